@@ -1,0 +1,55 @@
+#!/usr/bin/env python3
+"""Makes every picture of the game: python3 tools/art/make.py OUTPUT-FOLDER [NAME-PART ...]
+
+Each module of MAKERS offers pictures(), a list of Picture. A picture whose file ends in .svg is written as it is
+and drawn by the game at the size shown; one that ends in .png is rendered here, at SCALE times its nominal size.
+What has not changed since the last run is kept. With name parts, only the pictures whose path contains one of them.
+"""
+import hashlib
+import importlib
+import os
+import subprocess
+import sys
+from concurrent.futures import ProcessPoolExecutor
+from typing import Callable, NamedTuple
+
+SCALE = 1.5
+MAKERS = []
+
+
+class Picture(NamedTuple):
+    path: str  # below the output folder, like images/levels/level1.png
+    draw: Callable  # gives the SVG text; a module-level function or a partial of one, since it runs in another process
+
+
+def make(picture, folder):
+    """Writes one picture if its drawing changed; returns whether it did."""
+    target = os.path.join(folder, picture.path)
+    drawing = picture.draw()
+    mark = os.path.join(folder, '.made', picture.path)
+    digest = hashlib.sha256(f'{SCALE}{drawing}'.encode()).hexdigest()
+    if os.path.exists(target) and os.path.exists(mark) and open(mark).read() == digest:
+        return False
+    for path in (target, mark):
+        os.makedirs(os.path.dirname(path), exist_ok=True)
+    if target.endswith('.svg'):
+        with open(target, 'w') as file:
+            file.write(drawing)
+    else:
+        subprocess.run(['rsvg-convert', '--unlimited', '-z', str(SCALE), '-o', target], input=drawing.encode(), check=True)
+    with open(mark, 'w') as file:
+        file.write(digest)
+    return True
+
+
+def main():
+    folder, parts = sys.argv[1], sys.argv[2:]
+    pictures = [p for name in MAKERS for p in importlib.import_module(name).pictures()
+                if not parts or any(part in p.path for part in parts)]
+    with ProcessPoolExecutor() as pool:
+        made = sum(pool.map(make, pictures, [folder] * len(pictures), chunksize=4))
+    print(f'{made} of {len(pictures)} pictures made')
+
+
+if __name__ == '__main__':
+    main()
