@@ -1,0 +1,125 @@
+#include "engine/audio/Mixer.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+namespace engine {
+
+namespace {
+
+constexpr int blockFrames = 256;  // loudness moves in straight lines from block to block, so nothing clicks
+
+// Leaves quiet sound untouched and bends what would exceed full scale, as many effects at once can.
+float limited(float sample) {
+    constexpr float knee = 0.8f;
+    const float size = std::abs(sample);
+    if (size <= knee) return sample;
+    return std::copysign(knee + (1 - knee) * std::tanh((size - knee) / (1 - knee)), sample);
+}
+
+void mix(Voice& voice, float* out, int frames, float from) {
+    std::array<float, blockFrames * 2> samples;
+    const long left = voice.clip.clip().frames() - voice.position;
+    const int first = voice.item->loop ? int(std::min<long>(left, frames)) : frames;
+    voice.clip.read(voice.position, samples.data(), first);
+    if (first < frames) voice.clip.read(0, samples.data() + first * 2, frames - first);
+    for (int i = 0; i < frames * 2; ++i)
+        out[i] += samples[i] * std::lerp(from, voice.gain, float(i / 2) / float(frames));
+}
+
+}  // namespace
+
+Mixer::~Mixer() {
+    if (!device_) return;
+    SDL_CloseAudioDevice(device_);
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void Mixer::openDevice() {
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
+    SDL_AudioSpec wanted{};
+    wanted.freq = Audio::sampleRate;
+    wanted.format = AUDIO_F32SYS;
+    wanted.channels = 2;
+    wanted.samples = 1024;
+    wanted.userdata = this;
+    wanted.callback = [](void* self, Uint8* out, int bytes) {
+        static_cast<Mixer*>(self)->advance(reinterpret_cast<float*>(out), bytes / long(2 * sizeof(float)));
+    };
+    device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (device_)
+        SDL_PauseAudioDevice(device_, 0);
+    else
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void Mixer::start(Voice voice) {
+    const auto locked = lock();
+    voices_.push_back(std::move(voice));
+}
+
+void Mixer::fadeOut(float seconds, const std::function<bool(const SoundItem&)>& which) {
+    const auto locked = lock();
+    const float slope = -1 / std::max(float(blockFrames), seconds * Audio::sampleRate);
+    for (Voice& voice : voices_)
+        if (!voice.ending() && which(*voice.item)) voice.slope = slope;
+    std::erase_if(voices_, [](const Voice& voice) { return voice.ending() && !voice.started; });
+}
+
+void Mixer::update(float seconds) {
+    if (device_) return;
+    pending_ += double(seconds) * Audio::sampleRate;
+    const long frames = long(pending_);
+    pending_ -= double(frames);
+    if (!recording_) return advance(nullptr, frames);
+    recording_->resize(recording_->size() + frames * 2);
+    advance(recording_->data() + recording_->size() - frames * 2, frames);
+}
+
+// Without `out` the sounds only move on.
+void Mixer::advance(float* out, long frames) {
+    const auto locked = lock();
+    if (out) std::fill(out, out + frames * 2, 0.f);
+    for (long done = 0; done < frames && !voices_.empty();) {
+        const long step = out ? std::min<long>(frames - done, blockFrames) : frames;
+        for (Voice& voice : voices_) advance(voice, out ? out + done * 2 : nullptr, step);
+        std::erase_if(voices_, [](const Voice& voice) { return voice.done; });
+        done += step;
+    }
+    if (out) std::transform(out, out + frames * 2, out, limited);
+}
+
+void Mixer::advance(Voice& voice, float* out, long frames) {
+    const long silent = std::min(voice.wait, frames);
+    voice.wait -= silent;
+    frames -= silent;
+    if (frames == 0) return;
+    if (!voice.started) begin(voice);
+    const float from = voice.gain;
+    voice.level = std::clamp(voice.level + voice.slope * float(frames), 0.f, 1.f);
+    voice.gain = loudness(voice);
+    if (voice.done) return;
+    if (out && (from > 0 || voice.gain > 0)) mix(voice, out + silent * 2, int(frames), from);
+    voice.position += frames;
+    const long length = voice.clip.clip().frames();
+    if (voice.item->loop) voice.position %= length;
+    voice.done = voice.position >= length || (voice.ending() && voice.level <= 0);
+}
+
+void Mixer::begin(Voice& voice) const {
+    const auto sounding = std::count_if(voices_.begin(), voices_.end(), [&](const Voice& other) {
+        return other.item == voice.item && other.started && !other.done && !other.ending();
+    });
+    voice.done = voice.item->maxInstances > 0 && sounding >= voice.item->maxInstances;
+    voice.started = true;
+    voice.gain = loudness(voice);
+}
+
+float Mixer::loudness(const Voice& voice) const {
+    return voice.volume * voice.item->gain * voice.category->volume * volume * voice.level;
+}
+
+}  // namespace engine

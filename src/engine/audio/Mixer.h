@@ -1,0 +1,63 @@
+#pragma once
+
+#include <functional>
+#include <list>
+#include <mutex>
+#include <vector>
+
+#include "engine/audio/Audio.h"
+#include "engine/audio/Clip.h"
+
+namespace engine {
+
+struct SoundCategory {
+    float volume = 1;
+    std::string extension;  // of its clips
+};
+
+// One copy of a sound, waiting or sounding. Times are in frames: pairs of samples.
+struct Voice {
+    const SoundItem* item;
+    const SoundCategory* category;
+    ClipReader clip;
+    float volume = 1;
+    long wait = 0;
+    long position = 0;
+    float level = 1;  // of the fade, moving by `slope` each frame
+    float slope = 0;
+    float gain = 0;  // reached at the end of the last block
+    bool started = false;
+    bool done = false;
+
+    bool ending() const { return slope < 0; }
+};
+
+// Mixes voices for a device, which pulls them on a thread of its own, or for update().
+class Mixer {
+public:
+    ~Mixer();
+    void openDevice();
+
+    void start(Voice voice);
+    void fadeOut(float seconds, const std::function<bool(const SoundItem&)>& which);
+    void update(float seconds);
+    void record(std::vector<float>* samples) { recording_ = samples; }
+
+    // Whoever changes an item or a category that voices may use holds this lock.
+    [[nodiscard]] std::unique_lock<std::mutex> lock() { return std::unique_lock(mutex_); }
+    float volume = 1;
+
+private:
+    void advance(float* out, long frames);
+    void advance(Voice& voice, float* out, long frames);
+    void begin(Voice& voice) const;
+    float loudness(const Voice& voice) const;
+
+    std::mutex mutex_;
+    std::list<Voice> voices_;
+    std::vector<float>* recording_ = nullptr;
+    double pending_ = 0;  // frames that update() still owes
+    unsigned device_ = 0;
+};
+
+}  // namespace engine
