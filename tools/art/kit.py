@@ -1,12 +1,10 @@
 """The drawing hand that every picture of the game shares: palette, SVG shapes, isometric solids."""
 import html
 import math
-import os
+
+from glyphs import emoji_picture, icon_outline
 
 U = 70.0  # half the width of a floor tile in pixels; a tile is 140 x 70
-HERE = os.path.dirname(os.path.abspath(__file__))
-# Material Design Icons: name and code point.
-ICONS = dict(line.split() for line in open(os.path.join(HERE, 'icons.txt')))
 
 # ---------- colours
 INK   = '#2B1B45'   # text, HUD surfaces, shadows
@@ -56,9 +54,11 @@ def text(x, y, s, size=18, fill=INK, weight=700, anchor='start', font='Quicksand
             f'text-anchor="{anchor}" fill="{fill}"{o} {extra}>{html.escape(str(s))}</text>').replace(' >', '>')
 def body(x, y, s, size=16, fill=INK, weight=400, **k): return text(x, y, s, size, fill, weight, font='Noto Sans', **k)
 def icon(name, x, y, size, fill=INK, op=None):            # centred
-    o = f' opacity="{op}"' if op is not None else ''
-    return (f'<text x="{n(float(x))}" y="{n(float(y + size * .355))}" font-family="Material Design Icons" font-size="{size}" '
-            f'text-anchor="middle" fill="{fill}"{o}>&#x{ICONS[name]};</text>')
+    k = size / 512
+    return path(icon_outline(name), fill, op=op, extra=f'transform="translate({x - 256 * k:.2f},{y + 192 * k:.2f}) scale({k:.4f},{-k:.4f})"')
+def emoji(character, x, y, size, extra=''):               # centred
+    h = size * 128 / 136
+    return f'<image x="{n(float(x - size / 2))}" y="{n(float(y - h / 2))}" width="{n(float(size))}" height="{n(float(h))}" href="{emoji_picture(character)}" {extra}/>'.replace(' />', '/>')
 
 # ---------- isometric solids
 def box(x, y, z, dx, dy, dz, c, r=1.6, top=None, left=None, right=None):
@@ -87,16 +87,19 @@ def wall_text_matrix(wall, x, y, z):
     px, py = iso(x, y, z)
     return f'matrix(1,{0.5 if wall == "right" else -0.5},0,1,{n(px)},{n(py)})'
 
-DEFS = '''<defs>
-<filter id="cardShadow" x="-20%" y="-20%" width="140%" height="150%"><feGaussianBlur in="SourceAlpha" stdDeviation="9"/><feOffset dy="8"/>
-<feColorMatrix values="0 0 0 0 .17 0 0 0 0 .1 0 0 0 0 .27 0 0 0 .34 0"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>
-<filter id="chipShadow" x="-20%" y="-20%" width="140%" height="160%"><feGaussianBlur in="SourceAlpha" stdDeviation="3.5"/><feOffset dy="3"/>
-<feColorMatrix values="0 0 0 0 .17 0 0 0 0 .1 0 0 0 0 .27 0 0 0 .38 0"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>
-<filter id="blur3"><feGaussianBlur stdDeviation="3"/></filter><filter id="blur8" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="8"/></filter>
-<filter id="blur20" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="20"/></filter>
-</defs>'''
+FILTERS = {
+    'cardShadow': '''<filter id="cardShadow" x="-20%" y="-20%" width="140%" height="150%"><feGaussianBlur in="SourceAlpha" stdDeviation="9"/><feOffset dy="8"/>
+<feColorMatrix values="0 0 0 0 .17 0 0 0 0 .1 0 0 0 0 .27 0 0 0 .34 0"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>''',
+    'chipShadow': '''<filter id="chipShadow" x="-20%" y="-20%" width="140%" height="160%"><feGaussianBlur in="SourceAlpha" stdDeviation="3.5"/><feOffset dy="3"/>
+<feColorMatrix values="0 0 0 0 .17 0 0 0 0 .1 0 0 0 0 .27 0 0 0 .38 0"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>''',
+    'blur3': '<filter id="blur3"><feGaussianBlur stdDeviation="3"/></filter>',
+    'blur8': '<filter id="blur8" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="8"/></filter>',
+    'blur20': '<filter id="blur20" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="20"/></filter>',
+}
 
 def document(content, width, height, defs='', origin=(0, 0)):
     """A whole SVG file; origin is the point of the drawing that lies in the top left corner."""
+    used = ''.join(text for name, text in FILTERS.items() if f'#{name})' in content)
+    if used: used = f'<defs>{used}</defs>'
     return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{n(width)}" height="{n(height)}" '
-            f'viewBox="{n(origin[0])} {n(origin[1])} {n(width)} {n(height)}">{DEFS}{defs}\n{content}</svg>\n')
+            f'viewBox="{n(origin[0])} {n(origin[1])} {n(width)} {n(height)}">{used}{defs}\n{content}</svg>\n')

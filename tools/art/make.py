@@ -2,7 +2,8 @@
 """Makes every picture of the game: python3 tools/art/make.py OUTPUT-FOLDER [NAME-PART ...]
 
 Each module of MAKERS offers pictures(), a list of Picture. A picture whose file ends in .svg is written as it is
-and drawn by the game at the size shown; one that ends in .png is rendered here, at SCALE times its nominal size.
+and drawn by the game at the size shown, and so are tables (.json); one that ends in .png is rendered here, at SCALE times
+its nominal size.
 What has not changed since the last run is kept. With name parts, only the pictures whose path contains one of them.
 """
 import hashlib
@@ -14,7 +15,7 @@ from concurrent.futures import ProcessPoolExecutor
 from typing import Callable, NamedTuple
 
 SCALE = 1.5
-MAKERS = []
+MAKERS = ['ui', 'icons']
 
 
 class Picture(NamedTuple):
@@ -32,7 +33,7 @@ def make(picture, folder):
         return False
     for path in (target, mark):
         os.makedirs(os.path.dirname(path), exist_ok=True)
-    if target.endswith('.svg'):
+    if target.endswith(('.svg', '.json')):
         with open(target, 'w') as file:
             file.write(drawing)
     else:
