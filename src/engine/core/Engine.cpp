@@ -1,0 +1,61 @@
+#include "engine/core/Engine.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/core/Log.h"
+
+namespace engine {
+namespace {
+Engine* running = nullptr;
+constexpr double longestStep = 1.0 / 3;  // a stall must not fling everything that moves
+}  // namespace
+
+Engine::Engine(std::unique_ptr<TimeSource> time)
+    : previous_(std::exchange(running, this)), time_(std::move(time)), start_(time_->seconds()) {
+    clock.wallMilliseconds = time_->wallMilliseconds();
+}
+
+Engine::~Engine() {
+    world.quit();
+    for (const auto& child : world.root().children()) child->destroy();
+    world.removeDestroyed();
+    routines.stopAll();
+    services.clear();
+    running = previous_;
+}
+
+Engine& Engine::current() {
+    if (!running) throw std::logic_error("no engine is running");
+    return *running;
+}
+
+void Engine::readClocks() {
+    time_->frameBegins();
+    const double now = time_->seconds() - start_;
+    const double step = std::clamp(now - clock.realTime, 0.0, longestStep);
+    ++clock.frame;
+    clock.realTime = now;
+    clock.time += step;
+    clock.deltaTime = float(step);
+    clock.wallMilliseconds = time_->wallMilliseconds();
+}
+
+void Engine::frame() {
+    readClocks();
+    for (std::size_t i = 0; i < devices.size(); ++i) guarded("device", devices[i]);
+    world.start();
+    if (dispatchInput) guarded("input", dispatchInput);
+    world.update();
+    routines.step();
+    world.start();
+    world.lateUpdate();
+    if (draw) guarded("drawing", draw);
+    world.removeDestroyed();
+}
+
+const Clock& clock() { return Engine::current().clock; }
+Routines& routines() { return Engine::current().routines; }
+Services& services() { return Engine::current().services; }
+
+}  // namespace engine

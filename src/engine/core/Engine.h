@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Routine.h"
+#include "engine/core/Services.h"
+#include "engine/core/World.h"
+
+namespace engine {
+
+// One running program: time, services, objects and the order of a frame. It knows no window: what draws,
+// plays or listens joins through devices and draw.
+class Engine {
+public:
+    explicit Engine(std::unique_ptr<TimeSource> time = machineTime());
+    ~Engine();
+    Engine(const Engine&) = delete;
+    static Engine& current();
+
+    void frame();
+    void quit() { running_ = false; }
+    bool isRunning() const { return running_; }
+
+    Clock clock;
+    Services services;
+    Routines routines{clock};
+    World world;
+
+    std::vector<std::function<void()>> devices;  // polled first in each frame: input, network, sound
+    std::function<void()> dispatchInput;  // tells the objects of touches and keys, before their updates
+    std::function<void()> draw;
+
+private:
+    void readClocks();
+
+    Engine* const previous_;
+    std::unique_ptr<TimeSource> time_;
+    double start_;
+    bool running_ = true;
+};
+
+const Clock& clock();  // of the running engine
+
+}  // namespace engine

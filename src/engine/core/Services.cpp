@@ -1,0 +1,39 @@
+#include "engine/core/Services.h"
+
+#include <stdexcept>
+
+namespace engine {
+
+void Services::bind(const void* key, std::string_view name, bool single, Make make) {
+    // The last binding counts, so that a test can put its own in place.
+    bindings_.insert_or_assign(key, Binding{std::string(name), single, std::move(make), nullptr, false});
+}
+
+Services::Resolved Services::resolve(const void* key, const char* request,
+                                     const std::source_location& asker) {
+    const std::string place = std::string(asker.file_name()) + ":" + std::to_string(asker.line());
+    const auto found = bindings_.find(key);
+    if (found == bindings_.end())
+        throw std::logic_error(std::string("nothing is bound for ") + request + ", asked for in " + place);
+    Binding& binding = found->second;
+    if (!binding.single) return {binding.make(), false};
+    if (binding.made) return {binding.made, true};
+    if (binding.making)
+        throw std::logic_error(binding.name + " needs itself while it is being constructed, in " + place);
+    binding.making = true;
+    auto made = binding.make();
+    binding.making = false;
+    binding.made = std::move(made);
+    order_.push_back(key);
+    return {binding.made, true};
+}
+
+void Services::start() {
+    for (const auto& initialise : initialisers_) initialise();
+}
+
+void Services::clear() {
+    for (; !order_.empty(); order_.pop_back()) bindings_[order_.back()].made.reset();
+}
+
+}  // namespace engine
