@@ -1,0 +1,28 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+// The files that come with the game: written ones in assets/, pictures and sounds made by the build in
+// build/made/. A key may leave out the extension: "images/levels/level1" also finds images/levels/level1.png.
+class Assets {
+public:
+    using Path = std::filesystem::path;
+
+    Assets();
+    explicit Assets(std::vector<Path> folders) : folders_(std::move(folders)) {}  // earlier ones win
+
+    std::optional<Path> find(std::string_view key) const;
+    std::optional<std::string> text(
+        std::string_view key) const;  // none: no such resource; it may also be empty
+
+private:
+    std::vector<Path> folders_;
+};
+
+}  // namespace engine

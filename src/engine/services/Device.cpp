@@ -1,0 +1,104 @@
+#include "engine/services/Device.h"
+
+#include <SDL.h>
+#include <sys/utsname.h>
+#include <unicode/locid.h>
+
+#include <algorithm>
+#include <cstdio>
+#include <ctime>
+#include <fstream>
+#include <memory>
+
+namespace engine {
+namespace {
+
+std::mt19937_64 randomlySeeded() {
+    std::random_device device;
+    std::seed_seq seeds{device(), device(), device(), device(), device(), device(), device(), device()};
+    return std::mt19937_64(seeds);
+}
+
+std::string firstLine(const char* file) {
+    std::string line;
+    std::ifstream in(file);
+    std::getline(in, line);
+    return line;
+}
+
+}  // namespace
+
+Device::Device(SDL_Window* window, Vec2 size, float dpi)
+    : window_(window), size_(size), dpi_(dpi), random_(randomlySeeded()) {}
+
+Vec2 Device::pixelSize() const {
+    if (!window_) return size_;
+    int width = 0, height = 0;
+    SDL_GetWindowSizeInPixels(window_, &width, &height);
+    return {float(width), float(height)};
+}
+
+std::string Device::clipboard() const {
+    if (!window_) return ownClipboard_;
+    const std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
+    return text.get();
+}
+
+void Device::setClipboard(const std::string& text) {
+    ownClipboard_ = text;
+    if (window_) SDL_SetClipboardText(text.c_str());
+}
+
+bool Device::openAddress(const std::string& address) const {
+    const bool known =
+        address.starts_with("https://") || address.starts_with("http://") || address.starts_with("mailto:");
+    const bool clean = std::all_of(address.begin(), address.end(), [](char c) { return c > ' ' && c < 127; });
+    return known && clean && SDL_OpenURL(address.c_str()) == 0;
+}
+
+void Device::minimise() {
+    if (window_) SDL_MinimizeWindow(window_);
+}
+
+std::string Device::model() {
+    const std::string name = firstLine("/sys/devices/virtual/dmi/id/product_name");
+    return name.empty() ? "PC" : name;
+}
+
+std::string Device::system() {
+    std::ifstream facts("/etc/os-release");
+    for (std::string line; std::getline(facts, line);)
+        if (line.starts_with("PRETTY_NAME=\"")) return line.substr(13, line.size() - 14);
+    utsname kernel{};
+    uname(&kernel);
+    return std::string(kernel.sysname) + " " + kernel.release;
+}
+
+std::string Device::version() { return GAME_VERSION; }
+
+std::string Device::language() {
+    const icu::Locale locale;  // what the environment asks for
+    const std::string country = locale.getCountry();
+    return locale.getLanguage() + (country.empty() ? "" : "-" + country);
+}
+
+std::string Device::guid() {
+    const std::uint64_t high = (random_() & ~0xF000ull) | 0x4000ull;
+    const std::uint64_t low = (random_() & ~(3ull << 62)) | 2ull << 62;
+    char text[37];
+    std::snprintf(text, sizeof text, "%08x-%04x-%04x-%04x-%012llx", unsigned(high >> 32),
+                  unsigned(high >> 16 & 0xFFFF), unsigned(high & 0xFFFF), unsigned(low >> 48),
+                  static_cast<unsigned long long>(low & 0xFFFFFFFFFFFF));
+    return text;
+}
+
+std::string dateTimeText(double wallMilliseconds) {
+    const auto seconds = std::time_t(wallMilliseconds / 1000);
+    std::tm date{};
+    gmtime_r(&seconds, &date);
+    char text[32];
+    std::strftime(text, sizeof text, "%Y-%m-%dT%H:%M:%S", &date);
+    return text;
+}
+
+}  // namespace engine

@@ -1,0 +1,125 @@
+#include "engine/services/Files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <cstdlib>
+#include <system_error>
+#include <utility>
+
+namespace engine {
+namespace {
+
+using Path = std::filesystem::path;
+
+constexpr const char* unfinished = ".unfinished";
+
+[[noreturn]] void fail(const char* action, const Path& file) {
+    throw std::system_error(errno, std::generic_category(), action + (" " + file.string()));
+}
+
+// An open file that reports what goes wrong; close() because a full disk may show only then.
+class Descriptor {
+public:
+    Descriptor(Path file, int flags, const char* action)
+        : file_(std::move(file)), action_(action), id_(::open(file_.c_str(), flags | O_CLOEXEC, 0644)) {
+        check(id_);
+    }
+    ~Descriptor() {
+        if (id_ >= 0) ::close(id_);
+    }
+    Descriptor(const Descriptor&) = delete;
+    Descriptor& operator=(const Descriptor&) = delete;
+
+    void write(std::string_view text) {
+        while (!text.empty()) text.remove_prefix(check(::write(id_, text.data(), text.size())));
+    }
+    std::size_t read(char* to, std::size_t size) { return check(::read(id_, to, size)); }
+    void flush() { check(::fsync(id_)); }
+    void close() { check(::close(std::exchange(id_, -1))); }
+
+private:
+    std::size_t check(ssize_t result) const {
+        if (result < 0) fail(action_, file_);
+        return std::size_t(result);
+    }
+
+    Path file_;
+    const char* action_;
+    int id_;
+};
+
+void writeWhole(const Path& file, std::string_view text) {
+    Descriptor out(file, O_WRONLY | O_CREAT | O_TRUNC, "cannot write");
+    out.write(text);
+    out.flush();
+    out.close();
+}
+
+}  // namespace
+
+std::optional<std::string> readText(const Path& file) {
+    if (!std::filesystem::is_regular_file(file)) return std::nullopt;
+    Descriptor in(file, O_RDONLY, "cannot read");
+    std::string text(std::filesystem::file_size(file) + 1, '\0');
+    std::size_t length = 0;
+    while (const std::size_t count = in.read(text.data() + length, text.size() - length)) {
+        length += count;
+        if (length == text.size()) text.resize(2 * length);
+    }
+    text.resize(length);
+    if (text.starts_with("\xEF\xBB\xBF")) text.erase(0, 3);
+    return text;
+}
+
+Files::Files(Path folder) : folder_(std::move(folder)) { std::filesystem::create_directories(folder_); }
+
+Path Files::defaultFolder() {
+    const char* data = std::getenv("XDG_DATA_HOME");
+    const char* home = std::getenv("HOME");
+    const Path base = data && *data ? Path(data) : Path(home ? home : ".") / ".local/share";
+    return base / "ludmora";
+}
+
+std::optional<std::string> Files::read(const Path& name) const { return readText(folder_ / name); }
+
+void Files::write(const Path& name, std::string_view text) {
+    const Path target = folder_ / name;
+    const Path beside = target.string() + unfinished;
+    std::filesystem::create_directories(target.parent_path());
+    try {
+        writeWhole(beside, text);
+        std::filesystem::rename(beside, target);
+    } catch (...) {
+        std::error_code ignored;
+        std::filesystem::remove(beside, ignored);
+        throw;
+    }
+    Descriptor(target.parent_path(), O_RDONLY | O_DIRECTORY, "cannot write into").flush();
+}
+
+void Files::append(const Path& name, std::string_view text) {
+    const Path target = folder_ / name;
+    std::filesystem::create_directories(target.parent_path());
+    Descriptor out(target, O_WRONLY | O_CREAT | O_APPEND, "cannot write");
+    out.write(text);
+    out.close();
+}
+
+void Files::remove(const Path& name) { std::filesystem::remove(folder_ / name); }
+
+bool Files::exists(const Path& name) const { return std::filesystem::is_regular_file(folder_ / name); }
+
+std::vector<std::string> Files::list(const Path& subfolder) const {
+    std::vector<std::string> names;
+    std::error_code missing;
+    for (const auto& entry : std::filesystem::directory_iterator(folder_ / subfolder, missing))
+        if (entry.is_regular_file() && entry.path().extension() != unfinished)
+            names.push_back(entry.path().filename().string());
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+}  // namespace engine

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+// The whole text of a file without its byte-order mark; none when there is no such file.
+std::optional<std::string> readText(const std::filesystem::path& file);
+
+// The player's own files. Names are relative to one folder; a full path stays as it is.
+// What fails for another reason than a missing file throws std::system_error, with the file and the cause.
+class Files {
+public:
+    using Path = std::filesystem::path;
+
+    explicit Files(Path folder = defaultFolder());
+    static Path defaultFolder();  // below the user's data folder
+
+    const Path& folder() const { return folder_; }
+
+    std::optional<std::string> read(const Path& name) const;
+    // Replaces the file. A crash at any moment leaves the old or the new text, whole.
+    void write(const Path& name, std::string_view text);
+    void append(const Path& name, std::string_view text);
+    void remove(const Path& name);
+    bool exists(const Path& name) const;
+    std::vector<std::string> list(const Path& subfolder = {}) const;  // file names, sorted
+
+private:
+    Path folder_;
+};
+
+}  // namespace engine

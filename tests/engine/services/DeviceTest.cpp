@@ -1,0 +1,53 @@
+#include "engine/services/Device.h"
+
+#include <gtest/gtest.h>
+#include <stdlib.h>
+
+#include <cctype>
+#include <filesystem>
+
+#include "engine/services/Files.h"
+#include "support/TemporaryFolder.h"
+
+namespace engine {
+namespace {
+
+TEST(Device, MakesRandomIdentifiers) {
+    Device device, other;
+    const std::string first = device.guid();
+    std::string shape = first;
+    for (char& c : shape)
+        if (std::isdigit(c) || (c >= 'a' && c <= 'f')) c = 'x';
+    EXPECT_EQ(shape, "xxxxxxxx-xxxx-xxxx-xxxx-xxxxxxxxxxxx");
+    EXPECT_EQ(first[14], '4');
+    EXPECT_NE(std::string("89ab").find(first[19]), std::string::npos) << first;
+    EXPECT_NE(first, device.guid());
+    device.seed(5);
+    other.seed(5);
+    EXPECT_EQ(device.guid(), other.guid());
+}
+
+// A program of the desktop's name notes what it was asked to open.
+TEST(Device, OpensOnlyAddressesOfTheWeb) {
+    TemporaryFolder folder;
+    Files files(folder.path);
+    files.write("xdg-open",
+                "#!/bin/sh\nprintf '%s|' \"$@\" >> '" + (folder.path / "opened").string() + "'\n");
+    std::filesystem::permissions(folder.path / "xdg-open", std::filesystem::perms::owner_all);
+    const std::string path = getenv("PATH");
+    setenv("PATH", (folder.path.string() + ":" + path).c_str(), 1);
+    const Device device;
+    for (const char* refused :
+         {"file:///etc/passwd", "--help", "javascript:alert(1)", "https://a b", "", "/bin/sh"})
+        EXPECT_FALSE(device.openAddress(refused)) << refused;
+    EXPECT_TRUE(device.openAddress("https://example.org/?a=1&b=$(id);'\""));
+    EXPECT_TRUE(device.openAddress("mailto:someone@example.org?subject=Save%20game"));
+    setenv("PATH", path.c_str(), 1);
+    EXPECT_EQ(files.read("opened"),
+              "https://example.org/?a=1&b=$(id);'\"|mailto:someone@example.org?subject=Save%20game|");
+}
+
+TEST(Device, WritesLocalTimes) { EXPECT_EQ(dateTimeText(1780250700999.0), "2026-05-31T18:05:00"); }
+
+}  // namespace
+}  // namespace engine
