@@ -3,6 +3,7 @@
 
     python3 tools/art/contact.py people OUT.png [BUILD-FOLDER]       everybody in every activity, from both sides
     python3 tools/art/contact.py ACTIVITY OUT.png [BUILD-FOLDER]     all frames of notepad, idle, typing or thinking
+    python3 tools/art/contact.py rooms OUT.png [BUILD-FOLDER] [LEVEL]     the offices with a full staff
 
 BUILD-FOLDER is where make.py has put the pictures, build/made by default.
 """
@@ -12,6 +13,7 @@ import os
 import subprocess
 import sys
 
+from contact_rooms import rooms
 from kit import *
 from sheets import FOLDERS, HAND_HEADS, ZOOM
 
@@ -35,12 +37,14 @@ class Album:
             self.images[name] = (f'<image id="{name}" width="{size[0]}" height="{size[1]}" href="data:image/png;base64,{base64.b64encode(data).decode()}"/>')
         return f'<svg x="{left}" y="{top}" width="{w}" height="{h}" viewBox="{x} {y} {w} {h}"><use href="#{name}"/></svg>'
 
-    def person(self, activity, side, body, head, frame):
-        """The five layers as the office stacks them."""
+    def person(self, *who): return ''.join(self.layers(*who))
+
+    def layers(self, activity, side, body, head, frame):
+        """Chair, trousers, hands, body and head, as the office stacks them."""
         hand = next((k for k, v in HAND_HEADS[side].items() if v == head), None) or \
             {7: 4 if side == 'Back' else 5, 8: 5 if side == 'Back' else 4, 10: 9, 11: 9}.get(head, 1)
         names = ('C1_chair', f'C{9 if head > 8 else 1}_pants', f'C{hand}_hand', f'C{body}_body', f'C{head}_head')
-        return ''.join(self.sprite(activity + side + layer, frame) for layer in names)
+        return [self.sprite(activity + side + layer, frame) for layer in names]
 
     def sheet(self, content, width, height):
         return document(g(None, rect(0, 0, width, height, 0, '#E0C9B0'), content), width, height, '<defs>' + ''.join(self.images.values()) + '</defs>')
@@ -75,9 +79,12 @@ def strip(album, activity):
 
 def main():
     what, target = sys.argv[1:3]
-    album = Album(sys.argv[3] if len(sys.argv) > 3 else os.path.join(HERE, '../../build/made'))
-    drawing = everybody(album) if what == 'people' else strip(album, what)
-    subprocess.run(['rsvg-convert', '--unlimited', '-z', '1.5', '-o', target], input=drawing.encode(), check=True)
+    album = Album(sys.argv[3] if len(sys.argv) > 3 else os.path.join(os.path.dirname(os.path.abspath(__file__)), '../../build/made'))
+    if what == 'rooms':
+        drawing = rooms(album, int(sys.argv[4]) if len(sys.argv) > 4 else None)
+    else:
+        drawing = everybody(album) if what == 'people' else strip(album, what)
+    subprocess.run(['rsvg-convert', '--unlimited', '-z', '1' if what == 'rooms' else '1.5', '-o', target], input=drawing.encode(), check=True)
 
 
 if __name__ == '__main__':

@@ -10,7 +10,6 @@ FIRST, SECOND = w.pair(4.475, 1.75), w.pair(4.475, 4.95)
 SEATS = [w.Seat(9.12, 1.45, True), *FIRST, *SECOND]
 STYLE = 'flat'
 SIGN = 4.3, 1.82, 3.3, .7, 42, '#FFFFFF'
-FRONT_AREA = (7.5, 6.3), (8.6, 4.1), (A, 3.5)
 
 
 def outside():
@@ -32,7 +31,7 @@ def room():
     o = f.ground_shadow(A, B) + f.room(A, B, HEIGHT, '#6FAE9F', '#A5D2BC', '#E0A875', trim='#F7F1E6', uid='loft')
     panes = ((.5, 1.65), (2.55, 1.65))
     o += ''.join(f.window(y, .62, dy, 1.65, seed=i+2) for i, (y, dy) in enumerate(panes)) + f.daylight(panes, 2.6) + f.whiteboard(4.75, .95, 1.6, 1.1)
-    o += shelf() + f.picture(8.2, 1.2, .75, .95, f.mountain_art(42, 56, '#2C3E78', '#FFC14D', '#5B4A86'))
+    o += shelf() + f.picture(7.75, .98, .75, .95, f.mountain_art(42, 56, '#2C3E78', '#FFC14D', '#5B4A86'))
     o += f.arcade(6.6, .04) + f.plant(9.58, .42, 0, .95) + f.tree(.5, .68, .8, '#E77A5B')
     o += ''.join(f.rug(2.3, y-1.25, 4.4, 2.5, ('#5F9C93', '#B9D8C6', '#7FB5A8', '#8CBFB2')) for y in (1.75, 4.95))
     o += f.plant(.45, 4.25, 0, .85, '#F0C05A') + f.sofa(.15, 4.6, .95, 1.95)

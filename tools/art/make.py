@@ -15,7 +15,7 @@ from concurrent.futures import ProcessPoolExecutor
 from typing import Callable, NamedTuple
 
 SCALE = 1.5
-MAKERS = ['ui', 'icons', 'offices']
+MAKERS = ['ui', 'icons', 'sheets', 'offices']
 
 
 class Picture(NamedTuple):

@@ -28,9 +28,12 @@ def path_box(d):
             if c in 'zZ':
                 x, y = sx, sy
                 continue
-        size = {'M': 2, 'L': 2, 'Q': 4, 'C': 6, 'A': 7}[c.upper()]
+        size = {'M': 2, 'L': 2, 'H': 1, 'V': 1, 'Q': 4, 'C': 6, 'A': 7}[c.upper()]
         v = [float(k) for k in t[i:i + size]]
         i += size
+        if c in 'hHvV':
+            v = {'h': [v[0], 0.], 'v': [0., v[0]], 'H': [v[0], y], 'V': [x, v[0]]}[c]
+            c = 'l' if c in 'hv' else 'L'
         if c.upper() == 'A':
             ex, ey = (x + v[5], y + v[6]) if c == 'a' else (v[5], v[6])
             mx, my = (x + ex) / 2, (y + ey) / 2

@@ -9,6 +9,7 @@ from typing import Callable, NamedTuple
 
 import garage
 import loft
+import measure
 import outdoors
 import props
 import studio
@@ -23,14 +24,22 @@ WORLD_FRAME = outdoors.LEFT, outdoors.TOP, outdoors.RIGHT - outdoors.LEFT, outdo
 class Layer(NamedTuple):
     key: str         # the picture's path below images/, without its ending
     draw: Callable   # draws around the point at
-    frame: tuple     # left, top, width and height around at, in pixels with y downwards
     order: int
     at: tuple = (0, 0)
+    whole: bool = False  # fills the view at the farthest scroll
+
+    def frame(self): return WORLD_FRAME if self.whole else frame(self.draw)
 
     def data(self):
-        left, top, width, height = self.frame
+        left, top, width, height = self.frame()
         return {'picture': f'./images/{self.key}.png', **place((self.at[0] + left + width/2, self.at[1] + top + height/2)),
                 'width': units(width), 'height': units(height), 'order': self.order}
+
+
+def frame(drawing):
+    """Left, top, width and height of what is drawn, in pixels with y downwards."""
+    left, top, right, bottom = measure.extent(drawing())
+    return left, top, right - left, bottom - top
 
 
 def units(pixels): return round(pixels/UNIT, 4) + 0.
@@ -51,38 +60,25 @@ class Level(NamedTuple):
         return px + self.module.ORIGIN[0], py + self.module.ORIGIN[1]
 
 
-def around(points, up=0, margin=10):
-    """The frame around floor points in tiles and what rises over them."""
-    xs, ys = zip(*(iso(*p) for p in points))
-    left, top = round(min(xs) - margin), round(min(ys) - up*U - margin)
-    return left, top, round(max(xs) + margin) - left, round(max(ys) + margin) - top
-
-
-def desks_frame(seats):
-    reach, half = workplaces.REACH + workplaces.DEPTH, workplaces.WIDTH/2
-    return around([(s.x + k*(-1 if s.back else 1), s.y + w) for s in seats for k in (0, reach) for w in (-half, half)], 1.75)
-
-
 def office_layers(number, module):
     """World, tables and what stands in front, as in the second and third office."""
     name = f'levels/level{number}'
-    return [Layer(name + 'a', module.picture, WORLD_FRAME, WORLD),
-            Layer(name + 'b', module.tables, desks_frame(module.SEATS), TABLES, module.ORIGIN),
-            Layer(name + 'c', module.front, around(module.FRONT_AREA, 1.3, 30), FRONT, module.ORIGIN)]
+    return [Layer(name + 'a', module.picture, WORLD, whole=True),
+            Layer(name + 'b', module.tables, TABLES, module.ORIGIN),
+            Layer(name + 'c', module.front, FRONT, module.ORIGIN)]
 
 
 LEVELS = [
-    Level(1, garage, [Layer('levels/level1', garage.picture, WORLD_FRAME, WORLD)], {'pong': ((*garage.PONG, 0), PROP_ON_FLOOR)}),
+    Level(1, garage, [Layer('levels/level1', garage.picture, WORLD, whole=True)], {'pong': ((*garage.PONG, 0), PROP_ON_FLOOR)}),
     Level(2, studio, office_layers(2, studio),
-          {'waterCooler': ((4.25, .1, 0), PROP_AT_WALL), 'airCon1': ((2.1, 0, 2.06), PROP_AT_WALL), 'airCon2': ((7.35, 0, 2.06), PROP_AT_WALL)},
+          {'waterCooler': ((4.25, .1, 0), PROP_AT_WALL), 'airCon1': ((2.1, 0, 2.06), PROP_AT_WALL), 'airCon2': ((7.9, 0, 2.06), PROP_AT_WALL)},
           studio.SIGN, tablet_size=7),
     Level(3, loft, office_layers(3, loft),
-          {'waterCooler': ((5.5, .1, 0), PROP_AT_WALL), 'airCon1': ((.75, 0, 2.1), PROP_AT_WALL), 'airCon2': ((8.1, 0, 2.1), PROP_AT_WALL)},
+          {'waterCooler': ((5.5, .1, 0), PROP_AT_WALL), 'airCon1': ((.75, 0, 2.1), PROP_AT_WALL), 'airCon2': ((8.35, 0, 2.1), PROP_AT_WALL)},
           loft.SIGN, tablet_size=7),
 ]
 
 # Computers come with their members. Pictures are drawn around the floor point of the seat.
-BACK_FRAME, FRONT_FRAME, KEYBOARD_FRAME = (-190, -185, 190, 190), (0, -125, 170, 150), (-30, -60, 150, 110)
 LOGOS = '#E8327C', '#FFC14D', '#E8327C', '#2E9C8F', '#8E6FD0'
 THINGS = '', 'm', '', 'cp', ''
 
@@ -93,9 +89,9 @@ def computer_layers(level):
     for slot, seat in enumerate(level.module.SEATS[1:] if style else [], 1):
         number = slot if level.number < 4 else 2 - slot % 2
         by_slot[slot] = [Layer(f'{name}{number}', functools.partial(workplaces.computer, style, seat.back, number, LOGOS[number], THINGS[number]),
-                               BACK_FRAME if seat.back else FRONT_FRAME, COMPUTERS, level.pixel(seat.x, seat.y))]
+                               COMPUTERS, level.pixel(seat.x, seat.y))]
         if not seat.back:
-            by_slot[slot].append(Layer(f'{name}2Keyboard', functools.partial(workplaces.keyboard, 'mp'), KEYBOARD_FRAME, KEYBOARDS, level.pixel(seat.x, seat.y)))
+            by_slot[slot].append(Layer(f'{name}2Keyboard', functools.partial(workplaces.keyboard, 'mp'), KEYBOARDS, level.pixel(seat.x, seat.y)))
     return by_slot
 
 
@@ -128,7 +124,7 @@ def level_data(level):
 
 
 def prop_data(name):
-    _, (left, top, width, height) = props.PICTURES[name]
+    left, top, width, height = frame(props.PICTURES[name])
     return {'picture': f'./images/props/{name}.png', **place((left + width/2, top + height/2)), 'width': units(width), 'height': units(height)}
 
 
@@ -143,14 +139,14 @@ def table(): return json.dumps(data(), indent=1) + '\n'
 
 
 # ---------- pictures
-def draw(layer_draw, frame):
-    left, top, width, height = frame
-    return document(layer_draw(), width, height, origin=(left, top))
+def draw(drawing, whole=False):
+    left, top, width, height = WORLD_FRAME if whole else frame(drawing)
+    return document(drawing(), width, height, origin=(left, top))
 
 
 def pictures():
     from make import Picture
     layers = [layer for level in LEVELS for group in (level.layers, *computer_layers(level).values()) for layer in group]
-    drawings = {layer.key: (layer.draw, layer.frame) for layer in layers}
-    drawings.update({f'props/{name}': drawing for name, drawing in props.PICTURES.items()})
-    return [Picture('data/offices.json', table)] + [Picture(f'images/{key}.png', functools.partial(draw, *drawing)) for key, drawing in drawings.items()]
+    drawings = {layer.key: functools.partial(draw, layer.draw, layer.whole) for layer in layers}
+    drawings.update({f'props/{name}': functools.partial(draw, drawing) for name, drawing in props.PICTURES.items()})
+    return [Picture('data/offices.json', table)] + [Picture(f'images/{key}.png', drawing) for key, drawing in drawings.items()]

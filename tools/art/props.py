@@ -58,11 +58,5 @@ def breeze(k):
     return o
 
 
-PICTURES = {  # name: drawing, then the frame around the anchor in pixels: left, top, width, height
-    'pong': (pong, (-150, -72, 236, 198)),
-    'pongBall': (pong_ball, (-5, -5, 10, 10)),
-    'waterCooler': (cooler, (-34, -108, 72, 144)),
-    'waterCoolerBubble': (bubble, (-5, -5, 10, 10)),
-    'airCon': (aircon, (-24, -28, 108, 88)),
-    **{f'airConBreeze{k+1}': (functools.partial(breeze, k), (-24, 0, 108, 100)) for k in range(3)},
-}
+PICTURES = {'pong': pong, 'pongBall': pong_ball, 'waterCooler': cooler, 'waterCoolerBubble': bubble, 'airCon': aircon,
+            **{f'airConBreeze{k+1}': functools.partial(breeze, k) for k in range(3)}}

@@ -10,7 +10,6 @@ FIRST, SECOND = w.pair(4.25, 1.75), w.pair(4.25, 4.8)
 SEATS = [w.Seat(8.55, 1.5, True), *FIRST, *SECOND]
 STYLE = 'crt'
 SIGN = 4.75, 1.86, 2.5, .62, 30, '#FFF8EC'
-FRONT_AREA = (7.0, 6.2), (8.0, 3.9), (A, 3.4), (9.2, 6.0)
 
 
 def outside():
@@ -63,7 +62,7 @@ def room():
     o += bricks(A, HEIGHT, '#B9654F')
     o += ''.join(f.window(y, .85, 1.3, 1.3, ('#DDF3D3', '#B5DDC0', '#8CC7AE'), '#FFF3E0', seed=i+3) for i, y in enumerate((.55, 2.5)))
     o += f.daylight(((.55, 1.3), (2.5, 1.3)), op=.38) + f.whiteboard(4.3, .95, 1.5, 1.05)
-    o += f.picture(6.15, 1.05, .7, .95, f.invader_art(40, 56)) + f.picture(7.05, 1.2, .55, .7, f.stripes_art(32, 42)) + f.clock(8.15, 1.85)
+    o += f.picture(6.2, 1.0, .7, .95, f.invader_art(40, 56)) + f.picture(7.05, 1.05, .55, .7, f.stripes_art(32, 42)) + f.clock(8.75, 1.5)
     o += signboard() + shelf() + kitchenette(2.65) + f.plant(A-.4, .42, 0, .95, '#8E6FD0') + f.tree(.5, .62, .78, '#E77A5B')
     o += f.rug(1.85, .45, 4.75, 2.6, ('#C9654C', '#F8DDB0', '#E39A6A', '#EBAF7C')) + f.rug(1.85, 3.5, 4.75, 2.6, ('#C9654C', '#F8DDB0', '#E39A6A', '#EBAF7C'))
     o += f.sofa(.18, 4.15, .95, 1.85, '#4FA294')

@@ -26,13 +26,13 @@ def desk(seat, c=f.WOOD, **look):
 
 
 # ---------- computers, drawn around the floor point of their seat
-def monitor_back_crt(x, y, z=f.DESK_TOP, c='#CBC0DC'):
+def monitor_back_crt(x, y, z=f.DESK_TOP, c='#CBC0DC', logo=BERRY):
     """A chunky monitor seen from behind."""
     o = box(x+.08, y+.17, z, .34, .5, .07, shade(c, .12)) + box(x, y, z+.07, .16, .84, .66, lite(c, .06), 3)
     o += box(x+.16, y+.09, z+.12, .28, .66, .5, shade(c, .05), 4, right=shade(c, .12))
     for i in range(4):
         o += on_x0(y+.2, z+.22+i*.08, .44, .03, shade(c, .3), 1, x=x+.445)
-    return o
+    return o + flat(x+.2, y+.16, .17, .17, logo, z+.625) + flat(x+.22, y+.46, .17, .17, '#FFC14D', z+.625)
 
 
 STYLES = {  # monitor towards us, its glass, monitor from behind, how far each stands from the seat
@@ -49,7 +49,7 @@ def computer(style, back, seed=1, logo=BERRY, things=''):
     if back:
         o = ''.join(extras[k](-1.2) for k in things if k in 'cb') + front(near, -.45, seed=seed) + f.keyboard(-.88, -.31) + f.mouse(-.76, -.47)
         return o + ''.join(extras[k](-.9) for k in things if k in 'mpl')
-    return behind(far, -.42, logo=logo) if style == 'flat' else behind(far, -.42)
+    return behind(far, -.42, logo=logo)
 
 
 def keyboard(things=''):
