@@ -1,0 +1,44 @@
+#include "model/Date.h"
+
+#include <charconv>
+#include <stdexcept>
+
+#include "engine/core/Engine.h"
+
+namespace Quorvane::KVT {
+
+static std::string_view trimmed(std::string_view text) {
+    const auto first = text.find_first_not_of(" \t\r\n");
+    if (first == text.npos) return {};
+    return text.substr(first, text.find_last_not_of(" \t\r\n") - first + 1);
+}
+
+static int number(std::string_view text) {
+    text = trimmed(text);
+    if (text.starts_with('+')) text.remove_prefix(1);
+    int value = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size())
+        throw std::invalid_argument("\"" + std::string(text) + "\" is no whole number");
+    return value;
+}
+
+Date Date::FromString(std::string_view text) {
+    Date date;
+    for (int* part : {&date.year, &date.month, &date.week}) {
+        const auto end = text.find(separator);
+        *part = number(text.substr(0, end));
+        if (part != &date.week && end == text.npos)
+            throw std::invalid_argument("a date has a year, a month and a week");
+        text.remove_prefix(end == text.npos ? text.size() : end + 1);
+    }
+    return date;
+}
+
+std::string Date::ToString() const {
+    return std::to_string(year) + separator + std::to_string(month) + separator + std::to_string(week);
+}
+
+double Date::now() { return engine::clock().wallMilliseconds; }
+
+}  // namespace Quorvane::KVT

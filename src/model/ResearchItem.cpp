@@ -1,0 +1,62 @@
+#include "model/ResearchItem.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "app/KVTExtensions.h"
+#include "common/Logger.h"
+
+namespace Quorvane::KVT {
+
+int ResearchItem::getBalanceClassIndex() const {
+    const auto found = std::ranges::find(possibleBalanceFactors, v.value());
+    if (found == std::end(possibleBalanceFactors))
+        throw std::invalid_argument("Invalid balancing factor. Value was " + std::to_string(*v));
+    return int(found - possibleBalanceFactors);
+}
+
+int ResearchItem::getPointsCost() const {
+    return v ? balancedPoints[getBalanceClassIndex()] : int(pointsCost.value());
+}
+
+double ResearchItem::getDuration() const {
+    return v ? balancedDurations[getBalanceClassIndex()] * 1000 : duration.value();
+}
+
+double ResearchItem::getDevCost() const {
+    return v ? balancedDevCosts[getBalanceClassIndex()] * 1000 : cost.value_or(0);
+}
+
+double ResearchItem::getResearchCost() const { return cost ? *cost : getDevCost() * 4; }
+
+int ResearchItem::getEnginePoints() const {
+    if (enginePoints) return *enginePoints;
+    return v ? balancedEnginePoints[getBalanceClassIndex()] : 0;
+}
+
+double ResearchItem::getEngineCost() const {
+    if (enginePoints == 0) return 0;
+    if (engineCost) return *engineCost;
+    return v ? balancedEngineCosts[getBalanceClassIndex()] * 1000 : 0;
+}
+
+double ResearchItem::GetTrainingValueByKey(std::string_view key) const {
+    if (key == "tF") return tF;
+    if (key == "dF") return dF;
+    if (key == "rF") return rF;
+    if (key == "sF") return sF;
+    static const Common::Logger log("Quorvane.KVT.ResearchItem");
+    log.Error("Training Key: " + std::string(key) + " not found!");
+    return 0;
+}
+
+std::string ResearchItem::ToString() const {
+    return KVTExtensions::format(
+        "ResearchItem(name: {0}, id: {1}, type: {2}, d: {3}, t: {4}, r: {5}, currentD: {6}, currentT: {7}, "
+        "currentR: {8}, currentDf: {9}, currentTf: {10}, currentRf: {11}, duration: {12}, progress: {13}, "
+        "staffId: {14})",
+        name, id, type, d, t, r, currentD, currentT, currentR, currentDf, currentTf, currentRf,
+        duration ? KVTExtensions::textOf(*duration) : "", progress, staffId);
+}
+
+}  // namespace Quorvane::KVT
