@@ -21,7 +21,8 @@ def square(colour, content, frame=''):
     return document(rect(0, 0, SIZE, SIZE, 15, colour) + circ(32, 32, 25, lite(colour, .45), .5) + frame + content, SIZE, SIZE)
 
 
-def glyph_square(glyph, colour): return document(rect(0, 0, SIZE, SIZE, 15, colour) + icon(glyph, 32, 32, 44, WHITE), SIZE, SIZE)
+def glyph_square(glyph, colour):
+    return document(rect(0, 0, SIZE, SIZE, 15, colour) + icon(glyph, 32, 32, 44, WHITE), SIZE, SIZE)
 def emoji_square(character, colour): return square(colour, emoji(character, 32, 32, 43))
 
 
@@ -33,7 +34,7 @@ def plaque(character, colour):
 def blueprint(character, colour='#2C5FA8'):
     """A lab project: the picture on squared paper."""
     lines = ''.join(f'M{v},0 V64 M0,{v} H64 ' for v in (8, 20, 32, 44, 56))
-    grid = f'<clipPath id="sheet"><rect width="64" height="64" rx="15"/></clipPath>' + path(lines, 'none', '#BFD9FF', 1.2, .4, 'clip-path="url(#sheet)"')
+    grid = '<clipPath id="sheet"><rect width="64" height="64" rx="15"/></clipPath>' + path(lines, 'none', '#BFD9FF', 1.2, .4, 'clip-path="url(#sheet)"')
     return document(rect(0, 0, SIZE, SIZE, 15, colour) + grid + emoji(character, 32, 32, 44), SIZE, SIZE)
 
 
@@ -42,7 +43,7 @@ MEDALLIONS = {
     'marketing': ('bullhorn', '#E8873A'), 'game_new': ('gamepad-variant', '#2FA58F'), 'sequel': ('numeric-2-box-multiple-outline', '#5A6FD8'),
     'expansion_pack': ('puzzle', '#8E6FD0'), 'engine': ('engine', ENGINE), 'contract': ('briefcase', '#B0713E'),
     'publishingdeal': ('certificate', '#C8549B'), 'staff': ('account-multiple-plus', '#3E8FD0'), 'game_history': ('library-books', '#7C5BB5'),
-    'patch': ('auto-fix', '#4E9E3F'), 'research': ('flask', RESEARCH), 'game_report': ('chart-line', '#2E9C8F'),
+    'patch': ('auto-fix', '#4E9E3F'), 'research': ('flask', RESEARCH), 'game_report': ('chart-line', '#A0628F'),
     'train': ('school', '#D9961E'), 'vacation': ('beach', '#28A9C9'), 'staff_fire': ('account-remove', '#D24B4B'),
     'project_cancel': ('close-octagon', '#E5383B'), 'project_start': ('play', '#2FB56A'), 'console': ('gamepad', '#4A3A82'),
     'newly_hired': ('human-greeting', '#3DB58A'), 'exhausted': ('battery-20', '#C9523F'), 'cash': ('cash-multiple', '#2FB56A'),
@@ -66,7 +67,7 @@ TRAININGS = {
 GENRES = {'action': ('💥', '#E8573F'), 'adventure': ('🧭', '#2FA56B'), 'rpg': ('🐉', '#8E6FD0'), 'simulation': ('🎡', '#3E8FD0'),
           'strategy': ('♟', '#D9961E'), 'casual': ('🍭', '#F0609E')}
 TOPICS = {
-    'Sports': ('⚽', '#4E9E3F'), 'Military': ('🪖', '#6E7B3A'), 'Medieval': ('🏰', '#5D7FB5'), 'Space': ('🚀', '#4A3A82'), 'Racing': ('🏎', '#E0A12F'),
+    'Sports': ('⚽', '#4E9E3F'), 'Military': ('🪖', '#DDB765'), 'Medieval': ('🏰', '#5D7FB5'), 'Space': ('🚀', '#4A3A82'), 'Racing': ('🏎', '#4FA3C9'),
     'Fantasy': ('🧙', '#7A55B8'), 'Pirate': ('☠', '#2F6F8F'), 'Sci-Fi': ('🤖', '#2E9C8F'), 'Airplane': ('✈', '#5AB2E0'), 'Dungeon': ('🗝', '#5B4A66'),
     'Mystery': ('🔮', '#3F3A78'), 'City': ('🌆', '#D0688A'), 'Ninja': ('🥷', '#C2453F'), 'Romance': ('💘', '#F48FB1'), 'Detective': ('🕵', '#8A6B4E'),
     'Cyberpunk': ('🦾', '#D0359A'), 'Prison': ('⛓', '#D97F2E'), 'Spy': ('🕶', '#B8434E'), 'Game Dev': ('🕹', '#2FA58F'), 'Business': ('💼', '#5F8FC4'),
@@ -74,7 +75,7 @@ TOPICS = {
     'Werewolf': ('🐺', '#3D5A80'), 'Rythm': ('🥁', '#3FA7D6'), 'Dance': ('💃', '#F2A541'), 'Music': ('🎸', '#4F86C6'), 'Cooking': ('🍳', '#5BAF8A'),
     'Fashion': ('👗', '#F2B6C6'), 'Farming': ('🚜', '#B98A4B'), 'Hunting': ('🦌', '#5F8F4E'), 'Wild West': ('🤠', '#C96F3B'), 'Superheroes': ('🦸', '#F0C23C'),
     'Martial Arts': ('🥋', '#D9534F'), 'Time Travel': ('⏳', '#5B6ACF'), 'Post Apocalyptic': ('☢', '#7D6A4F'), 'Alternate History': ('🕰', '#4F7F7A'),
-    'Aliens': ('👽', '#3E7D4C'), 'Virtual Pet': ('🐹', '#8CCB6B'), 'Thief': ('🦝', '#56699C'), 'Evolution': ('🧬', '#F0A6A0'), 'Transport': ('🚂', '#6FA8DC'),
+    'Aliens': ('👽', '#3E7D4C'), 'Virtual Pet': ('🐹', '#8CCB6B'), 'Thief': ('🦝', '#56699C'), 'Evolution': ('🧬', '#F0A6A0'), 'Transport': ('🚂', '#F0B877'),
     'Movies': ('🎬', '#B04A5A'), 'Law': ('⚖', '#F1DDB0'), 'Government': ('🏛', '#3C6EA5'), 'History': ('📜', '#A0522D'), 'Hacking': ('🔓', '#1F7A5C'),
     'Surgery': ('🫀', '#8FD0D8'), 'Comedy': ('🤡', '#F5CF4A'), 'Technology': ('📡', '#4068B0'), 'Construction': ('🏗', '#76B8DB'),
     'Mythology': ('🔱', '#2C7DA0'), 'Dinosaurs': ('🦖', '#E3B04B'), 'Life': ('🏡', '#8FBF5F'), 'Colonization': ('⛺', '#C0563F'),
@@ -93,7 +94,7 @@ NOTIFICATIONS = {
 
 # ---------- achievements
 ACHIEVEMENTS = {
-    'goodcombo': ('🧩', '#2AA6A6'), 'cult': ('📼', '#E0714F'), 'engine100k': ('🔧', '#3E8FD0'), 'engine500k': ('🔩', '#5A6FD8'), 'engine1m': ('⚙', '#8E4FB8'),
+    'goodcombo': ('🧩', '#F2B84A'), 'cult': ('📼', '#E0714F'), 'engine100k': ('🔧', '#3E8FD0'), 'engine500k': ('🔩', '#E3A046'), 'engine1m': ('⚙', '#8E4FB8'),
     'gold': ('🥇', '#C9822B'), 'platinum': ('💿', '#7D8FB3'), 'diamond': ('💎', '#E8EEF6'), 'unobtainium': ('🪐', '#3A2D66'), 'professional': ('👔', '#E4B04A'),
     'legend': ('🌟', '#7B3F98'), 'diversity': ('🌈', '#4C6FC2'), 'hiresomeonefamous': ('🤩', '#E0559A'), 'fullhouse': ('🪑', '#2F9E7E'),
     'finishedgame': ('🏁', '#F0B93A'), 'perfectgame': ('💯', '#FBE3A6'), 'perfectgame11': ('🔊', '#8A2F3C'), 'eastereggs': ('🥚', '#F4A63A'),

@@ -27,20 +27,23 @@ class Box(NamedTuple):
 
 def shadowed(kind): return f'filter="url(#{kind}Shadow)"'
 def line(colour, width, opacity=1, dash=None):
-    return f'stroke="{colour}" stroke-width="{width}" stroke-opacity="{opacity}"' + (f' stroke-dasharray="{dash}"' if dash else '')
+    return (f'stroke="{colour}" stroke-width="{width}" stroke-opacity="{opacity}"'
+            + (f' stroke-dasharray="{dash}"' if dash else ''))
 
 
 # ---------- boxes
-def plain(w, h, r, fill, shadow=None, opacity=None): return rect(0, 0, w, h, r, fill, opacity, shadowed(shadow) if shadow else '')
+def plain(w, h, r, fill, shadow=None, opacity=None):
+    return rect(0, 0, w, h, r, fill, opacity, shadowed(shadow) if shadow else '')
 def raised(w, h, r, face, edge, depth=4, shadow=None, outline=''):
     """A face on a thicker lower edge, which is gone while the piece is pressed."""
     return rect(0, depth, w, h, r, edge, extra=shadowed(shadow) if shadow else '') + rect(0, 0, w, h, r, face, extra=outline)
 def pressed(w, h, r, face, depth): return rect(0, depth, w, h, r, face)
 def button(w, h, r, face, edge, shine=.35):
     return raised(w, h, r, face, edge, 5, 'chip') + rect(r * .6, 4, w - r * 1.2, 3, 1.5, WHITE, shine)
-def night(w, h, r): return rect(0, 0, w, h, r, INK, .93, shadowed('chip')) + rect(1, 1, w - 2, h - 2, r - 1, 'none', extra=line(WHITE, 2, .09))
+def night(w, h, r):
+    return rect(0, 0, w, h, r, INK, .93, shadowed('chip')) + rect(1, 1, w - 2, h - 2, r - 1, 'none', extra=line(WHITE, 2, .09))
 def dashed(w, h, r): return rect(1, 1, w - 2, h - 2, r, WHITE, extra='fill-opacity=".45" ' + line('#C3AE9B', 2.5, dash='7 7'))
-def fill_bar(w, h): return rect(0, 0, w, h, h / 2, WHITE) + rect(h * .35, h * .2, w - h * .7, h * .24, h * .12, WHITE, .5)
+def fill_bar(w, h): return rect(0, 0, w, h, h / 2, '#EBE6EF') + rect(h * .35, h * .2, w - h * .7, h * .24, h * .12, WHITE)
 def header(w, h, r): return path(f'M0,{h} V{r} A{r},{r} 0 0 1 {r},0 H{w - r} A{r},{r} 0 0 1 {w},{r} V{h} Z', WHITE)
 def speech(w, h, r):
     d = f'M{r},0 H{w - r} A{r},{r} 0 0 1 {w},{r} V{h - r} A{r},{r} 0 0 1 {w - r},{h} H{r + 22} L{r + 7},{h + 13} Q{r + 4},{h + 15} {r + 4},{h + 11} V{h} H{r} A{r},{r} 0 0 1 0,{h - r} V{r} A{r},{r} 0 0 1 {r},0 Z'
@@ -108,11 +111,13 @@ def star(filled):
     return poly(points, '#E6D5C0', 4) + ('', poly(half, '#FFB52E', 3.4), poly(points, '#FFB52E', 4))[filled]
 def round_button(name, edge=PAPER_EDGE, face=PAPER, ink=INK, size=32):
     return circ(0, 4, 26, edge, extra=shadowed('chip')) + circ(0, 0, 26, face) + icon(name, 0, 0, size, ink)
-def badge(colour, edge, name=None, ink=WHITE): return circ(0, 0, 20, edge) + circ(0, -1.5, 19.5, colour) + (icon(name, 0, -1, 24, ink) if name else '')
+def badge(colour, edge, name=None, ink=WHITE):
+    return circ(0, 0, 20, edge) + circ(0, -1.5, 19.5, colour) + (icon(name, 0, -1, 24, ink) if name else '')
 def toggle(on):
     track, edge = (BERRY, BERRY_EDGE) if on else ('#DCCDC4', '#C4B3B2')
     x = 15 if on else -15
-    return rect(-32, -16, 64, 34, 17, edge) + rect(-32, -18, 64, 34, 17, track) + circ(x, 1, 13, shade(track, .25)) + circ(x, -1, 13, WHITE)
+    return (rect(-32, -16, 64, 34, 17, edge) + rect(-32, -18, 64, 34, 17, track) + circ(x, 1, 13, shade(track, .25))
+            + circ(x, -1, 13, WHITE))
 def knob(): return circ(0, 3, 17, TINTED_EDGE, extra=shadowed('chip')) + circ(0, 0, 17, WHITE)
 def point(colour):
     return (circ(0, 0, 17, WHITE, .95) + circ(0, 0, 14.5, colour) + path('M-8.5,-5 A10,10 0 0 1 1,-9.8', 'none', WHITE, 2.6, .75)

@@ -1,0 +1,28 @@
+"""data/pictures.json: where the picture of each name lies, for what the game looks up by name."""
+import json
+import os
+import re
+
+import consoles
+import emblems
+import icons
+import platforms
+from make import Picture
+
+
+def platform_name(path):
+    """Platforms are found by the picture that data and stories give them, whatever its folder."""
+    name = re.sub('[ -]', '', os.path.basename(path)[:-len('.svg')]).lower()
+    for joined, parted in (('venagear', 'vena_gear'), ('venaoasis', 'vena_oasis'), ('supertes', 'super_tes'), ('mboxone', 'mbox_one'), ('mboxnext', 'mbox_next')):
+        name = name.replace(joined, parted)
+    return 'icon_platform_' + name
+
+
+def table():
+    plain = {os.path.basename(p.path)[:-len('.svg')]: p.path for p in icons.pictures() + emblems.pictures()}
+    # News may name the mug like a platform.
+    named = {platform_name(p.path): p.path for p in platforms.pictures() + consoles.pictures() + emblems.pictures()[2:]}
+    return json.dumps(plain | named, indent=1) + '\n'
+
+
+def pictures(): return [Picture('data/pictures.json', table)]
