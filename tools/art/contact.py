@@ -4,6 +4,7 @@
     python3 tools/art/contact.py people OUT.png [BUILD-FOLDER]       everybody in every activity, from both sides
     python3 tools/art/contact.py ACTIVITY OUT.png [BUILD-FOLDER]     all frames of notepad, idle, typing or thinking
     python3 tools/art/contact.py rooms OUT.png [BUILD-FOLDER] [LEVEL]     the offices with a full staff
+    python3 tools/art/contact.py pictures OUT.png [NAME-PART ...]    icons, platforms and pieces of the interface
 
 BUILD-FOLDER is where make.py has put the pictures, build/made by default.
 """
@@ -13,6 +14,7 @@ import os
 import subprocess
 import sys
 
+import contact_pictures
 from contact_rooms import rooms
 from kit import *
 from sheets import FOLDERS, HAND_HEADS, ZOOM
@@ -79,6 +81,8 @@ def strip(album, activity):
 
 def main():
     what, target = sys.argv[1:3]
+    if what == 'pictures':
+        return contact_pictures.sheet(target, sys.argv[3:])
     album = Album(sys.argv[3] if len(sys.argv) > 3 else os.path.join(os.path.dirname(os.path.abspath(__file__)), '../../build/made'))
     if what == 'rooms':
         drawing = rooms(album, int(sys.argv[4]) if len(sys.argv) > 4 else None)

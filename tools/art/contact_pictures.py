@@ -1,12 +1,12 @@
 """Contact sheet of the vector pictures: each as the game draws it, small beside it, and its name."""
 import base64
+import importlib
 import os
 import subprocess
 import tempfile
 
 from kit import *
 from make import MAKERS, make
-import importlib
 
 CELL, ROW, COLUMNS = 150, 132, 12
 

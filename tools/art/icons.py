@@ -106,11 +106,11 @@ ACHIEVEMENTS = {
 
 # ---------- projects of the research lab and advertising
 PROJECTS = {
-    'opportunityInternet': '🛰', 'grid': '🏪', 'ownConvention': '🎟', 'ThreeDGraphicsV6Project': '🧊', 'ThreeDGraphicsV7PRoject': '🎇',
-    'sublicenseEngines': '📦', 'hardware': '🛠', 'MMO': '🌍', 'AAA': '👑', 'AAAMarketingCampaign': '🎆', 'AAACustomHardware': '🔬',
+    'internet': '🛰', 'grid': '🏪', 'convention': '🎟', 'graphicsV6': '🧊', 'graphicsV7': '🎇', 'sublicense': '📦',
+    'hardware': '🛠', 'mmo': '🌍', 'aaa': '👑', 'aaaMarketing': '🎆', 'aaaHardware': '🔬',
 }
-ADVERTISING = {'magazine': ('📖', '#E8573F'), 'demo': ('💾', '#E89B3A'), 'posters': ('🖼', '#D96A8B'), 'radio': ('📻', '#C99A5B'),
-               'television': ('📺', '#C2453F'), 'stars': ('🎤', '#E7B84A')}
+ADVERTISING = {'magazineadvert': ('📖', '#E8573F'), 'demodisc': ('💾', '#E89B3A'), 'radiospots': ('📻', '#C99A5B'),
+               'televisionspots': ('📺', '#C2453F'), 'worldtour': ('🧳', '#5AB2E0')}
 
 
 def cubes(rows, columns, size, colour, crown=False):
@@ -163,7 +163,8 @@ DRAWN = {
 def topics():
     """Every topic of the game; one without a picture of its own is a fault."""
     catalogue = os.path.join(os.path.dirname(os.path.abspath(__file__)), '../../assets/data/topics.json')
-    names = [topic['id'] for topic in json.load(open(catalogue))] if os.path.exists(catalogue) else list(TOPICS)
+    with open(catalogue) as file:
+        names = [topic['id'] for topic in json.load(file)['topics']]
     return {name.lower().replace('rythm', 'rhythm'): TOPICS[name] for name in names}
 
 
