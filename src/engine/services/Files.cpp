@@ -74,8 +74,6 @@ std::optional<std::string> readText(const Path& file) {
     return text;
 }
 
-Files::Files(Path folder) : folder_(std::move(folder)) { std::filesystem::create_directories(folder_); }
-
 Path Files::defaultFolder() {
     const char* data = std::getenv("XDG_DATA_HOME");
     const char* home = std::getenv("HOME");

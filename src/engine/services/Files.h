@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 namespace engine {
@@ -17,7 +18,8 @@ class Files {
 public:
     using Path = std::filesystem::path;
 
-    explicit Files(Path folder = defaultFolder());
+    // The folder appears with its first file.
+    explicit Files(Path folder = defaultFolder()) : folder_(std::move(folder)) {}
     static Path defaultFolder();  // below the user's data folder
 
     const Path& folder() const { return folder_; }

@@ -7,6 +7,7 @@
 #include <unicode/unistr.h>
 
 #include <cmath>
+#include <iterator>
 #include <stdexcept>
 
 namespace engine {
@@ -72,13 +73,20 @@ struct Locale::Data {
                                          .precision(Precision::unlimited())
                                          .grouping(UNUM_GROUPING_OFF)
                                          .sign(UNUM_SIGN_NEGATIVE);  // no minus before a zero
-    LocalizedNumberFormatter grouped = plain.grouping(UNUM_GROUPING_ON_ALIGNED);
+    // By the number of decimals; making one costs more than using it.
+    LocalizedNumberFormatter grouped[3] = {withGroups(0), withGroups(1), withGroups(2)};
+
+    LocalizedNumberFormatter withGroups(int decimals) const {
+        return plain.grouping(UNUM_GROUPING_ON_ALIGNED).precision(Precision::fixedFraction(decimals));
+    }
 };
 
 Locale::Locale(std::string_view name) : data_(std::make_shared<Data>(name)) {}
 
 std::string Locale::grouped(double value, int decimals) const {
-    return format(data_->grouped.precision(Precision::fixedFraction(decimals)), value);
+    if (decimals >= 0 && decimals < int(std::size(data_->grouped)))
+        return format(data_->grouped[decimals], value);
+    return format(data_->withGroups(decimals), value);
 }
 
 std::string Locale::plain(double value) const { return format(data_->plain, value); }

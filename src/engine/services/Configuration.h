@@ -1,0 +1,37 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "engine/data/Reflect.h"
+
+namespace engine {
+
+// What the player or the maker of a build may set, in a JSON file or on the command line. What has no value
+// is switched off.
+struct Configuration {
+    std::string serviceAddress;  // of the web service for share codes and the newsletter: "https://…"
+    std::string serviceAccessCode;
+    std::string newsletterList;
+    std::string storePage, dataPolicyPage, emailPolicyPage, privacyPolicyPage;
+    std::string supportEmail;
+
+    std::string cloudFolder;  // a synced one takes achievements and saved games from machine to machine
+    std::string dataFolder;   // empty: the usual place
+
+    int windowWidth = 1334, windowHeight = 750;
+    float dpi = 326;  // decides whether a window counts as a phone or a tablet
+
+    REFLECT(Configuration, serviceAddress, serviceAccessCode, newsletterList, storePage, dataPolicyPage,
+            emailPolicyPage, privacyPolicyPage, supportEmail, cloudFolder, dataFolder, windowWidth,
+            windowHeight, dpi);
+
+    static std::filesystem::path defaultFile();  // below the user's configuration folder
+
+    // Reads the file, then takes "--dpi=160" and the like out of the arguments; "--configuration=FILE" names
+    // another file. Throws std::runtime_error with the place of a wrong value.
+    static Configuration load(std::vector<std::string>& arguments);
+};
+
+}  // namespace engine

@@ -1,0 +1,78 @@
+#include "engine/services/GamesService.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <filesystem>
+
+#include "engine/data/Json.h"
+
+namespace engine {
+namespace {
+
+constexpr int complete = 100;
+
+Files::Path achievementsIn(const Files::Path& folder) { return folder / "achievements"; }
+
+}  // namespace
+
+GamesService::GamesService(Files::Path folder, std::string machineId)
+    : folder_(std::move(folder)), machineId_(std::move(machineId)) {}
+
+bool GamesService::connect() {
+    std::error_code unreachable;
+    if (!isSignedIn() && std::filesystem::is_directory(folder_, unreachable))
+        savedGames_.emplace(folder_ / "saves", machineId_);
+    return isSignedIn();
+}
+
+void GamesService::signIn(std::function<void(SignInStatus)> callback) {
+    const SignInStatus status = connect() ? SignInStatus::Success : SignInStatus::Unavailable;
+    answers_.add([status, callback = std::move(callback)] { callback(status); });
+}
+
+void GamesService::signInInteractively(std::function<void(SignInStatus)> callback) {
+    if (connect()) signIn(std::move(callback));
+}
+
+// Each machine has a file of its own, as with saved games; together they hold what the player has reached.
+GamesService::Progress GamesService::progress() const {
+    Progress all;
+    if (!isSignedIn()) return all;
+    const Files files(achievementsIn(folder_));
+    for (const std::string& name : files.list())
+        guarded("achievements", [&] {
+            for (const auto& [id, percent] : fromJson<Progress>(files.read(name).value_or("{}")))
+                all[id] = std::max(all[id], percent);
+        });
+    return all;
+}
+
+void GamesService::reportProgress(const std::string& achievement, int percent,
+                                  std::function<void(bool)> callback) {
+    const bool stored = isSignedIn() && guarded("achievements", [&] {
+                            Progress all = progress();
+                            all[achievement] = std::max(all[achievement], percent);
+                            Files(achievementsIn(folder_)).write(machineId_, toIndentedJson(all));
+                        });
+    answers_.add([stored, callback = std::move(callback)] { callback(stored); });
+}
+
+void GamesService::loadAchievements(std::function<void(std::vector<Achievement>)> callback) {
+    std::vector<Achievement> achievements;
+    for (const auto& [id, percent] : progress()) achievements.push_back({id, percent >= complete});
+    answers_.add([achievements, callback = std::move(callback)] { callback(achievements); });
+}
+
+void GamesService::showAchievements() const {
+    std::string text;
+    for (const auto& [id, percent] : progress()) text += id + (percent >= complete ? "  ✓\n" : "\n");
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Achievements", text.c_str(), nullptr);
+}
+
+void GamesService::update(double realTime) {
+    if (savedGames_) savedGames_->update(realTime);
+    answers_.run();
+}
+
+}  // namespace engine

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/services/CallQueue.h"
+#include "engine/services/SavedGamesClient.h"
+
+namespace engine {
+
+enum class SignInStatus { Success, Unavailable };
+ENUM_NAMES(SignInStatus, Success, Unavailable);
+
+struct Achievement {
+    std::string id;
+    bool completed = false;
+};
+
+// The player's achievements and saved games, carried from machine to machine by a shared folder. Without such
+// a folder nobody can sign in, and every request still gets its answer. All answers come in a later update().
+class GamesService {
+public:
+    // An empty folder: there is none.
+    GamesService(Files::Path folder, std::string machineId);
+
+    void signIn(std::function<void(SignInStatus)> callback);
+    // The second try after signIn() has failed. It answers only on success, so nobody asks for ever.
+    void signInInteractively(std::function<void(SignInStatus)> callback);
+    bool isSignedIn() const { return savedGames_.has_value(); }
+
+    // 100 percent unlocks an achievement, 0 reveals it.
+    void reportProgress(const std::string& achievement, int percent, std::function<void(bool)> callback);
+    void loadAchievements(std::function<void(std::vector<Achievement>)> callback);
+    void showAchievements() const;
+
+    SavedGamesClient* savedGames() { return isSignedIn() ? &*savedGames_ : nullptr; }
+
+    void update(double realTime);  // once a frame
+
+private:
+    using Progress = std::map<std::string, int>;
+
+    bool connect();
+    Progress progress() const;
+
+    Files::Path folder_;
+    std::string machineId_;
+    std::optional<SavedGamesClient> savedGames_;
+    CallQueue answers_;
+};
+
+}  // namespace engine
