@@ -1,5 +1,9 @@
 """The maker's sign and the few single pictures that news show."""
+from functools import partial
+
+from consoles import gable, window
 from make import Picture
+from platforms import LEAF
 from solids import *
 
 
@@ -53,5 +57,51 @@ def boost():
     return fitted(o)
 
 
+def ludmora():
+    """The game's name on the keys of a keyboard."""
+    keys = (('L', '#E8573F', -5, 6), ('U', '#F0A63C', 3, 0), ('D', '#2FA56B', -2, 7), ('M', '#3E8FD0', 4, 1), ('O', BERRY, -4, 6), ('R', '#8E6FD0', 3, 0), ('A', '#2FA58F', 5, 8))
+    o = ''
+    for i, (letter, colour, turn, drop) in enumerate(keys):
+        cap = (rect(-45, -41, 90, 98, 22, shade(colour, .45), extra='filter="url(#chipShadow)"') + rect(-45, -45, 90, 92, 22, colour)
+               + rect(-35, -40, 70, 74, 16, lite(colour, .22)) + text(0, 20, letter, 66, WHITE, 700, 'middle'))
+        o += g(None, cap, t=f'translate({62 + i * 98},{64 + drop}) rotate({turn})')
+    return document(o, 712, 144)
+
+
+def windows(face, x, z, w, h, columns, rows, glow='#FFD978', dark='#5B7FB5'):
+    return face.grid(x, z, w, h, columns, rows, lambda i, k: glow if (i * 2 + k * 3) % 5 < 3 else dark, .3, .01)
+
+
+def office(level):
+    """The company's home, from the garage to the headquarters."""
+    grass = '#8FBF5F'
+    o = ground(rounded(-.12, -.12, 1.3, 1.3)) + block(-.1, -.1, 0, 1.24, 1.24, .06, grass, .1)
+    if level == 1:
+        o += gable(.14, .14, .06, .8, .72, .4, '#E9A583', '#6B5AA8') + left(.86).rect(.26, .06, .56, .36, '#FFF3D8', .01)
+        o += (''.join(left(.86).line([(.26, .06 + .09 * i), (.82, .06 + .09 * i)], '#C9A878', 1.6) for i in (1, 2, 3))
+              + window(right(.94), .34, .2, .26, .18))
+    elif level == 2:
+        o += block(.1, .1, .06, .88, .84, .62, '#F0C08A', .03) + block(.06, .06, .68, .96, .92, .07, '#C8643F', .03)
+        o += (windows(left(.94), .14, .38, .8, .22, 4, 1) + windows(right(.98), .14, .38, .76, .22, 4, 1)
+              + left(.94).rect(.42, .06, .22, .26, '#7A4A22', .01) + left(.94).rect(.7, .12, .22, .18, '#FFD978', .01))
+    elif level == 3:
+        o += (block(.08, .08, .06, .9, .44, 1.04, '#7FB8D8', .03) + windows(right(.98), .12, .2, .36, .82, 2, 4)
+              + windows(left(.52), .14, .74, .78, .3, 5, 2))
+        o += (block(.08, .5, .06, .9, .46, .56, '#F3EDE2', .03) + windows(left(.96), .14, .2, .5, .34, 3, 2)
+              + windows(right(.98), .56, .2, .34, .34, 2, 2) + left(.96).rect(.72, .06, .2, .28, '#2F6E8E', .01))
+        o += top(.62).rect(.14, .56, .3, .3, grass, .04) + top(1.1).rect(.2, .18, .34, .2, '#5B7FB5', .02)
+    else:
+        o += (block(.3, .1, .06, .46, .46, 1.5, '#8E6FD0', .05) + windows(left(.56), .36, .5, .34, 1, 3, 7)
+              + windows(right(.76), .16, .5, .34, 1, 3, 7))
+        o += (block(.04, .56, .06, .44, .44, .46, '#F3EDE2', .03) + windows(left(1), .1, .2, .32, .22, 2, 1, TECH)
+              + block(.62, .56, .06, .44, .44, .46, '#F3EDE2', .03) + windows(left(1), .68, .2, .32, .22, 2, 1, LEAF))
+        o += (windows(right(1.06), .62, .2, .32, .22, 2, 1, LEAF) + solid('z', oval(.26, .78, .17), .52, .08, TECH)
+              + solid('z', oval(.84, .78, .17), .52, .08, LEAF))
+        px, py = iso(.53, .33, 1.56)
+        o += poly_line([(px, py), (px, py - 24)], PLUM, 3) + poly([(px, py - 25), (px + 22, py - 18), (px, py - 11)], BERRY, 2)
+    return fitted(o)
+
+
 def pictures():
-    return [Picture('images/corvalen.svg', corvalen), Picture('images/misc/cake.svg', cake), Picture('images/misc/boost.svg', boost)]
+    return [Picture('images/corvalen.svg', corvalen), Picture('images/misc/cake.svg', cake), Picture('images/misc/boost.svg', boost),
+            Picture('images/ludmora.svg', ludmora), *(Picture(f'icons/icon_office{level}.svg', partial(office, level)) for level in (1, 2, 3, 4))]

@@ -145,6 +145,9 @@ def audience(letter, colour, ink=INK):
     return document(rect(4, 4, 56, 56, 15, INK) + rect(10, 10, 44, 44, 9.5, colour) + text(32, 45, letter, 37, ink, 700, 'middle'), SIZE, SIZE)
 
 
+def pirate_mark(): return document(circ(32, 33.5, 30, '#170D2A') + circ(32, 30.5, 29.5, INK) + emoji('☠', 32, 31, 38), SIZE, SIZE)
+
+
 def trend_arrow(angle, colour):
     """Points up, level or down."""
     return document(g(None, path('M-18,0 H14 M2,-14 L17,0 L2,14', 'none', colour, 9), t=f'translate(32,32) rotate({angle})'), SIZE, SIZE)
@@ -156,7 +159,7 @@ DRAWN = {
     'graphic1d': text_screen, 'graphic2d': pixel_picture, 'graphic3d': solid_picture,
     'audience_young': partial(audience, 'Y', WHITE), 'audience_everyone': partial(audience, 'E', '#FFEB04'),
     'audience_mature': partial(audience, 'M', '#FF0000', WHITE),
-    'trend_up': partial(trend_arrow, -45, GOOD), 'trend_level': partial(trend_arrow, 0, MID), 'trend_down': partial(trend_arrow, 45, BAD),
+    'pirate': pirate_mark, 'trend_up': partial(trend_arrow, -45, GOOD), 'trend_level': partial(trend_arrow, 0, MID), 'trend_down': partial(trend_arrow, 45, BAD),
 }
 
 

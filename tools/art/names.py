@@ -20,8 +20,8 @@ def platform_name(path):
 
 def table():
     plain = {os.path.basename(p.path)[:-len('.svg')]: p.path for p in icons.pictures() + emblems.pictures()}
-    # News may name the mug like a platform.
-    named = {platform_name(p.path): p.path for p in platforms.pictures() + consoles.pictures() + emblems.pictures()[2:]}
+    named = {platform_name(p.path): p.path for p in platforms.pictures() + consoles.pictures()}
+    named['icon_platform_boost'] = plain['boost']  # news look for their picture among the platforms
     return json.dumps(plain | named, indent=1) + '\n'
 
 

@@ -1,0 +1,169 @@
+"""The company's stands at the games convention, seen from the front so that names can be written on their signs.
+
+Every layer of a stand has the same size and lies exactly on the one below: floor, background, visitors, foreground.
+data/booths.json tells the places of signs, platform pictures and visitors: left, top, width, height. The visitors' area is
+enlarged as a whole by visitorScale.
+"""
+import json
+from functools import partial
+
+from kit import *
+from make import Picture
+
+WIDE, HIGH = 880, 480
+LAMP, LILAC, CREAM, CORAL, TEAL = '#FFC14D', '#C9BBE3', '#FFF3D8', '#F0654E', '#2FA58F'
+PLACES = {
+    1: {'company1': [300, 82, 280, 46], 'game1': [352, 176, 176, 40], 'visitors': [190, 300, 500, 70], 'visitorScale': .8},
+    2: {'company1': [270, 52, 340, 50], 'game1': [204, 140, 190, 38], 'game2': [486, 140, 190, 38], 'icon1': [259, 196, 80, 80],
+        'icon2': [541, 196, 80, 80], 'visitors': [110, 300, 660, 80], 'visitorScale': 1.2},
+    3: {'company1': [48, 96, 184, 46], 'company2': [648, 96, 184, 46], 'game1': [290, 66, 300, 52], 'icon1': [360, 130, 160, 140],
+        'visitors': [70, 310, 740, 60], 'visitorScale': 3.3},
+    4: {'company1': [270, 28, 340, 54], 'game1': [92, 136, 168, 38], 'game2': [620, 136, 168, 38], 'icon1': [126, 186, 100, 100],
+        'icon2': [654, 186, 100, 100], 'visitors': [60, 290, 760, 100], 'visitorScale': 1},
+}
+
+
+def block(x, y, w, h, depth, colour, r=6):
+    """A box from the front: its top recedes a little."""
+    inset = depth * .45
+    return (poly([(x + inset, y - depth), (x + w - inset, y - depth), (x + w, y), (x, y)], lite(colour, .3), 3)
+            + rect(x, y, w, h, r, colour) + rect(x, y + h * .72, w, h * .28, r, shade(colour, .12)))
+
+
+def soft(x, y, rx, ry=12, op=.2): return ell(x, y, rx, ry, '#3A1F5C', op)
+def sign(x, y, w, h, colour=INK, rim=None):
+    return (rect(x, y + 4, w, h, 12, shade(rim or colour, .4)) + rect(x, y, w, h, 12, rim or colour)
+            + rect(x + 4, y + 4, w - 8, h - 8, 9, colour))
+def lamp(x, y, length=150, spread=52, colour=CREAM):
+    return (poly([(x - 7, y), (x + 7, y), (x + spread, y + length), (x - spread, y + length)], colour, op=.16)
+            + rect(x - 9, y - 14, 18, 16, 5, PLUM) + ell(x, y + 2, 8, 3.5, LAMP))
+
+
+def plant(x, y, s=1):
+    leaves = ''.join(path(f'M0,-26 Q{dx * .4:.0f},-62 {dx},{-58 - abs(20 - abs(dx)) * .9:.0f} Q{dx * .9:.0f},-36 0,-22 Z', c)
+                     for dx, c in ((-32, '#3E8F57'), (32, '#2F7A4A'), (-16, '#56A96B'), (17, '#4A9E60'), (2, '#6DBB7C')))
+    return g(None, soft(2, 0, 24, 7), leaves, path('M-16,-28 H16 L12,0 H-12 Z', '#E8A87C'), path('M3,-28 H16 L12,0 H3 Z', '#D18F66'), t=f'translate({x},{y}) scale({s})')
+
+
+def demo(x, y, colour, s=1., picture='#7CC8EC'):
+    """A pillar with a game to try."""
+    return g(None, soft(4, 2, 42, 10), block(-26, -58, 52, 60, 12, colour), rect(-34, -122, 68, 50, 8, INK), rect(-29, -117, 58, 40, 4, picture),
+             path('M-29,-77 L-8,-100 L6,-86 L14,-92 L29,-77 Z', TEAL), circ(16, -106, 5, LAMP), rect(-5, -73, 10, 9, 2, INK),
+             rect(-13, -66, 26, 9, 4.5, PAPER), circ(-7, -61.5, 2, INK), circ(7, -61.5, 2, BERRY), t=f'translate({x},{y}) scale({s})')
+
+
+def balloons(x, y):
+    o = ''
+    for dx, dy, c in ((-16, -6, CORAL), (14, -14, LAMP), (0, -34, '#8E6FD0')):
+        o += (path(f'M{x + dx},{y + dy} Q{x + dx * .5},{y + 30} {x},{y + 62}', 'none', LILAC, 1.6) + ell(x + dx, y + dy, 14, 17, c)
+              + ell(x + dx - 4, y + dy - 6, 4, 5, lite(c, .5)))
+    return o
+
+
+def rope(x0, x1, y):
+    posts = ''.join(soft(x, y + 1, 13, 4) + rect(x - 3, y - 46, 6, 46, 3, LAMP) + circ(x, y - 48, 6, LAMP) + ell(x, y, 11, 4, shade(LAMP, .25)) for x in (x0, x1))
+    return path(f'M{x0},{y - 42} Q{(x0 + x1) / 2},{y - 14} {x1},{y - 42}', 'none', BERRY, 6) + posts
+
+
+def carpet(colour, rim, far=110):
+    """Floor of the hall with the stand's carpet on it."""
+    hall = [(far - 40, 268), (WIDE - far + 40, 268), (WIDE - 14, 462), (14, 462)]
+    inner = [(far + 6, 280), (WIDE - far - 6, 280), (WIDE - 52, 448), (52, 448)]
+    seams = ''.join(path(f'M{far + 6 + (WIDE - 2 * far - 12) * i / 8:.0f},280 L{52 + (WIDE - 104) * i / 8:.0f},448', 'none', WHITE, 1.6, .14) for i in range(1, 8))
+    seams += ''.join(path(f'M{far + 6 - (far - 46) * t:.0f},{280 + 168 * t:.0f} H{WIDE - far - 6 + (far - 46) * t:.0f}', 'none', WHITE, 1.6, .14) for t in (.16, .36, .62))
+    return poly([(x, y + 9) for x, y in hall], shade(rim, .4), 18) + poly(hall, rim, 18) + poly(inner, colour, 10) + seams
+
+
+def floor(): return carpet('#8573B5', '#B7A6DB')
+def custom_floor(): return carpet('#C08A74', '#EFCFB5', 70) + path('M396,274 H484 L560,456 H320 Z', LAMP, op=.35)
+
+
+def small():
+    o = soft(440, 312, 210, 16) + rect(290, 100, 300, 208, 14, '#F08A6B') + rect(290, 276, 300, 32, 10, shade('#F08A6B', .2))
+    o += ''.join(rect(290 + i * 60, 100, 30, 176, 0, WHITE, .12) for i in range(5)) + sign(300, 82, 280, 46)
+    o += sign(352, 176, 176, 40, CREAM, LAMP) + lamp(330, 146, 120, 34) + lamp(550, 146, 120, 34)
+    return (o + plant(268, 322) + demo(612, 326, '#5A6FD8') + soft(440, 322, 96, 10) + block(360, 270, 160, 52, 14, TEAL)
+            + rect(384, 238, 40, 20, 5, PAPER) + rect(448, 242, 46, 14, 4, BERRY) + balloons(292, 76))
+
+
+def medium():
+    o = soft(440, 312, 330, 18)
+    for x, c in ((176, '#4D8FD6'), (458, '#8E6FD0')):
+        o += rect(x, 116, 246, 194, 16, c) + rect(x, 282, 246, 28, 10, shade(c, .22)) + circ(x + 123, 236, 62, lite(c, .35), .5)
+        o += sign(x + 28, 140, 190, 38, CREAM, LAMP) + block(x + 73, 288, 100, 26, 12, PAPER)
+    o += rect(164, 88, 552, 16, 8, PLUM) + rect(164, 88, 14, 226, 7, PLUM) + rect(702, 88, 14, 226, 7, PLUM) + sign(270, 52, 340, 50)
+    o += ''.join(lamp(x, 118, 180, 44) for x in (226, 372, 508, 654))
+    return o + demo(440, 326, CORAL) + plant(138, 326, 1.1) + plant(744, 326, 1.1)
+
+
+def large():
+    o = soft(440, 312, 420, 20) + rect(236, 40, 408, 268, 22, '#4A3A82') + rect(250, 54, 380, 216, 14, '#2A1F55')
+    o += ''.join(poly([(440, 200), (440 + math.cos(a) * 300, 200 + math.sin(a) * 300), (440 + math.cos(a + .13) * 300, 200 + math.sin(a + .13) * 300)], '#8E6FD0', op=.3)
+                 for a in [math.radians(i * 15) for i in range(24)]).join(('<clipPath id="wall"><rect x="250" y="54" width="380" height="216" rx="14"/></clipPath><g clip-path="url(#wall)">', '</g>'))
+    o += circ(440, 200, 76, LAMP, .9) + circ(440, 200, 64, '#FFE3A8') + sign(290, 66, 300, 52, INK, BERRY)
+    for x, c in ((40, CORAL), (640, CORAL)):
+        o += rect(x, 70, 200, 240, 18, c) + rect(x, 284, 200, 26, 10, shade(c, .22)) + sign(x + 8, 96, 184, 46)
+        o += (rect(x + 30, 162, 140, 82, 10, INK) + rect(x + 36, 168, 128, 70, 6, '#7CC8EC')
+              + path(f'M{x + 36},{238} L{x + 84},{190} L{x + 112},{216} L{x + 130},{204} L{x + 164},238 Z', TEAL)
+              + circ(x + 136, 186, 9, LAMP))
+    o += block(250, 288, 380, 30, 16, '#6B55A8') + ''.join(circ(270 + i * 34, 303, 4, LAMP) for i in range(11))
+    return o + ''.join(lamp(x, 50, 230, 60, c) for x, c in ((290, '#F7B7CE'), (590, '#BDEBF2')))
+
+
+def large_front():
+    return rope(150, 300, 462) + rope(580, 730, 462) + plant(70, 470, 1.35) + plant(812, 470, 1.35) + demo(440, 470, BERRY, 1.0)
+
+
+def custom():
+    """A convention of one's own: the whole hall."""
+    o = soft(440, 300, 430, 20)
+    for x in (52, 580):
+        o += (rect(x, 96, 248, 204, 18, '#2F8F9E') + rect(x, 272, 248, 28, 10, shade('#2F8F9E', .22))
+              + circ(x + 124, 236, 66, lite('#2F8F9E', .4), .5))
+        o += sign(x + 40, 136, 168, 38, CREAM, LAMP) + block(x + 64, 288, 120, 18, 12, PAPER)
+    o += (path('M300,306 V170 A140,120 0 0 1 580,170 V306 H528 V178 A88,80 0 0 0 352,178 V306 Z', '#F0B23A')
+          + path('M352,306 V178 A88,80 0 0 1 528,178 V306 Z', '#5B2F66'))
+    o += path('M528,306 V178 A88,80 0 0 0 440,98 V50 A140,120 0 0 1 580,170 V306 Z', shade('#F0B23A', .14))
+    o += ''.join(circ(440 + math.cos(math.radians(a)) * 114, 174 + math.sin(math.radians(a)) * 100, 6, CREAM) for a in range(180, 361, 20))
+    o += (path('M352,306 V250 Q440,214 528,250 V306 Z', '#8A4A86')
+          + ''.join(path(f'M{440 + d},{306} L{440 + d * .4:.0f},{232}', 'none', CREAM, 3, .4) for d in (-60, -20, 20, 60)))
+    o += sign(270, 28, 340, 54, INK, BERRY)
+    flags = ''
+    for x0, x1 in ((30, 264), (616, 850)):
+        flags += path(f'M{x0},60 Q{(x0 + x1) / 2},104 {x1},60', 'none', CREAM, 2.4)
+        for i in range(7):
+            t = (i + .5) / 7
+            x, y = x0 + (x1 - x0) * t, 60 + 88 * t * (1 - t)
+            flags += poly([(x - 11, y), (x + 11, y), (x, y + 22)], (CORAL, LAMP, TEAL, '#8E6FD0')[i % 4], 2)
+    return o + flags + plant(318, 322) + plant(562, 322) + balloons(26, 200) + balloons(854, 200)
+
+
+# ---------- visitors: white shapes, to be tinted
+def visitor(look, turn):
+    """turn: -1 looks to the left, 0 to the viewer, 1 to the right."""
+    o = rect(-17, -74, 15, 74, 7, WHITE) + rect(2, -74, 15, 74, 7, WHITE) + rect(-24, -128, 48, 72, 20, WHITE)
+    o += (rect(-33, -122, 13, 56, 6.5, WHITE, extra='transform="rotate(8 -26 -120)"')
+          + rect(20, -122, 13, 56, 6.5, WHITE, extra='transform="rotate(-8 26 -120)"'))
+    o += rect(-6, -138, 12, 16, 4, WHITE) + circ(turn * 3, -152, 19, WHITE)
+    if turn: o += poly([(turn * 18, -154), (turn * 25, -148), (turn * 18, -145)], WHITE, 3)
+    extras = {
+        'cap': rect(-19, -172, 38, 16, 8, WHITE) + rect(-19 + turn * 18, -162, 38, 6, 3, WHITE),
+        'bun': circ(-turn * 10, -175, 9, WHITE) + circ(0, -156, 20, WHITE),
+        'pack': rect(-turn * 34 - 13, -122, 26, 44, 10, WHITE) if turn else rect(-31, -124, 62, 20, 9, WHITE),
+        'long': rect(-20 - turn * 4, -160, 40, 38, 14, WHITE) + path('M-24,-84 H24 L32,-42 H-32 Z', WHITE, WHITE, 4),
+    }
+    return document(o + extras[look], 80, 190, origin=(-40, -188))
+
+
+VISITORS = {f'visitor_{side}{i + 1}': (look, turn) for side, turn in (('front', 0), ('left', -1), ('right', 1)) for i, look in enumerate(('cap', 'bun', 'pack', 'long'))}
+LAYERS = {'boothFloor': floor, 'boothSmallBg': small, 'boothMediumBg': medium, 'boothLargeBg': large, 'boothLargeFg': large_front,
+          'boothCustomFloor': custom_floor, 'boothCustom': custom}
+
+
+def draw_layer(name): return document(LAYERS[name](), WIDE, HIGH)
+def places(): return json.dumps(PLACES, indent=1) + '\n'
+
+
+def pictures():
+    return ([Picture('data/booths.json', places)] + [Picture(f'images/superb/{name}.svg', partial(draw_layer, name)) for name in LAYERS]
+            + [Picture(f'images/visitors/{name}.svg', partial(visitor, *look)) for name, look in VISITORS.items()])
