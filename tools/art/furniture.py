@@ -232,6 +232,18 @@ def sofa(x, y, dx=.95, dy=2.1, c='#E8906A'):
     return o + box(x+.05, y+dy-.2, .1, dx-.05, .2, .48, c, 6)
 
 
+def sofa_right(x, y, dx=2.1, dy=.95, c='#E8906A'):
+    """Back to the upper right, seat towards the lower left."""
+    o = shadow(x, y, dx, dy, .17) + box(x, y, .1, dx, .26, .72, shade(c, .06), 6) + box(x, y+.05, .1, .2, dy-.05, .48, c, 6)
+    o += box(x+.2, y+.2, .1, dx-.4, dy-.2, .3, shade(c, .1), 5)
+    half = dx/2
+    for at in (x+.22, x+half+.02):
+        o += box(at, y+.26, .4, half-.24, dy-.3, .12, lite(c, .12), 6)
+    px, py = iso(x+dx-.5, y+.42, .6)
+    o += path(f'M{n(px-16)},{n(py+2)} L{n(px-3)},{n(py-12)} L{n(px+13)},{n(py+4)} L{n(px-1)},{n(py+16)} Z', '#FFC14D', '#FFC14D', 6)
+    return o + box(x+dx-.2, y+.05, .1, .2, dy-.05, .48, c, 6)
+
+
 def beanbag(x, y, c='#8E6FD0'):
     px, py = iso(x, y)
     o = ell(0, 4, 42, 19, '#3A1F5C', .18)

@@ -31,7 +31,7 @@ def room():
     o = f.ground_shadow(A, B) + f.room(A, B, HEIGHT, '#6FAE9F', '#A5D2BC', '#E0A875', trim='#F7F1E6', uid='loft')
     panes = ((.5, 1.65), (2.55, 1.65))
     o += ''.join(f.window(y, .62, dy, 1.65, seed=i+2) for i, (y, dy) in enumerate(panes)) + f.daylight(panes, 2.6) + f.whiteboard(4.75, .95, 1.6, 1.1)
-    o += shelf() + f.picture(7.75, .98, .75, .95, f.mountain_art(42, 56, '#2C3E78', '#FFC14D', '#5B4A86'))
+    o += shelf() + f.picture(7.7, .98, .75, .95, f.mountain_art(42, 56, '#2C3E78', '#FFC14D', '#5B4A86'))
     o += f.arcade(6.6, .04) + f.plant(9.58, .42, 0, .95) + f.tree(.5, .68, .8, '#E77A5B')
     o += ''.join(f.rug(2.3, y-1.25, 4.4, 2.5, ('#5F9C93', '#B9D8C6', '#7FB5A8', '#8CBFB2')) for y in (1.75, 4.95))
     o += f.plant(.45, 4.25, 0, .85, '#F0C05A') + f.sofa(.15, 4.6, .95, 1.95)

@@ -8,6 +8,8 @@ import json
 from typing import Callable, NamedTuple
 
 import garage
+import headquarters
+import labs
 import loft
 import measure
 import outdoors
@@ -17,8 +19,9 @@ import workplaces
 from kit import U, document, g, iso, n
 
 UNIT = 62.5
-WORLD, PROP_AT_WALL, TABLES, KEYBOARDS, PROP_ON_FLOOR, COMPUTERS, FRONT = -1000, 500, 1000, 1001, 1500, 3000, 5000
-WORLD_FRAME = outdoors.LEFT, outdoors.TOP, outdoors.RIGHT - outdoors.LEFT, outdoors.BOTTOM - outdoors.TOP
+WORLD, SCREENS, PROP_AT_WALL, TABLES, KEYBOARDS, PROP_ON_FLOOR, COMPUTERS, FRONT = -1000, -900, 500, 1000, 1001, 1500, 3000, 5000
+LAB_BENCHES, RESEARCH_TABLES, PEDESTAL, LOCKED = (500, 1500, 2500), 500, 3500, 4900
+WHOLE = outdoors.LEFT, outdoors.RIGHT
 
 
 class Layer(NamedTuple):
@@ -26,9 +29,9 @@ class Layer(NamedTuple):
     draw: Callable   # draws around the point at
     order: int
     at: tuple = (0, 0)
-    whole: bool = False  # fills the view at the farthest scroll
+    world: tuple = None  # left and right edge of a picture that fills its part of the view, at the farthest scroll
 
-    def frame(self): return WORLD_FRAME if self.whole else frame(self.draw)
+    def frame(self): return (self.world[0], outdoors.TOP, self.world[1] - self.world[0], outdoors.BOTTOM - outdoors.TOP) if self.world else frame(self.draw)
 
     def data(self):
         left, top, width, height = self.frame()
@@ -50,32 +53,55 @@ class Level(NamedTuple):
     number: int
     module: object
     layers: list
-    anchors: dict = {}      # prop: tile position (x, y, z) and order
+    anchors: dict = {}      # prop: tile position (x, y, z and perhaps its zone) and order
     sign: tuple = None      # on the right wall: x and z of its middle, width and height in tiles, letter size, colour
     size: float = 6
     tablet_size: float = 6
+    zones: tuple = ((1, (), ()),)  # number, workers, what hides the zone while it is locked
 
-    def pixel(self, x, y, z=0):
+    def pixel(self, x, y, z=0, zone=1):
         px, py = iso(x, y, z)
-        return px + self.module.ORIGIN[0], py + self.module.ORIGIN[1]
+        return px + self.module.ORIGIN[0] + (zone-1)*outdoors.ZONE, py + self.module.ORIGIN[1]
 
 
 def office_layers(number, module):
     """World, tables and what stands in front, as in the second and third office."""
     name = f'levels/level{number}'
-    return [Layer(name + 'a', module.picture, WORLD, whole=True),
+    return [Layer(name + 'a', module.picture, WORLD, world=WHOLE),
             Layer(name + 'b', module.tables, TABLES, module.ORIGIN),
             Layer(name + 'c', module.front, FRONT, module.ORIGIN)]
 
 
+def headquarters_layers():
+    half, (x, y) = outdoors.ZONE/2, headquarters.ORIGIN
+    hardware, research = (x - outdoors.ZONE, y), (x + outdoors.ZONE, y)
+    foot = iso(*labs.PEDESTAL)
+    key = 'levels/level4'
+    return [Layer(key + 'a', labs.hardware, WORLD, world=(outdoors.LEFT - outdoors.ZONE, -half)),
+            Layer(key + 'b', headquarters.picture, WORLD, world=(-half, half)),
+            Layer(key + 'c', labs.research, WORLD, world=(half, outdoors.RIGHT + outdoors.ZONE)),
+            Layer(key + 'd', headquarters.tables, TABLES, (x, y)), Layer(key + 'e', headquarters.front, FRONT, (x, y)),
+            *(Layer(key + letter, functools.partial(labs.hardware_bench, i), LAB_BENCHES[i], hardware) for i, letter in enumerate('fgh')),
+            Layer(key + 'i', labs.research_tables, RESEARCH_TABLES, research),
+            Layer(key + 'j', labs.pedestal, PEDESTAL, (hardware[0] + foot[0], y + foot[1]))]
+
+
+def locked(side): return Layer(f'superb/level4Locked{"Left" if side < 0 else "Right"}', functools.partial(labs.locked, side), LOCKED, (headquarters.ORIGIN[0] + side*outdoors.ZONE, headquarters.ORIGIN[1]))
+
+
 LEVELS = [
-    Level(1, garage, [Layer('levels/level1', garage.picture, WORLD, whole=True)], {'pong': ((*garage.PONG, 0), PROP_ON_FLOOR)}),
+    Level(1, garage, [Layer('levels/level1', garage.picture, WORLD, world=WHOLE)], {'pong': ((*garage.PONG, 0), PROP_ON_FLOOR)}),
     Level(2, studio, office_layers(2, studio),
           {'waterCooler': ((4.25, .1, 0), PROP_AT_WALL), 'airCon1': ((2.1, 0, 2.06), PROP_AT_WALL), 'airCon2': ((7.9, 0, 2.06), PROP_AT_WALL)},
           studio.SIGN, tablet_size=7),
     Level(3, loft, office_layers(3, loft),
-          {'waterCooler': ((5.5, .1, 0), PROP_AT_WALL), 'airCon1': ((.75, 0, 2.1), PROP_AT_WALL), 'airCon2': ((8.35, 0, 2.1), PROP_AT_WALL)},
+          {'waterCooler': ((5.5, .1, 0), PROP_AT_WALL), 'airCon1': ((.75, 0, 2.1), PROP_AT_WALL), 'airCon2': ((8.65, 0, 2.1), PROP_AT_WALL)},
           loft.SIGN, tablet_size=7),
+    Level(4, headquarters, headquarters_layers(),
+          {'waterCooler': ((6.1, .1, 0), PROP_AT_WALL), 'hwLabScreenWall': ((0, *labs.SCREEN_WALL[:2], 0), SCREENS), 'hwLabTv': ((labs.TV[0], 0, labs.TV[1], 0), SCREENS),
+           'printer': ((*labs.PRINTER[:2], 0, 2), SCREENS), 'rndPrinterLeftScreen': ((*labs.printer_screen_at('left'), 2), SCREENS + 1),
+           'rndPrinterRightScreen': ((*labs.printer_screen_at('right'), 2), SCREENS + 1)},
+          headquarters.SIGN, tablet_size=7, zones=((0, labs.HARDWARE, (locked(-1),)), (1, (), ()), (2, labs.RESEARCH, (locked(1),)))),
 ]
 
 # Computers come with their members. Pictures are drawn around the floor point of the seat.
@@ -113,25 +139,47 @@ def sign_data(level):
     return {**place(level.pixel(x, 0, z)), 'width': units(width*U), 'height': units(height*U), 'slope': -.5, 'letterHeight': units(size), 'colour': colour}
 
 
+def worker_data(level, zone, worker):
+    x, y = level.pixel(worker.x, worker.y, 0, zone)
+    return {**place((x, y - workplaces.HEAD_ROOM)), 'facing': worker.facing}
+
+
+def console_data(level):
+    """Where the newest console stands on its pedestal."""
+    x, y = level.pixel(*labs.PEDESTAL, .66, 0)
+    return {**place((x, y - 34)), 'width': units(84), 'height': units(84), 'order': PEDESTAL + 1}
+
+
 def level_data(level):
     data = {'level': level.number, 'cameraSize': level.size, 'cameraSizeTablet': level.tablet_size,
             'layers': [layer.data() for layer in level.layers],
             'seats': [seat_data(level, slot, seat) for slot, seat in enumerate(level.module.SEATS)],
             'screen': glass_data(level),
             'anchors': {name: {**place(level.pixel(*at)), 'order': order} for name, (at, order) in level.anchors.items()},
-            'zones': [{'zone': 1, 'x': 0, 'workers': [], 'locked': []}]}
-    return {**data, 'sign': sign_data(level)} if level.sign else data
+            'zones': [{'zone': zone, 'x': units((zone-1)*outdoors.ZONE), 'workers': [worker_data(level, zone, worker) for worker in workers],
+                       'locked': [layer.data() for layer in hidden]} for zone, workers, hidden in level.zones]}
+    if level.sign:
+        data['sign'] = sign_data(level)
+    return {**data, 'console': console_data(level)} if level.number == 4 else data
+
+
+def prop_key(name, moments, k): return f'props/{name}{k+1 if len(moments) > 1 else ""}'
 
 
 def prop_data(name):
-    left, top, width, height = frame(props.PICTURES[name])
-    return {'picture': f'./images/props/{name}.png', **place((left + width/2, top + height/2)), 'width': units(width), 'height': units(height)}
+    """Its pictures around the anchor, shown in turn."""
+    moments, rate = props.PROPS[name]
+    pictures = []
+    for k, drawing in enumerate(moments):
+        left, top, width, height = frame(drawing)
+        pictures.append({'picture': f'./images/{prop_key(name, moments, k)}.png', **place((left + width/2, top + height/2)), 'width': units(width), 'height': units(height)})
+    return {'pictures': pictures, 'rate': rate, 'path': props.PATHS.get(name, [])}
 
 
 def data():
     return {'camera': {'regular': {'x': 0, 'y': 0}, 'createNewCompany': {'x': 1.64, 'y': 2.14}, 'gameFinishedY': 5},
-            'zoneCentres': [-outdoors.ZONE/UNIT, 0, outdoors.ZONE/UNIT],
-            'props': {name: prop_data(name) for name in props.PICTURES},
+            'zoneCentres': [units(k*outdoors.ZONE) for k in (-1, 0, 1)],
+            'props': {name: prop_data(name) for name in props.PROPS},
             'levels': [level_data(level) for level in LEVELS]}
 
 
@@ -139,14 +187,14 @@ def table(): return json.dumps(data(), indent=1) + '\n'
 
 
 # ---------- pictures
-def draw(drawing, whole=False):
-    left, top, width, height = WORLD_FRAME if whole else frame(drawing)
+def draw(drawing, world=None):
+    left, top, width, height = Layer('', drawing, 0, world=world).frame()
     return document(drawing(), width, height, origin=(left, top))
 
 
 def pictures():
     from make import Picture
-    layers = [layer for level in LEVELS for group in (level.layers, *computer_layers(level).values()) for layer in group]
-    drawings = {layer.key: functools.partial(draw, layer.draw, layer.whole) for layer in layers}
-    drawings.update({f'props/{name}': functools.partial(draw, drawing) for name, drawing in props.PICTURES.items()})
+    layers = [layer for level in LEVELS for group in (level.layers, *computer_layers(level).values(), *(zone[2] for zone in level.zones)) for layer in group]
+    drawings = {layer.key: functools.partial(draw, layer.draw, layer.world) for layer in layers}
+    drawings.update({prop_key(name, moments, k): functools.partial(draw, drawing) for name, (moments, _) in props.PROPS.items() for k, drawing in enumerate(moments)})
     return [Picture('data/offices.json', table)] + [Picture(f'images/{key}.png', drawing) for key, drawing in drawings.items()]

@@ -246,15 +246,16 @@ def town(h, seed, keep_free, streets=((9.4, 2.5), (-9.6, 2.3))):
 
 
 def city(h, seed, keep_free, left=LEFT, right=RIGHT, origin=(0, 0), floor=-5.2, heights=(.6, 2.6), tones=(.4, .75), lit=0, step=3):
-    """Roofs far below the office. Covers left to right for a room whose corner lies at origin."""
-    r, o = random.Random(seed), ''
-    for total in range(-40, 41):
-        for x in range(-40, 41):
+    """Roofs far below the office, from left to right, for a room whose corner lies at origin. Each block has its own
+    chance, so that two pictures of neighbouring parts fit together."""
+    o = ''
+    for total in range(-60, 61, step):
+        for x in range(-60, 61, step):
             y = total - x
-            if x % step or y % step or inside(x, y, keep_free):
-                continue
-            height, tone, dx, dy = r.uniform(*heights), r.uniform(*tones), r.uniform(1.8, 2.3), r.uniform(1.8, 2.3)
             px, py = iso(x, y, floor)
-            if left-200 < px+origin[0] < right+200 and TOP-100 < py+origin[1] < BOTTOM+height*70+160:
-                o += block(x, y, floor, dx, dy, height, h, tone, r, lit=lit)
+            if not (left-330 < px+origin[0] < right+330 and TOP-100 < py+origin[1] < BOTTOM+heights[1]*70+160) or inside(x, y, keep_free):
+                continue
+            r = random.Random(seed*100003 + x*317 + y)
+            height, tone, dx, dy = r.uniform(*heights), r.uniform(*tones), r.uniform(1.8, 2.3), r.uniform(1.8, 2.3)
+            o += block(x, y, floor, dx, dy, height, h, tone, r, lit=lit)
     return o

@@ -2,6 +2,7 @@
 import functools
 
 import furniture as f
+import labs
 from kit import BERRY, PAPER, box, circ, cyl, ell, g, iso, mix, n, on_x0, on_y0, path, poly, pts, rect, shade, shadow
 
 PONG = (1.15, 2.0, .72)  # size along x and y, height of the table's top
@@ -58,5 +59,16 @@ def breeze(k):
     return o
 
 
-PICTURES = {'pong': pong, 'pongBall': pong_ball, 'waterCooler': cooler, 'waterCoolerBubble': bubble, 'airCon': aircon,
-            **{f'airConBreeze{k+1}': functools.partial(breeze, k) for k in range(3)}}
+def units(*points): return [{'x': round(x/62.5, 4), 'y': round(-y/62.5, 4) + 0.} for x, y in points]
+
+
+# Name: the moments of its movement, and how many of them pass in a second.
+PROPS = {
+    'pong': ([pong], 0), 'pongBall': ([pong_ball], 0), 'waterCooler': ([cooler], 0), 'waterCoolerBubble': ([bubble], 0), 'airCon': ([aircon], 0),
+    'airConBreeze': ([functools.partial(breeze, k) for k in range(3)], 4),
+    'hwLabScreenWall': ([functools.partial(labs.screen_wall, k) for k in range(4)], 2), 'hwLabTv': ([functools.partial(labs.tv, k) for k in range(4)], 6),
+    'printer': ([labs.printer], 0), 'rndPrinterLeftScreen': ([functools.partial(labs.printer_screen, 'left', k) for k in range(3)], 2),
+    'rndPrinterRightScreen': ([functools.partial(labs.printer_screen, 'right', k) for k in range(3)], 3),
+}
+# From the anchor: where the ball hits the table, and the way of the bubbles up through the bottle.
+PATHS = {'pong': units(iso(PONG[0]*.45, .25, PONG[2]+.05), iso(PONG[0]*.55, PONG[1]-.25, PONG[2]+.05)), 'waterCooler': units(iso(.2, .2, 1.05), iso(.2, .2, 1.36))}

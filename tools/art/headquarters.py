@@ -1,0 +1,115 @@
+"""The headquarters at night: seven desks on top of a tower, between the two laboratories."""
+import random
+
+import furniture as f
+import outdoors as out
+import workplaces as w
+from kit import BERRY, INK, PAPER, PLUM, box, circ, cyl, flat, g, iso, isoell, lite, n, on_x0, on_y0, path, poly, pts, rect, shade, shadow
+
+A, B, HEIGHT = 10.3, 7.4, 2.6
+ORIGIN = (-101, -180)
+SEATS = [w.Seat(9.3, 1.45, True), *w.pair(4.45, 1.5), *w.pair(4.45, 3.75), *w.pair(4.45, 6.0)]
+STYLE = 'flat'
+SIGN = 4.6, 1.8, 3.9, .8, 46, '#FFF3D8'
+WALL_LEFT, WALL_RIGHT, FLOOR = '#6A58A8', '#A893D3', '#E2B58A'
+
+
+SHIFT = out.ZONE/140  # a zone further to the right is this much further along x and back along y
+
+
+def skyline(left, right):
+    """Towers below and around, the same ones for all three zones; left and right in pixels from the middle of the office."""
+    h, free = out.NIGHT, [(-2.4+k*SHIFT, -2.4-k*SHIFT, A+.5+k*SHIFT, B+.5-k*SHIFT) for k in (-1, 0, 1)]
+    o = rect(left-4, out.TOP-4, right-left+8, out.BOTTOM-out.TOP+8, 0, '#14305F')
+    return f.GLOW + o + g('skyline', out.city(h, 21, free, left, right, ORIGIN, floor=-7.2, heights=(1.4, 4.6), tones=(.26, .52), lit=.13),
+                          t=f'translate({ORIGIN[0]},{ORIGIN[1]})')
+
+
+def tower(a, b, h=out.NIGHT, deep=9):
+    """The building that carries the room."""
+    r, z = random.Random(8), -.3 - deep
+    return box(-.16, -.16, z, a+.16, b+.16, deep, h(.34), 0, right=h(.2)) + out.windows(-.16, -.16, z, a+.16, b+.16, deep, h, .34, .62, .2, .3, r, 24, (26, 14))
+
+
+def panorama(y, dy, z=.2, dz=2.1, moon=True, seed=5):
+    """A wall of glass with the lights of the city in it."""
+    r = random.Random(seed)
+    h = out.NIGHT
+    o = on_x0(y-.06, z-.06, dy+.12, dz+.12, '#3C3163', 2) + on_x0(y, z, dy, dz, '#1D3F7A') + on_x0(y, z, dy, dz*.5, '#25508F', op=.7)
+    if moon:
+        px, py = iso(0, y+dy*.27, z+dz*.78)
+        o += circ(px, py, 26, '#BFD8F5', .16) + circ(px, py, 13, '#EAF2FF')
+    at = 0
+    while at < dy-.1:
+        width, height = min(r.uniform(.2, .42), dy-at), dz*r.uniform(.18, .66)
+        o += on_x0(y+at, z, width-.03, height, h(r.uniform(.1, .3)))
+        for i in range(int(height/.16)):
+            for j in range(int(width/.12)):
+                if r.random() < .4:
+                    o += on_x0(y+at+.04+j*.11, z+.07+i*.15, .05, .07, h.lamp, op=.8)
+        at += width
+    o += poly([iso(0, y+dy*.52, z), iso(0, y+dy*.66, z), iso(0, y+dy*.86, z+dz), iso(0, y+dy*.72, z+dz)], '#FFFFFF', op=.09)
+    posts = round(dy/1.2)
+    for i in range(posts+1):
+        o += on_x0(y+i*(dy-.05)/posts, z, .05, dz, '#3C3163')
+    return o + on_x0(y, z+dz*.7, dy, .04, '#3C3163')
+
+
+def signboard():
+    """Slats of walnut with a light behind them."""
+    x, z, width, height = SIGN[:4]
+    a, b = iso(x-width/2-.1, 0, z-height/2-.1), iso(x+width/2+.1, 0, z-height/2-.1)
+    o = on_y0(x-width/2-.22, z-height/2-.24, width+.44, height+.48, '#FFD98F', 16, op=.22) + on_y0(x-width/2-.1, z-height/2-.12, width+.2, height+.24, '#FFD98F', 8, op=.4)
+    o += box(x-width/2, 0, z-height/2, width, .06, height, '#7A4A48', 2)
+    count = int(width/.13)
+    for i in range(1, count):
+        o += on_y0(x-width/2+i*width/count, z-height/2+.03, .02, height-.06, '#56303C', y=.062, op=.5)
+    return o
+
+
+def credenza(x, dx):
+    """A long low cupboard below the sign, with the prizes of the early years."""
+    c = '#7A4A48'
+    o = shadow(x, .03, dx, .5) + box(x, .03, .1, dx, .5, .62, c, 2)
+    for i in range(4):
+        o += on_y0(x+.05+i*dx/4, .16, dx/4-.1, .5, lite(c, .12), 1, y=.535) + on_y0(x+i*dx/4+dx/8, .4, .04, .04, '#FFD98F', 1, y=.54)
+    o += f.slab(x-.03, .01, .72, dx+.06, .55, .05, f.WOOD)
+    for i, (c, s) in enumerate((('#FFC14D', 1), ('#D9D0E6', .85), ('#E89A5E', .8))):
+        o += f.trophy(x+.3+i*.36, .3, .77, c, s)
+    return o + f.row_of_books(x+1.6, .14, .77, ('#2E9C8F', '#FFC14D', '#D9583B', '#2E9C8F'), 9, .3) + f.plant(x+dx-.35, .3, .77, .5, '#F0C05A')
+
+
+def armchair(x, y, c):
+    """Looks towards the lower left."""
+    o = shadow(x, y, .85, .85, .17) + box(x, y, .08, .85, .24, .7, shade(c, .05), 7) + box(x, y+.1, .08, .2, .75, .45, c, 7)
+    return o + box(x+.16, y+.2, .08, .53, .65, .34, lite(c, .1), 7) + box(x+.66, y+.1, .08, .2, .75, .45, c, 7)
+
+
+def lounge():
+    """Where people talk: in front of everybody, so nobody is covered."""
+    o = f.sofa_right(7.45, 3.8, 2.0, .9, '#E8906A') + f.round_table(8.35, 5.4, .5, .42)
+    o += f.mug(8.2, 5.4, .42, BERRY) + f.books(8.38, 5.22, .42) + f.beanbag(9.6, 5.0, '#4FA294')
+    return o + f.beanbag(7.35, 6.7, '#FFC14D') + f.cat(7.28, 6.67, .23)
+
+
+def room():
+    o = f.room(A, B, HEIGHT, WALL_LEFT, WALL_RIGHT, FLOOR, trim='#EFE3F7', uid='hq')
+    o += panorama(.55, 3.6) + panorama(4.6, 2.4, moon=False, seed=9) + signboard()
+    o += credenza(2.2, 3.2) + f.tree(.75, .75, .95, '#F0C05A') + f.arcade(7.35, .04, '#3C3163', '#7FE3C4') + f.plant(A-.4, .42, 0, .95)
+    o += f.picture(8.55, 1.2, .62, .8, f.mountain_art(34, 46, '#2C3E78', '#FFC14D', '#5B4A86'))
+    o += f.rug(2.3, .35, 4.3, 6.85, ('#3F7F8E', '#CDE8E6', '#6FB0B4', '#7FBBBE'))
+    o += f.plant(.5, 7.0, 0, .85, '#E8906A')
+    return o + f.round_rug(8.45, 5.3, 1.35, ('#B9773F', '#F8E3B4', '#E6AE5E', '#F1C987'))
+
+
+def tables():
+    o = ''.join(w.desk(SEATS[k], '#DDA56B') for k in (2, 1, 4, 3, 6, 5))
+    x, y = iso(SEATS[0].x, SEATS[0].y)
+    return o + w.desk(SEATS[0], '#A9653F') + g(None, w.computer(STYLE, True, 9, '#FFC14D', 'cl'), t=f'translate({n(x)},{n(y)})')
+
+
+def front(): return lounge()
+
+
+def picture():
+    return skyline(-out.ZONE/2, out.ZONE/2) + g('headquarters', tower(A, B), room(), t=f'translate({ORIGIN[0]},{ORIGIN[1]})')
