@@ -9,7 +9,7 @@ from kit import BERRY, INK, PAPER, PLUM, box, circ, cyl, flat, g, iso, isoell, l
 A, B, HEIGHT = 10.3, 7.4, 2.6
 ORIGIN = (-101, -180)
 SEATS = [w.Seat(9.3, 1.45, True), *w.pair(4.45, 1.5), *w.pair(4.45, 3.75), *w.pair(4.45, 6.0)]
-STYLE = 'flat'
+STYLE = 'dark'
 SIGN = 4.6, 1.8, 3.9, .8, 46, '#FFF3D8'
 WALL_LEFT, WALL_RIGHT, FLOOR = '#6A58A8', '#A893D3', '#E2B58A'
 

@@ -48,7 +48,7 @@ def main():
     pictures = [p for name in MAKERS for p in importlib.import_module(name).pictures()
                 if not parts or any(part in p.path for part in parts)]
     with ProcessPoolExecutor() as pool:
-        made = sum(pool.map(make, pictures, [folder] * len(pictures), chunksize=4))
+        made = sum(pool.map(make, pictures, [folder] * len(pictures), chunksize=1))
     print(f'{made} of {len(pictures)} pictures made')
 
 

@@ -117,7 +117,7 @@ def computer_layers(level):
         by_slot[slot] = [Layer(f'{name}{number}', functools.partial(workplaces.computer, style, seat.back, number, LOGOS[number], THINGS[number]),
                                COMPUTERS, level.pixel(seat.x, seat.y))]
         if not seat.back:
-            by_slot[slot].append(Layer(f'{name}2Keyboard', functools.partial(workplaces.keyboard, 'mp'), KEYBOARDS, level.pixel(seat.x, seat.y)))
+            by_slot[slot].append(Layer(f'{name}2Keyboard', functools.partial(workplaces.keyboard, 'mp', ('#EFE3F2', '#E6E9F5', '#D7C9EA')[level.number - 2]), KEYBOARDS, level.pixel(seat.x, seat.y)))
     return by_slot
 
 

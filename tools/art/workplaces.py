@@ -1,4 +1,5 @@
 """Desks with their computers, placed by the seats: all offices share these distances."""
+import functools
 from typing import NamedTuple
 
 import furniture as f
@@ -38,6 +39,7 @@ def monitor_back_crt(x, y, z=f.DESK_TOP, c='#CBC0DC', logo=BERRY):
 STYLES = {  # monitor towards us, its glass, monitor from behind, how far each stands from the seat
     'crt': (f.crt, f.CRT_GLASS, monitor_back_crt, -1.50, 1.04),
     'flat': (f.screen_front, f.FLAT_GLASS, f.screen_back, -1.38, 1.10),
+    'dark': (functools.partial(f.screen_front, c='#564786'), f.FLAT_GLASS, functools.partial(f.screen_back, c='#6A5A9C'), -1.38, 1.10),
 }
 
 
@@ -52,9 +54,9 @@ def computer(style, back, seed=1, logo=BERRY, things=''):
     return behind(far, -.42, logo=logo)
 
 
-def keyboard(things=''):
+def keyboard(things='', c='#EFE3F2'):
     """Lies under the hands of whoever faces us."""
-    o = f.keyboard(.67, -.31) + f.mouse(.78, -.5)
+    o = f.keyboard(.67, -.31, c=c) + f.mouse(.78, -.5, c=c)
     return o + (f.mug(.8, .62, c='#2E9C8F') if 'm' in things else '') + (f.papers(.7, .45) if 'p' in things else '')
 
 
