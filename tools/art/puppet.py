@@ -36,12 +36,14 @@ class Pose:
     left: Hand = field(default_factory=lambda: Hand((.53, -.13, .86)))
     feet: tuple = (0, 0)  # lifted toes, right and left
     recline: float = 0
+    stands: float = 0  # how much higher the hips are than on a chair
     eyes: str = 'open'
     mouth: str = 'smile'
     brow: float = 0
     prop: str = ''  # pad or cup
     item: tuple = (0, 0, 0)  # where it is
     turn: float = 0  # how far the pad stands up or the cup is tipped
+    tool: str = 'right'  # the hand with the pen
 
 
 def blend(a, b, t):
@@ -83,7 +85,7 @@ class View:
     def arm(self, side):
         """Shoulder, elbow and wrist, with the elbow bent the natural way."""
         hand, out = getattr(self.pose, side), 1 if side == 'right' else -1
-        shoulder = add(self.pose.chest, (-.01, (.205 if self.slim else .235) * out, -.045))
+        shoulder = add(self.pose.chest, (-.01, (.195 if self.slim else .222) * out, -.055))
         reach = sub(hand.at, shoulder)
         far = math.sqrt(dot(reach, reach))
         along, distance = unit(reach), min(far, UPPER_ARM + FOREARM - .004)
@@ -122,6 +124,7 @@ def tube(line, widths, fill, ends=(True, True), shift=(0, 0), grow=0):
         d += f'M{pts([(a[0]+nx*r, a[1]+ny*r), (a[0]-nx*r, a[1]-ny*r), (b[0]-nx*q, b[1]-ny*q), (b[0]+nx*q, b[1]+ny*q)])}Z'
     for i, (p, r) in enumerate(zip(line, rs)):
         if (i or ends[0]) and (i < len(line) - 1 or ends[1]):
+            r = round(r, 1)  # half circles bulge when their width is not exactly twice the radius
             d += f'M{n(p[0]-r)},{n(p[1])}a{n(r)},{n(r)} 0 1 1 {n(2*r)},0a{n(r)},{n(r)} 0 1 1 {n(-2*r)},0Z'
     return path(d, fill)
 
@@ -162,18 +165,25 @@ def backrest(view, c=CHAIR):
 
 
 # ---------- trousers
-def trousers(view, c, shoe=SHOE, cuff=None, width=15.5):
+def legs(view, side):
+    """Hip, knee, ankle, heel and toe."""
+    s, lift = (1, view.pose.feet[0]) if side == 'right' else (-1, view.pose.feet[1])
+    if not view.pose.stands:
+        return (0, .115*s, HIPS), (.40, .125*s, .68), (.385, .13*s, .16), (.36, .13*s, .075), (.53, .135*s, .07 + lift)
+    hips, f = HIPS + view.pose.stands, .9 * lift
+    return (0, .10*s, hips), (.03 + f, .115*s, .54 + lift*.4), (.0 + f*.5, .13*s, .17 + lift), (-.02 + f*.5, .13*s, .08 + lift), (.15 + f*.5, .14*s, .07 + lift)
+
+
+def trousers(view, c, shoe=SHOE, width=15.5):
     o, order = '', ('left', 'right') if view.front else ('right', 'left')
     for side in order:
-        s, lift = (1, view.pose.feet[0]) if side == 'right' else (-1, view.pose.feet[1])
         k = c if side == order[1] else shade(c, .17)
-        hip, knee = view.at(.0, .115*s, HIPS), view.at(.40, .125*s, .68)
-        ankle, heel, toe = view.at(.385, .13*s, .16), view.at(.36, .13*s, .075), view.at(.53, .135*s, .07 + lift)
+        hip, knee, ankle, heel, toe = (view.at(*p) for p in legs(view, side))
         o += tube([heel, toe], (9, 8.6), '#A795C6', shift=(0, 2.4)) + tube([heel, toe], (10, 9), shoe if k == c else shade(shoe, .1))
         leg = bend(hip, knee, ankle, .3)
         o += tube(leg, (width+1, width-1.5, width-5), shade(k, .2)) + tube(leg, (width+1, width-1.5, width-5), k, shift=(-.7, -.8), grow=-2)
-        o += tube([add(ankle, (0, -1.5)), add(ankle, (0, 2.5))], (width-4.4,)*2, cuff or lite(k, .2), (False, False))
-    x, y = view.at(0, 0, HIPS)
+        o += tube([add(ankle, (0, -1.5)), add(ankle, (0, 2.5))], (width-4.4,)*2, lite(k, .2), (False, False))
+    x, y = view.at(0, 0, HIPS + view.pose.stands)
     return o + ell(x, y, 17.5, 11, c)
 
 
@@ -209,54 +219,86 @@ def hand(view, side, skin):
     return o + path(f'M{pts([P(v) for v in thumb])}', 'none', skin, 3.6)
 
 
-def mug(x, y, turn=0, c='#E8327C'):
+def mug(x, y, turn=0, c='#E8327C', size=1.15):
     o = path('M6,-6 C11,-7 11,1 5,1', 'none', shade(c, .15), 2.4) if turn else path('M5,-7 C10.4,-7.6 10.4,-.6 4.6,-1', 'none', shade(c, .15), 2.2)
     o += path('M-5.6,-9 L-5,-.6 Q0,2.6 5,-.6 L5.6,-9 Z', c) + path('M1.6,-8 L1.6,1 Q4,.6 5,-.6 L5.6,-9 Z', shade(c, .2)) + ell(0, -9, 5.6, 2.7, lite(c, .3)) + ell(0, -8.7, 4.4, 1.9, '#7A4632')
-    return g(None, o, t=f'translate({n(x)},{n(y)})' + (f' rotate({n(turn * -26.)})' if turn else ''))
+    return g(None, o, t=f'translate({n(x)},{n(y)}) scale({size})' + (f' rotate({n(turn * -26.)})' if turn else ''))
+
+
+def sheet_of(view, at, turn, up=(.11, 0, .085)):
+    """Gives the corners of a board held in the hand: flat on the desk, or up to the reader."""
+    u, v = (0, .115, 0), blend((.15, 0, 0), up, turn)
+    return lambda a, b: view.at(*add(add(at, u, a), v, b))
 
 
 def pad(view, at, turn):
-    """A sheet with three lines: flat on the desk, or held up to the writer."""
-    u, v = (0, .115, 0), blend((.15, 0, 0), (.11, 0, .085), turn)
-    corner = lambda a, b: view.at(*add(add(at, u, a), v, b))
-    o = poly([corner(*c) for c in ((-1, -1), (1, -1), (1, 1), (-1, 1))], '#B9AED0', 2.4, extra='transform="translate(0,1.8)"')
-    o += poly([corner(*c) for c in ((-1, -1), (1, -1), (1, 1), (-1, 1))], PAPER, 2.4) + path(f'M{pts([corner(-.9, .86), corner(.9, .86)])}', 'none', BERRY, 2.2)
+    corner = sheet_of(view, at, turn)
+    around = [corner(*c) for c in ((-1, -1), (1, -1), (1, 1), (-1, 1))]
+    o = poly(around, '#B9AED0', 2.4, extra='transform="translate(0,1.8)"') + poly(around, PAPER, 2.4) + path(f'M{pts([corner(-.9, .86), corner(.9, .86)])}', 'none', BERRY, 2.2)
     return o + ''.join(path(f'M{pts([corner(-.7, y), corner(.7 - .5*(y < -.4), y)])}', 'none', '#B9AED0', 1.3) for y in (.4, 0, -.45))
 
 
-def pen(view, side='right'):
+def tablet(view, at, turn):
+    corner = sheet_of(view, at, 1, (.03, 0, .13) if view.front else (.11, 0, .085))
+    o = poly([corner(*c) for c in ((-1.15, -1), (1.15, -1), (1.15, 1), (-1.15, 1))], '#4A3D63', 3.4)
+    if view.front:  # we see its back
+        return o + circ(*corner(0, 0), 2, '#8E7BB5')
+    o += poly([corner(*c) for c in ((-1, -.85), (1, -.85), (1, .85), (-1, .85))], '#2C5C86', 1)
+    return o + ''.join(path(f'M{pts([corner(x, -.6), corner(x, -.5 + h)])}', 'none', c, 2.6) for x, h, c in ((-.6, .4, '#7FE3C4'), (-.1, .9 - turn*.4, '#FFD37A'), (.4, .5 + turn*.5, '#F58BB4')))
+
+
+def gadget(view, at, turn):
+    """The console that the hardware lab is building."""
+    def block(dx, dy, dz, lift, c, r=2):
+        P = lambda a, b, h: view.at(*add(at, (a*dx, b*dy, h*dz + lift)))
+        s = 1 if view.front else -1
+        return poly([P(s, -1, 0), P(s, 1, 0), P(s, 1, 1), P(s, -1, 1)], shade(c, .2), r) + poly([P(-1, s, 0), P(1, s, 0), P(1, s, 1), P(-1, s, 1)], c, r) + poly([P(-1, -1, 1), P(1, -1, 1), P(1, 1, 1), P(-1, 1, 1)], lite(c, .3), r)
+    o = block(.12, .17, .07, 0, '#8E6FD0')
+    return o + (block(.05, .05, .025, .07, '#FFC14D', 1) if turn < .5 else block(.05, .05, .025, .085, '#7FE3C4', 1))
+
+
+def gamepad(view, at, turn):
+    a, b = view.at(*add(at, (0, .1, 0))), view.at(*add(at, (0, -.1, 0)))
+    o = path(f'M{pts([a, b])}', 'none', '#5B4A86', 11) + path(f'M{pts([a, b])}', 'none', '#8E7BC5', 9, extra='transform="translate(-.4,-1.2)"')
+    return o + circ(a[0], a[1]-2, 1.7, '#FFF8EC') + circ(b[0], b[1]-2, 1.7, ('#FFC14D', BERRY)[turn > .5])
+
+
+PROPS = {'pad': pad, 'tablet': tablet, 'gadget': gadget, 'gamepad': gamepad, 'cup': lambda view, at, turn: mug(*view.at(*at), turn)}
+TOOLS = {'pad': '#FFA500', 'gadget': '#E5383B', 'marker': BERRY}
+
+
+def pen(view, colour, side='right'):
     h = getattr(view.pose, side)
     tip = add(view.arm(side)[2], unit(h.aim), .15)
-    return path(f'M{pts([view.at(*add(tip, (.03, -.03, -.05))), view.at(*add(tip, (-.07, .02, .13)))])}', 'none', '#FFA500', 2.6)
+    return path(f'M{pts([view.at(*add(tip, (.03, -.03, -.05))), view.at(*add(tip, (-.07, .02, .13)))])}', 'none', colour, 2.6)
 
 
 def held(view, skin, top):
-    """Hands and what they hold: those below the sleeves, or those that lie over the head."""
+    """Hands and what they hold: those below the sleeves, or those that lie over the shirt and the head."""
     p, o = view.pose, ''
-    if p.prop == 'pad' and not top:
-        o += pad(view, p.item, p.turn)
-    if p.prop == 'cup' and top == (p.right.front > .5 or view.covers('right')):
-        o += mug(*view.at(*p.item), p.turn)
+    above = {side: getattr(p, side).front > .5 or view.covers(side) for side in ('right', 'left')}
+    if p.prop in PROPS and top == above['right']:
+        o += PROPS[p.prop](view, p.item, p.turn)
     for side in (view.far, view.near):
-        if (getattr(p, side).front > .5 or view.covers(side)) == top:
-            if p.prop == 'pad' and side == 'right' and p.turn > .6:
-                o += pen(view)
+        if above[side] == top:
+            if side == p.tool and p.prop in TOOLS and (p.prop != 'pad' or p.turn > .6):
+                o += pen(view, TOOLS[p.prop], side)
             o += hand(view, side, skin)
     return o
 
 
 # ---------- sleeves
 def sleeve(view, side, c, cuff=None, width=13, stripes=None):
+    """The arm in its sleeve; cuff and stripes (place from the wrist: colour) shorten with the forearm."""
     shoulder, elbow, wrist = (view.at(*v) for v in view.arm(side))
     line = bend(shoulder, elbow, wrist, .34)
-    ws = (width, width - 1.2, width - 3.4)
-    ends = (True, False)
+    ws, ends = (width, width - 1.2, width - 3.4), (True, False)
     o = tube(line, ws, shade(c, .24), ends) + tube(line, ws, c, ends, (-.6, -.7), -1.9)
-    d = math.dist(elbow, wrist) or 1
-    back = lambda k: (wrist[0] + (elbow[0]-wrist[0])/d*k, wrist[1] + (elbow[1]-wrist[1])/d*k)
-    for s in stripes or ():
-        o += tube([back(s), back(s + 3.2)], (width-2.4,)*2, stripes[s], (False, False))
-    return o + tube([back(0), back(4.6)], (width-2.6, width-2.2), cuff or lite(c, .2), (False, False))
+    def ring(place, length, colour, grow=0):
+        k = 1 / (FOREARM * UNIT)
+        a, b = (blend(wrist, elbow, v * k) for v in (place, place + length))
+        return tube([a, b], (width - 2.8 + grow,) * 2, colour, (False, False)) if math.dist(a, b) > .4 else ''
+    return o + ''.join(ring(place, 3.2, colour) for place, colour in (stripes or {}).items()) + ring(0, 4.8, cuff or lite(c, .2), .5)
 
 
 # ---------- torso: a stack of rings, so that prints, collars and stripes lie on it
@@ -280,7 +322,8 @@ class Torso:
         w, d = self.ring(h)
         a, (f, r, z) = math.radians(angle), self.view.pose.chest
         ease = h * h * (3 - 2*h) if h < 1 else 1
-        return self.view.at(f*ease + (d+out)*math.cos(a), r*ease + (w+out)*math.sin(a), HIPS - .02 + (z - HIPS + .02) * h)
+        low = HIPS - .02 + self.view.pose.stands
+        return self.view.at(f*ease + (d+out)*math.cos(a), r*ease + (w+out)*math.sin(a), low + (z - low) * h)
 
     def edge(self, h, left):
         w, d = self.ring(h)
@@ -299,16 +342,12 @@ class Torso:
         """Rounds the way from the neck into the sleeves."""
         (a, _, _), (b, _, _) = self.view.arm(self.view.far), self.view.arm(self.view.near)
         far, near, top = self.view.at(*add(a, (0, 0, -.005))), self.view.at(*b), self.view.at(*add(self.view.pose.chest, (0, 0, -.015)))
-        return tube([far, top, near], (12, 17, 12), c)
+        return tube([far, top, near], (12.6, 17, 12), c)
 
     def band(self, h, a, b, c, w, step=15, dh=0):
         """A stripe around the body between two angles; dh lets it climb."""
         k = max(int(abs(b - a) / step), 2)
         return path(smooth([self.on(a + (b - a)*i/k, h + dh*i/k, .004) for i in range(k + 1)], False), 'none', c, w)
-
-    def seen(self):
-        """The angles between which the shirt is in sight."""
-        return (-50, 130) if self.view.front else (130, 310)
 
     def patch(self, points, c, w=0, op=None):
         """A shape drawn on the shirt, from (angle, height) pairs."""
