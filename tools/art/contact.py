@@ -3,6 +3,7 @@
 
     python3 tools/art/contact.py people OUT.png [BUILD-FOLDER]       everybody in every activity, from both sides
     python3 tools/art/contact.py ACTIVITY OUT.png [BUILD-FOLDER]     all frames of notepad, idle, typing or thinking
+    python3 tools/art/contact.py labs OUT.png [BUILD-FOLDER]         the labs' crews, machines and monitors
     python3 tools/art/contact.py rooms OUT.png [BUILD-FOLDER] [LEVEL]     the offices with a full staff
     python3 tools/art/contact.py pictures OUT.png [NAME-PART ...]    icons, platforms and pieces of the interface
 
@@ -79,6 +80,20 @@ def strip(album, activity):
     return album.sheet(o, columns * w + 10, y - 90)
 
 
+def labs(album):
+    """Every sheet that belongs to no member of the staff, with up to twelve of its frames."""
+    o, y, width = '', 0, 1500
+    for name, record in album.records.items():
+        if name.startswith(ACTIVITIES) and not name.startswith('typingScreen') and name != 'notepadImage':
+            continue
+        f = record['frames']
+        count = min(12, f['count'], int(width // (f['width'] + 6)))
+        o += ''.join(g(None, album.sprite(name, i * f['count'] // count), t=f'translate({150 + i * (f["width"] + 6) + f["regX"]},{y + f["regY"]})') for i in range(count))
+        o += text(6, y + 18, name, 11)
+        y += f['height'] + 6
+    return album.sheet(o, width + 150, y)
+
+
 def main():
     what, target = sys.argv[1:3]
     if what == 'pictures':
@@ -87,7 +102,7 @@ def main():
     if what == 'rooms':
         drawing = rooms(album, int(sys.argv[4]) if len(sys.argv) > 4 else None)
     else:
-        drawing = everybody(album) if what == 'people' else strip(album, what)
+        drawing = {'people': everybody, 'labs': labs}.get(what, lambda album: strip(album, what))(album)
     subprocess.run(['rsvg-convert', '--unlimited', '-z', '1' if what == 'rooms' else '1.5', '-o', target], input=drawing.encode(), check=True)
 
 

@@ -51,11 +51,11 @@ def play(front, i, count):
 def point(front, i, count):
     """Explains something: one arm up, the other resting; or moves things on a wall screen."""
     t = (0, .5, 1, 1, .5, 0)[i * 6 // count]
-    arm = dict(aim=(.5, -.2, .8), palm=(0, -.3, -1) if front else (1, 0, 0), curl=.1, elbow=(-.1, 1, -.8))
-    wide = add((.30, .34, 1.18), (.06*t, .10*t, .16*t))
+    arm = dict(aim=(.3, .8, .3), palm=(0, -.3, 1) if front else (1, 0, 0), curl=.1, elbow=(-.1, 1, -.8))
+    wide = (.12 + .03*t, .60 + .03*t, .98 + .22*t) if front else (.42 + .06*t, -.29 - .10*t, 1.30 + .16*t)
     if front:
         return replace(UPRIGHT, head=(.05, 0, 1.60), tilt=-2 + 4*t, mouth=('grin', 'small', 'oh')[i % 3], eyes='shut' if i == 5 else 'open', right=Hand(wide, **arm), left=replace(MIRROR, curl=.2))
-    return replace(UPRIGHT, head=(.06, -.02, 1.60), tilt=2*t, left=Hand((wide[0] + .12, -wide[1] + .05, wide[2] + .12), **{**arm, 'aim': (.6, .1, .7)}), right=Hand((.42, .22, 1.10 + .05*(1 - t)), aim=(.8, 0, .6), palm=(1, 0, 0), curl=.2))
+    return replace(UPRIGHT, head=(.06, -.02, 1.60), tilt=2*t, left=Hand(wide, **{**arm, 'aim': (.6, .1, .7)}), right=Hand((.42, .22, 1.10 + .05*(1 - t)), aim=(.8, 0, .6), palm=(1, 0, 0), curl=.2))
 
 
 def draw_up(front, i, count):
@@ -92,12 +92,12 @@ def standing(activity):
 
 
 # name: does what, from the front, frames, head, top, trousers
-CREW = {
+CREW = {  # in the order in which the game counts them
     'hwFrontFemale1': (play, True, 12, 10, 'apron teal', 9), 'hwFrontFemale2': (build, True, 10, 9, 'apron', 'grey'), 'hwFrontFemale4': (tap, True, 12, 12, 'apron plum', 'grey'),
     'hwBackFemale1': (tap, False, 12, 11, 'apron', 9), 'hwBackFemale2': (point, False, 12, 12, 'apron teal', 'grey'), 'hwBackFemale3': (build, False, 10, 10, 'apron plum', 'brown'),
     'hwBackFemale4': (press, False, 12, 9, 'apron', 'grey'), 'hwFrontMale2': (build, True, 10, 5, 'apron teal', 'grey'), 'hwFrontMale3': (tap, True, 12, 3, 'apron', 'brown'),
     'hwFrontMale4': (build, True, 10, 6, 'apron plum', 1), 'hwBackMale1': (build, False, 10, 8, 'apron', 1), 'hwBackMale2': (press, False, 12, 4, 'apron plum', 'grey'),
-    'rndActor1': (act, True, 16, 1, 'markers', 'markers'), 'rndFemaleBoardBack1': (draw_up, False, 12, 10, 'coat pink', 9), 'rndMaleBoardFront1': (point, True, 12, 7, 'coat blue', 'brown'),
+    'rndActor1': (act, True, 14, 1, 'markers', 'markers'), 'rndFemaleBoardBack1': (draw_up, False, 10, 10, 'coat pink', 9), 'rndMaleBoardFront1': (point, True, 12, 7, 'coat blue', 'brown'),
     'rndFemaleTypingBack1': (seated('typing'), False, 14, 12, 'coat', 'grey'), 'rndMaleTypingBack1': (seated('typing'), False, 14, 2, 'coat pink', 1),
     'rndOperator1': (press, False, 12, 5, 'coat', 'grey'), 'rndFemaleTableBack1': (standing('notepad'), False, 16, 9, 'coat blue', 'grey'),
     'rndFemaleTableFront1': (standing('notepad'), True, 18, 11, 'coat pink', 9), 'rndMaleFrontTable1': (tap, True, 12, 2, 'coat', 1), 'rndMaleFrontTable2': (point, True, 12, 3, 'coat blue', 'brown'),

@@ -6,7 +6,11 @@ HEADS = {  # number: skin, hair colour, style
     1: ('rosy', '#C4572B', 'quiff'), 2: ('rosy', '#8A5A3A', 'curls'), 3: ('rosy', '#DCD7E2', 'bald'),
     4: ('tan', '#33223F', 'beanie'), 5: ('dark', '#2A1B33', 'flat'), 6: ('rosy', '#E0AA52', 'cap'),
     7: ('tan', '#2E2038', 'knot'), 8: ('dark', '#33212F', 'locks'), 9: ('fair', '#3A2540', 'bob'),
-    10: ('fair', '#E7B24C', 'tail'), 11: ('fair', '#CFC8D8', 'bun'), 12: ('brown', '#3B2130', 'puff')}
+    10: ('fair', '#E7B24C', 'tail'), 11: ('fair', '#CFC8D8', 'bun'), 12: ('brown', '#3B2130', 'puff'),
+    13: ('tan', '#B8442F', 'bob'), 14: ('dark', '#2A1B33', 'flat'), 15: ('rosy', '#E9E4EE', 'bun'), 16: ('rosy', '#6B4632', 'beanie')}  # from 13 on: the press
+WOMEN = (9, 10, 11, 12, 13, 15)
+GLASSES = {2: '#2B6E8F', 3: '#43306B', 11: '#B03A6B', 14: '#F0A03C', 15: '#2E8C86'}
+HATS = {4: '#E0A030', 6: '#4C86C6', 16: '#2E9C8F'}
 SKULL = 'M-17,-4 C-18,-16 -9,-21 1,-21 C13,-21 19,-13 19,-3 C19,5 17.5,9 14.5,13.5 C11,18.5 6,20 1,18.5 C-7,16.5 -16,9 -17,-4 Z'
 SKULL_BACK = 'M-19,-4 C-19,-16 -10,-21 1,-21 C12,-21 18,-14 18,-4 C18,6 12,16 2,17.5 C-5,18.5 -12,18 -15.5,12 C-18,7 -19,3 -19,-4 Z'
 CHEEK = 'M19,-3 C19,5 17.5,9 14.5,13.5 C11,18.5 6,20 1,18.5 C-3,17.5 -7,15 -10.5,11 C-2,15.5 9,14 13,8 C15.5,4 16,-3 15,-9 L18,-9 Z'
@@ -36,12 +40,11 @@ def face(no, p):
         o += path('M1.6,3.2 Q4,4.8 6.4,3.2 M11.6,3.2 Q13.7,4.7 15.8,3.2', 'none', INK, 1.5)
     else:  # happy
         o += path('M1.5,3.4 Q4,-.2 6.6,3.2 M11.5,3.2 Q13.7,0 15.9,3.3', 'none', INK, 1.7)
-    if no > 8 and p.eyes in ('open', 'up'):  # lashes
+    if no in WOMEN and p.eyes in ('open', 'up'):  # lashes
         o += path('M2.2,-.2 l-1.7,-1 M15.3,-.4 l1.4,-1', 'none', INK, 1.1)
-    brow = shade(hair, .25) if no not in (3, 11) else '#A79FB3'
-    if no == 6 or no == 10: brow = shade(hair, .38)
+    brow = '#A79FB3' if no in (3, 11, 15) else shade(hair, .38 if no in (6, 10) else .25)
     b = -p.brow
-    o += path(f'M1,{n(-4+b)} Q4,{n(-6.4+b)} 7,{n(-4.4+b)} M12,{n(-4.6+b)} Q14.4,{n(-6+b)} 16.4,{n(-4+b)}', 'none', brow, 1.9 if no < 9 else 1.5)
+    o += path(f'M1,{n(-4+b)} Q4,{n(-6.4+b)} 7,{n(-4.4+b)} M12,{n(-4.6+b)} Q14.4,{n(-6+b)} 16.4,{n(-4+b)}', 'none', brow, 1.5 if no in WOMEN else 1.9)
     o += path('M10,4 Q12.2,6.6 9.6,7', 'none', shade(sk, .2), 1.7)
     if style in ('flat', 'knot'):  # beards
         o += path('M-7,3 C-6.5,13 -1,19.4 5.5,20 C12,19.6 15.4,14 16.9,8.4 C14.4,9.8 13.4,8.2 9.4,8.6 C5,8.2 4,10.2 1.6,12 C-2,11 -5,7.6 -7,3 Z', hair) + path('M4.4,11 C7,9.9 11.4,9.8 13.6,10.8 C12.6,14.6 6,15 4.4,11 Z', sk)
@@ -58,9 +61,9 @@ def face(no, p):
         o += path(mouth[p.mouth], 'none', line, 1.7)
     if style == 'bald':
         o += path('M2.6,10.2 C5.4,7 8,8.6 9.4,8.9 C11,8.2 13.4,7 16,9.4 C14.4,13 11,12.2 9.4,11.2 C7.4,12.8 4.6,12.8 2.6,10.2 Z', hair)
-    if no in (3, 11, 2):
-        c = {3: '#43306B', 11: '#B03A6B', 2: '#2B6E8F'}[no]
-        lens = '<circle cx="4" cy="2.2" r="5"/><circle cx="14" cy="2.2" r="4.4"/>' if no != 2 else '<rect x="-1" y="-2.2" width="9.4" height="8.4" rx="3"/><rect x="10.4" y="-2.2" width="8" height="8.4" rx="3"/>'
+    if no in GLASSES:
+        c = GLASSES[no]
+        lens = '<circle cx="4" cy="2.2" r="5"/><circle cx="14" cy="2.2" r="4.4"/>' if no not in (2, 14) else '<rect x="-1" y="-2.2" width="9.4" height="8.4" rx="3"/><rect x="10.4" y="-2.2" width="8" height="8.4" rx="3"/>'
         o += f'<g fill="#FFFFFF" fill-opacity=".18" stroke="{c}" stroke-width="1.5">{lens}</g>' + path('M-1,1.6 L-8,.8 M8.6,1.4 L10.2,1.3', 'none', c, 1.5)
     return o
 
@@ -74,7 +77,7 @@ def hair_behind(style, F, hair, dark):
     return ''
 
 
-def hair_front(style, F, hair, dark, light, sk):
+def hair_front(style, F, hair, dark, light, sk, hat):
     cap = path(CAP if F else CAP_BACK, hair)
     gloss = path('M-10,-17 C-5,-21 2,-22 7,-20' if F else 'M-11,-16 C-7,-20 -1,-21.5 4,-20.5', 'none', light, 2.6, .8)
     side = '' if F else path(NAPE, dark, op=.6)
@@ -94,12 +97,12 @@ def hair_front(style, F, hair, dark, light, sk):
         if F: return path('M-16,-7 C-13,-9 -9,-7 -6,-3 L-7,1 L-12,3 C-12,7 -11,10 -9.5,12 C-17,9 -20,0 -16,-7 Z', hair) + shine
         return path('M-13,-3 C-10,-8 12,-8 19,-6 C20,3 16,9 11,12.5 C6,16.5 -4,16 -8,12 C-6,9 -6,5 -8,1 Z', hair) + path('M10,12 C16,7 19,0 19,-5 C15,3 9,8 -1,14 Z', dark, op=.35) + shine
     if style == 'beanie':
-        b = '#E0A030'
+        b = hat
         o = cap + path('M-20,-8 C-21,-24 -10,-30 1,-30 C13,-30 21,-23 19.5,-9 Q0,-15 -20,-8 Z', b) + path('M6,-29.5 C14,-28 20.5,-22 19.5,-9 L13,-11 C14,-19 12,-25 6,-29.5 Z', shade(b, .2), op=.7)
         o += path('M-9,-28 C-13,-23 -14,-18 -14,-13 M0,-29.6 C-1,-24 -1,-18 -1,-14', 'none', shade(b, .12), 1.4)
         return o + path('M-19.5,-9 Q0,-16.5 19,-10', 'none', lite(b, .3), 6.5) + side
     if style == 'cap':
-        b = '#4C86C6'
+        b = hat
         o = cap + path('M-20,-8 C-20.5,-22 -11,-28 1,-28 C13,-28 20.5,-21 19.5,-9 Q2,-15.4 -20,-8 Z', b) + path('M6,-27.5 C14,-26 20.5,-20 19.5,-9 L13,-11 C14,-18 12,-24 6,-27.5 Z', shade(b, .2), op=.7) + circ(0, -28, 2, lite(b, .3))
         if F: return o + path('M-3,-13 C6,-17 18,-15 28,-6.4 C29,-4.6 27,-4 25,-4.6 C16,-9.4 6,-10.4 -3,-9.6 Z', shade(b, .12), shade(b, .12), 1.5) + path('M-2,-12.8 C7,-16 18,-13.6 26,-7', 'none', lite(b, .3), 1.6, .8) + ell(8.4, -20, 3.9, 3.5, '#FFF1DC') + path('M6.8,-20 l1.4,1.5 l2.4,-3', 'none', BERRY, 1.4)
         return o + path('M-4,-11 C0,-15.4 8,-15.4 12,-11 Z', hair, b, 2.4) + side
@@ -143,7 +146,7 @@ def head(view, no):
         ear = ell(-9, 3.5, 3.6, 4.6, sk) + path('M-10.5,2 Q-7.6,3 -9,6', 'none', dim, 1.4)
     else:
         ear = ell(-9.5, 3.5, 3.4, 4.6, sk) + path('M-11,2 Q-8.6,3.4 -9.6,6', 'none', dim, 1.4)
-    o += (ear if style == 'locks' else '') + hair_front(style, F, hair, dark, light, sk)
+    o += (ear if style == 'locks' else '') + hair_front(style, F, hair, dark, light, sk, HATS.get(no))
     o += '' if style in ('bob', 'locks') else ear
     neck = tube([(x + (1 if F else 0), y + 10), (bx, by)], (10.5, 11), dim)
     return neck + g(None, o, t=f'translate({n(x)},{n(y)}) rotate({n(p.tilt * (1.0 if F else -1))})')

@@ -80,13 +80,10 @@ def write():
                    left=Hand((.58, -.43, .83), aim=(.9, -.45, -.25), curl=.3))
     home = replace(HOME, prop='pad', item=PAD_SPOT, turn=0)
     loop = []
-    for i in range(count):
-        line, step = divmod(i, 6)
-        along = (0, .028, .05, .075, .1, .05)[step] if i < 12 else 0
-        up = .016 if i % 2 else 0
-        look = i >= 12
-        loop.append(replace(rest, right=move(rest.right, (-.025*min(line, 1) + (-.03 if look else 0), along + (.05 if look else 0), up + (.05 if look else 0))),
-                            head=add(rest.head, (0, 0, .012 if look else 0)), tilt=rest.tilt - (3 if look else 0)))
+    for i in range(count):  # two lines, then a look at them
+        word, pause = (i % 6, 0) if i < 12 else (2, 1)
+        d = (-.03*pause, .02*min(word, 4) + .05*pause, .016*(word % 2) + .05*pause)
+        loop.append(replace(rest, right=move(rest.right, d), head=add(rest.head, (0, 0, .012*pause)), tilt=rest.tilt - 3*pause))
     return approach([home, grab, rest], 6), loop
 
 

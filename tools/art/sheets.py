@@ -6,11 +6,12 @@ figure's origin, which lies 99 pixels above the floor under the seat. `sprites` 
 frames are drawn once.
 """
 import functools
-import itertools
 import json
 from concurrent.futures import ProcessPoolExecutor
 from typing import Callable, NamedTuple
 
+import crew
+import machines
 import measure
 from heads import head, skin
 from motion import ACTIVITIES
@@ -18,6 +19,7 @@ from puppet import *
 from wardrobe import TROUSERS, blouse
 
 FLOOR = 99  # the floor under the seat, below the figure's origin
+WORLD_UNIT = 62.5
 HAND_HEADS = {  # whose skin a hand sheet has; 4 and 5 change places between the sides
     'Front': {1: 1, 4: 5, 5: 4, 9: 9, 10: 11, 12: 12}, 'Back': {1: 1, 4: 4, 5: 5, 9: 9, 10: 10, 12: 12}}
 FOLDERS = {  # source folders, for him and for her; those of thinking and notepad play every frame once, others twice
@@ -59,10 +61,34 @@ def staff(activity, side):
                   len(poses(activity, side == 'Front')[0]), FOLDERS[activity + side][no > 8]) for kind, numbers in kinds for no in numbers]
 
 
+def screen(level):
+    """Where the game moves this sheet by itself is taken back here."""
+    x, y = (-.624, .83) if level == 4 else (-.681, .622)
+    return Sheet(f'typingScreenL{level}', functools.partial(machines.typing_screen, level), origin=(x*WORLD_UNIT, -FLOOR - y*WORLD_UNIT), zoom=1)
+
+
+def machine(name, frames, *args, rate=12): return Sheet(name, functools.partial(frames, *args), rate=rate, origin=(0, 0), zoom=1)
+def on_desk(name, frames, *args): return Sheet(name, functools.partial(frames, *args), folder='props', still=True)
+
+
+def crew_sheets(names):
+    """Those who stand behind a table have their legs on a sheet of their own."""
+    for name in names:
+        if 'FrontTable' in name or 'TableFront' in name:
+            yield from (Sheet(f'{name}_{part}', functools.partial(crew.frames, name, part), folder='lab') for part in ('body', 'pants'))
+        else:
+            yield Sheet(name, functools.partial(crew.frames, name), folder='lab')
+
+
 def sheets():
     """All sheets in the order in which the game counts them."""
-    return [*staff('notepad', 'Back'), *staff('notepad', 'Front'), *staff('idle', 'Back'), *staff('idle', 'Front'),
-            *staff('typing', 'Back'), *staff('typing', 'Front'), *staff('thinking', 'Front'), *staff('thinking', 'Back')]
+    m = machines
+    return [*map(screen, (1, 2, 3, 4)), machine('hwLabScreenWall', m.screen_wall), machine('hwTV', m.television), *crew_sheets(crew.CREW),
+            *staff('notepad', 'Back'), on_desk('notepadImage', m.notepad), *staff('notepad', 'Front'),
+            on_desk('teaCupImage', m.tea, False), on_desk('teaCupImageLevel2', m.tea, True), machine('pong', m.ping_pong),
+            *staff('idle', 'Back'), *staff('idle', 'Front'), *staff('typing', 'Back'), *staff('typing', 'Front'), *staff('thinking', 'Front'), *staff('thinking', 'Back'),
+            machine('airCon', m.air, rate=6), machine('waterCooler', m.water), machine('printer', m.printer, rate=6),
+            machine('rndPrinterLeftScreen', m.printer_screen, True), machine('rndPrinterRightScreen', m.printer_screen, False)]
 
 
 # ---------- pictures

@@ -1,0 +1,80 @@
+"""Faces of the staff, the press that looks over its review cards, and the puppet of the company's founder."""
+import functools
+
+from heads import head, skin
+from puppet import *
+from wardrobe import TROUSERS, blouse
+import furniture
+
+FACE = 80  # side of a face picture
+CARD_EDGE, PRESS_WIDTH, PRESS_HEIGHT = 134, 240, 156  # where the card's upper edge lies in a reviewer's picture
+PRESS = (13, 'happy', 'grin'), (14, 'open', 'smile'), (15, 'open', 'smile'), (16, 'up', 'small')
+SMILING = Pose(head=(.1, 0, 1.60), chest=(.085, 0, 1.245))
+WAVING = replace(Pose(), mouth='grin', tilt=-3, right=Hand((.20, .56, 1.44), aim=(.1, .15, 1), palm=(1, .2, 0), curl=.05, elbow=(.1, .8, -1)), left=Hand((.50, -.10, .85), aim=(1, .3, -.1), curl=.3))
+
+
+def centred(no, pose=SMILING):
+    """A head around its own middle."""
+    view = View(pose, True, no in (9, 10, 11, 12))
+    x, y = view.at(*pose.head)
+    return g(None, head(view, no), t=f'translate({n(-x)},{n(-y)})')
+
+
+def face(no, left):
+    """Looks to the right, or to the left."""
+    k = 1.3
+    return document(g(None, centred(no), t=f'translate({n(FACE/2 + (1. if left else -1.))},51) scale({-k if left else k},{k})'), FACE, FACE)
+
+
+def anybody(female):
+    """Somebody we do not know yet: hair and shoulders, no face."""
+    hair, body, light = '#8E7BB5', '#C9BBE3', '#E4DBF2'
+    o = path('M10,80 C10,62 24,57 40,57 C56,57 70,62 70,80 Z', body) + path('M33,46 L33,58 Q40,66 47,58 L47,46 Z', shade(light, .12))
+    if female:
+        o = path('M19,36 C18,12 30,8 40,8 C52,8 62,13 61,36 C61,50 64,56 58,60 L22,60 C16,56 19,48 19,36 Z', hair) + o
+    o += ell(40, 35, 17, 19, light)
+    fringe = 'M22,36 C20,16 30,11 41,11 C53,11 60,18 58,36 C54,30 50,27 46,21 C40,27 30,29 22,36 Z' if female else 'M22,32 C19,17 28,10 40,10 C53,9 61,18 58,32 C56,27 53,25 50,24 C42,26 32,25 27,23 C25,26 24,28 22,32 Z'
+    return document(o + path(fringe, hair), FACE, FACE)
+
+
+def reviewer(index):
+    """Head and fingers over the upper edge of a review card, as wide as two thirds of it."""
+    no, eyes, mouth = PRESS[index]
+    flip = -1 if index > 1 else 1
+    pose = replace(SMILING, eyes=eyes, mouth=mouth, brow=1)
+    o = f'<clipPath id="card"><rect x="0" y="0" width="{PRESS_WIDTH}" height="{CARD_EDGE}"/></clipPath>'
+    o += g(None, g(None, centred(no, pose), t=f'translate({PRESS_WIDTH/2 - 4*flip},{CARD_EDGE - 46}) scale({2.3*flip},2.3)'), extra='clip-path="url(#card)"')
+    sk = skin(no)
+    for side in (-1, 1):
+        x = PRESS_WIDTH/2 + side*88
+        o += rect(x - 24, CARD_EDGE + 3, 48, 15, 7, '#3A1F5C', .16)
+        for j in range(4):
+            fx, top = x - 24 + j*12, CARD_EDGE - (8, 10.5, 10, 7)[j if side < 0 else 3 - j]
+            o += rect(fx, top, 11.4, 27, 5.6, shade(sk, .16)) + rect(fx + .5, top, 10, 25.6, 5, sk) + rect(fx + 2.7, CARD_EDGE + 8.6, 5.6, 5.4, 2.4, lite(sk, .3))
+    return document(o, PRESS_WIDTH, PRESS_HEIGHT)
+
+
+# ---------- the founder on the screen that starts a company; all layers have the same frame
+FRAME = (-62, -140, 144, 176)
+
+
+def layer(kind, no=1):
+    female = no in (9, 10, 11, 12)
+    view = View(WAVING, True, female)
+    drawing = {'chair': lambda: chair(view), 'pants': lambda: trousers(view, **TROUSERS[no]), 'hands': lambda: hands(view, no), 'body': lambda: blouse(view, no), 'head': lambda: head(view, no),
+               'desk': lambda: g(None, furniture.desk(.58, -.95, drawers=False), furniture.keyboard(.67, -.31), t=f'scale({round(1/ZOOM, 4)})')}[kind]()
+    return document(drawing, FRAME[2], FRAME[3], origin=FRAME[:2])
+
+
+def hands(view, no): return held(view, skin(no), False)
+
+
+def pictures():
+    from make import Picture
+    P = functools.partial
+    faces = [Picture(f'images/faces/{side}_head{no}.svg', P(face, no, side == 'nw')) for side in ('nw', 'se') for no in range(1, 13)]
+    faces += [Picture('images/faces/female.svg', P(anybody, True)), Picture('images/faces/male.svg', P(anybody, False))]
+    press = [Picture(f'images/reviewers/{i + 1}.svg', P(reviewer, i)) for i in range(4)]
+    founder = [('chair', 'chair', 1), ('desk', 'desk', 1), ('pants', 'pants', 1), ('pants9', 'pants', 9)]
+    founder += [(f'hands{k}', 'hands', k) for k in (1, 4, 5, 9, 10, 12)] + [(f'{kind}{k}', kind, k) for kind in ('body', 'head') for k in range(1, 13)]
+    return faces + press + [Picture(f'images/player/{name}.svg', P(layer, kind, no)) for name, kind, no in founder]
