@@ -1,0 +1,92 @@
+#include "engine/draw/Bitmap.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace engine {
+namespace {
+
+constexpr std::uint32_t alphaMask = 0xff000000;
+
+void check(cairo_status_t status, const std::filesystem::path& file) {
+    if (status != CAIRO_STATUS_SUCCESS)
+        throw std::runtime_error(file.string() + ": " + cairo_status_to_string(status));
+}
+
+}  // namespace
+
+Bitmap::Bitmap(int width, int height)
+    : Bitmap(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height)) {
+    check(cairo_surface_status(surface()), "picture in memory");
+}
+
+Bitmap::Bitmap(cairo_surface_t* surface) : surface_(surface) {}
+
+Bitmap Bitmap::readPng(const std::filesystem::path& file) {
+    Bitmap read(cairo_image_surface_create_from_png(file.c_str()));
+    check(cairo_surface_status(read.surface()), file);
+    if (cairo_image_surface_get_format(read.surface()) == CAIRO_FORMAT_ARGB32) return read;
+    return read.cut(
+        {0, 0, read.width(), read.height()});  // files without transparency leave the alpha bits unset
+}
+
+void Bitmap::writePng(const std::filesystem::path& file) const {
+    check(cairo_surface_write_to_png(surface(), file.c_str()), file);
+}
+
+std::span<std::uint32_t> Bitmap::row(int y) {
+    cairo_surface_flush(surface());
+    const auto start =
+        cairo_image_surface_get_data(surface()) + y * cairo_image_surface_get_stride(surface());
+    return {reinterpret_cast<std::uint32_t*>(start), std::size_t(width())};
+}
+
+std::span<const std::uint32_t> Bitmap::row(int y) const { return const_cast<Bitmap*>(this)->row(y); }
+
+Bitmap Bitmap::sampled(const Rect& part, int width, int height) const {
+    const double x = double(width) / part.width, y = double(height) / part.height;
+    Bitmap result(width, height);
+    const Pen pen(result);
+    cairo_scale(pen, x, y);
+    cairo_set_source_surface(pen, surface(), -part.x, -part.y);
+    cairo_pattern_set_filter(cairo_get_source(pen),
+                             x < 1 || y < 1 ? CAIRO_FILTER_BEST : CAIRO_FILTER_BILINEAR);
+    cairo_pattern_set_extend(cairo_get_source(pen), CAIRO_EXTEND_PAD);
+    cairo_set_operator(pen, CAIRO_OPERATOR_SOURCE);
+    cairo_paint(pen);
+    return result;
+}
+
+Bitmap Bitmap::cut(const PixelRect& part) const {
+    Bitmap result(part.width, part.height);
+    const Pen pen(result);
+    cairo_set_source_surface(pen, surface(), -part.x, -part.y);
+    cairo_set_operator(pen, CAIRO_OPERATOR_SOURCE);
+    cairo_paint(pen);
+    return result;
+}
+
+PixelRect Bitmap::inked() const {
+    int left = width(), right = 0, top = height(), bottom = 0;
+    for (int y = 0; y < height(); ++y) {
+        const auto pixels = row(y);
+        const auto visible = [](std::uint32_t pixel) { return pixel >= 1u << 24; };
+        const auto first = std::find_if(pixels.begin(), pixels.end(), visible);
+        if (first == pixels.end()) continue;
+        const auto last = std::find_if(pixels.rbegin(), pixels.rend(), visible);
+        left = std::min(left, int(first - pixels.begin()));
+        right = std::max(right, int(pixels.rend() - last));
+        top = std::min(top, y);
+        bottom = y + 1;
+    }
+    return right == 0 ? PixelRect{} : PixelRect{left, top, right - left, bottom - top};
+}
+
+bool Bitmap::isOpaque() const {
+    for (int y = 0; y < height(); ++y)
+        for (std::uint32_t pixel : row(y))
+            if ((pixel & alphaMask) != alphaMask) return false;
+    return true;
+}
+
+}  // namespace engine

@@ -1,0 +1,228 @@
+#include "engine/draw/Picture.h"
+
+#include <algorithm>
+
+#include "engine/core/Log.h"
+
+namespace engine {
+namespace {
+
+constexpr unsigned settledFrames = 3;  // a size shown that long is no longer moving
+constexpr float visibleStretch = 1.15f;
+constexpr std::size_t keptCopies = 8;
+constexpr std::uint32_t white = 0xffffff;
+
+std::uint32_t toRgb(Color c) {
+    const auto part = [](float value) {
+        return std::uint32_t(std::lround(std::clamp(value, 0.f, 1.f) * 255));
+    };
+    return part(c.r) << 16 | part(c.g) << 8 | part(c.b);
+}
+
+Bitmap placeholder(int width, int height) {
+    Bitmap result(width, height);
+    const Pen pen(result);
+    cairo_set_source_rgb(pen, 1, 0, 1);
+    cairo_paint(pen);
+    cairo_set_source_rgb(pen, 1, 1, 1);
+    cairo_move_to(pen, 0, 0);
+    cairo_line_to(pen, width, height);
+    cairo_move_to(pen, width, 0);
+    cairo_line_to(pen, 0, height);
+    cairo_stroke(pen);
+    return result;
+}
+
+}  // namespace
+
+Picture::Picture(std::string key, PictureFile file) : key_(std::move(key)), file_(std::move(file)) {}
+
+Picture::Picture(const Picture& sheet, const SheetCell& cell)
+    : key_(sheet.key_),
+      file_(sheet.file_),
+      sheet_(&sheet),
+      cell_(cell),
+      size_{float(cell.width), float(cell.height)} {
+    const std::lock_guard lock(sheet.mutex_);
+    sheet.cells_.push_back(this);
+}
+
+Vec2 Picture::size() const {
+    if (size_ == Vec2{}) {
+        size_ = {64, 64};
+        const Edges& m = file_.margin;
+        if (!file_.path.empty())
+            guarded("Picture " + key_, [&] {
+                size_ = file_.size() - Vec2{m.left + m.right, m.top + m.bottom};
+            });
+    }
+    return size_;
+}
+
+Rect Picture::box() const {
+    if (sheet_) return {float(cell_.left), float(-cell_.top - cell_.height), size_.x, size_.y};
+    return {-size().x / 2, -size().y / 2, size().x, size().y};
+}
+
+// ---------- pixels
+
+Bitmap Picture::takePrepared(int width, int height) const {
+    const std::lock_guard lock(mutex_);
+    const bool fits = prepared_ && (sheet_ || (prepared_.width() == width && prepared_.height() == height));
+    return fits ? std::move(prepared_) : Bitmap();
+}
+
+void Picture::setPrepared(Bitmap bitmap) const {
+    const std::lock_guard lock(mutex_);
+    prepared_ = std::move(bitmap);
+}
+
+Bitmap Picture::pixels(int width, int height, float scale) const {
+    Bitmap result = takePrepared(width, height);
+    if (result) return result;
+    guarded("Picture " + key_, [&] {
+        if (sheet_) {
+            sheet_->prepareCells(scale);
+            result = takePrepared(width, height);
+        } else if (!file_.path.empty()) {
+            result = file_.draw(width, height, scale);
+        }
+    });
+    return result ? std::move(result) : placeholder(width, height);
+}
+
+void Picture::prepare(float scale) const {
+    if (sheet_) return sheet_->prepare(scale);
+    if (file_.path.empty() || file_.isSliced()) return;
+    guarded("Picture " + key_, [&] {
+        const Vec2 size = file_.size() * scale;
+        if (cells_.empty())
+            setPrepared(file_.draw(std::max(1, int(std::lround(size.x))),
+                                   std::max(1, int(std::lround(size.y))), scale));
+        else
+            prepareCells(scale);
+    });
+}
+
+// A sheet is decoded once for all its cells. Each gets the pixels that its outline will cover.
+void Picture::prepareCells(float scale) const {
+    std::vector<const Picture*> cells;
+    {
+        const std::lock_guard lock(mutex_);
+        cells = cells_;
+    }
+    const Bitmap sheet = Bitmap::readPng(file_.path);
+    for (const Picture* picture : cells) {
+        const Rect covered = picture->outline(picture->box(), {scale, scale});
+        picture->setPrepared(drawCell(sheet, picture->cell_, covered, scale));
+    }
+}
+
+void Picture::release() const {
+    copies_.clear();
+    pie_ = {};
+    setPrepared({});
+}
+
+// ---------- copies
+
+// While something grows or changes colour, a copy that is close enough is stretched or tinted; what has come
+// to rest gets a copy of its own, which is sharper and faster to draw.
+const Picture::Copy& Picture::copyFor(const Renderer& renderer, const Rect& whole, Color tint) const {
+    const Vec2 scale = renderer.transform().scale(), pixels = whole.size() * scale;
+    const unsigned frame = renderer.frame();
+    Copy wanted{std::max(1, int(std::lround(pixels.x))),
+                std::max(1, int(std::lround(pixels.y))),
+                file_.isSliced() ? whole.size() : Vec2{},
+                toRgb(tint),
+                frame,
+                frame,
+                {}};
+    const auto known =
+        std::find_if(copies_.begin(), copies_.end(), [&](const Copy& c) { return c.isLike(wanted); });
+    if (known != copies_.end()) {
+        known->lastUse = frame;
+        if (known->texture) return *known;
+    } else {
+        forgetOldCopies(frame);
+    }
+    const bool settled = known != copies_.end() && frame - known->since >= settledFrames;
+    const Copy* near = settled ? nullptr : standIn(wanted);
+    if (known == copies_.end()) copies_.push_back(std::move(wanted));
+    if (near) return *near;
+    Copy& copy = known == copies_.end() ? copies_.back() : *known;
+    copy.texture = renderer.upload(this->pixels(copy.width, copy.height, std::min(scale.x, scale.y)), tint);
+    return copy;
+}
+
+const Picture::Copy* Picture::standIn(const Copy& wanted) const {
+    const auto stretch = [&](const Copy& c) {
+        const float x = float(c.width) / float(wanted.width), y = float(c.height) / float(wanted.height);
+        return std::max({x, 1 / x, y, 1 / y});
+    };
+    const Copy* best = nullptr;
+    for (const Copy& copy : copies_)
+        if (copy.texture && copy.box == wanted.box && (copy.rgb == wanted.rgb || copy.rgb == white) &&
+            (file_.isSliced() || stretch(copy) < visibleStretch) && (!best || stretch(copy) < stretch(*best)))
+            best = &copy;
+    return best;
+}
+
+void Picture::forgetOldCopies(unsigned frame) const {
+    std::erase_if(copies_, [&](const Copy& copy) { return !copy.texture && copy.lastUse + 1 < frame; });
+    while (copies_.size() >= keptCopies) {
+        const auto oldest =
+            std::min_element(copies_.begin(), copies_.end(),
+                             [](const Copy& a, const Copy& b) { return a.lastUse < b.lastUse; });
+        if (oldest->lastUse + 1 >= frame) return;
+        copies_.erase(oldest);
+    }
+}
+
+// ---------- drawing
+
+// What the pixels cover. A cell's are aligned with its figure's origin, so that the layers of a figure never
+// shift against one another, whatever the scale.
+Rect Picture::outline(const Rect& box, Vec2 scale) const {
+    if (sheet_) {
+        const float left = std::floor(box.x * scale.x + .01f),
+                    right = std::ceil(box.right() * scale.x - .01f);
+        const float bottom = std::floor(box.y * scale.y + .01f), top = std::ceil(box.top() * scale.y - .01f);
+        return {left / scale.x, bottom / scale.y, (right - left) / scale.x, (top - bottom) / scale.y};
+    }
+    const Edges& m = file_.margin;
+    return {box.x - m.left, box.y - m.bottom, box.width + m.left + m.right, box.height + m.top + m.bottom};
+}
+
+void Picture::draw(Renderer& renderer, const Rect& box, Color tint, const Rect& part) const {
+    const Rect whole = outline(box, renderer.transform().scale());
+    if (box.width <= 0 || box.height <= 0 || !renderer.shows(whole, tint)) return;
+    const Copy& copy = copyFor(renderer, whole, tint);
+    const auto left = part.x <= 0 ? 0 : (box.x + part.x * box.width - whole.x) / whole.width;
+    const auto right = part.right() >= 1 ? 1 : (box.x + part.right() * box.width - whole.x) / whole.width;
+    const auto bottom = part.y <= 0 ? 0 : (box.y + part.y * box.height - whole.y) / whole.height;
+    const auto top = part.top() >= 1 ? 1 : (box.y + part.top() * box.height - whole.y) / whole.height;
+    renderer.draw(copy.texture, whole, copy.rgb == white ? tint : Color{1, 1, 1, tint.a},
+                  {left, bottom, right - left, top - bottom});
+}
+
+void Picture::drawPie(Renderer& renderer, const Rect& box, float amount, Color tint) const {
+    if (amount >= 1) return draw(renderer, box, tint);
+    const Rect whole = outline(box, renderer.transform().scale());
+    if (amount <= 0 || !renderer.shows(whole, tint)) return;
+    const Vec2 scale = renderer.transform().scale(), size = whole.size() * scale;
+    const int width = std::max(1, int(std::lround(size.x))), height = std::max(1, int(std::lround(size.y)));
+    if (!pie_ || pie_.width() != width || pie_.height() != height)
+        pie_ = pixels(width, height, std::min(scale.x, scale.y));
+    const Bitmap slice(width, height);
+    const Pen pen(slice);
+    const double x = width / 2., y = height / 2.;
+    cairo_move_to(pen, x, y);
+    cairo_arc(pen, x, y, x + y, -M_PI / 2, (2 * amount - .5) * M_PI);
+    cairo_clip(pen);
+    cairo_set_source_surface(pen, pie_.surface(), 0, 0);
+    cairo_paint(pen);
+    renderer.draw(renderer.upload(slice, tint), whole, {1, 1, 1, tint.a});
+}
+
+}  // namespace engine

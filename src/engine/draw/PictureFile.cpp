@@ -1,0 +1,131 @@
+#include "engine/draw/PictureFile.h"
+
+#include <librsvg/rsvg.h>
+
+#include <array>
+#include <fstream>
+#include <stdexcept>
+
+namespace engine {
+namespace {
+
+constexpr float pixelsPerUnit = 1.5f;  // SCALE in tools/art/make.py
+
+class Drawing {
+public:
+    explicit Drawing(const std::filesystem::path& path) : path_(path) {
+        GError* error = nullptr;
+        handle_.reset(rsvg_handle_new_from_file(path.c_str(), &error));
+        if (!handle_) fail(error);
+    }
+
+    Vec2 size() const {
+        double width = 0, height = 0;
+        if (!rsvg_handle_get_intrinsic_size_in_pixels(handle_.get(), &width, &height))
+            throw std::runtime_error(path_.string() + ": the drawing states no width and height");
+        return {float(width), float(height)};
+    }
+
+    Bitmap draw(int width, int height) const {
+        Bitmap result(width, height);
+        const RsvgRectangle place{0, 0, double(width), double(height)};
+        GError* error = nullptr;
+        if (!rsvg_handle_render_document(handle_.get(), Pen(result), &place, &error)) fail(error);
+        return result;
+    }
+
+private:
+    struct Release {
+        void operator()(RsvgHandle* handle) const { g_object_unref(handle); }
+    };
+
+    [[noreturn]] void fail(GError* error) const {
+        const std::string text = path_.string() + ": " + error->message;
+        g_error_free(error);
+        throw std::runtime_error(text);
+    }
+
+    const std::filesystem::path& path_;
+    std::unique_ptr<RsvgHandle, Release> handle_;
+};
+
+// Width and height stand at a fixed place, so nothing need be decoded.
+Vec2 pngSize(const std::filesystem::path& path) {
+    std::array<unsigned char, 24> head{};
+    std::ifstream file(path, std::ios::binary);
+    if (!file.read(reinterpret_cast<char*>(head.data()), head.size()) || head[1] != 'P' || head[12] != 'I')
+        throw std::runtime_error(path.string() + ": not a PNG picture");
+    const auto number = [&](std::size_t at) {
+        return head[at] << 24 | head[at + 1] << 16 | head[at + 2] << 8 | head[at + 3];
+    };
+    return {float(number(16)), float(number(20))};
+}
+
+// Where the four cuts lie along one side; a box too short for both ends squeezes them.
+std::array<int, 4> cuts(float first, float last, int length) {
+    const float squeeze = std::min(1.f, float(length) / std::max(first + last, 1.f));
+    return {0, int(std::lround(first * squeeze)), length - int(std::lround(last * squeeze)), length};
+}
+
+Bitmap stretchMiddle(const Bitmap& from, const Edges& border, int width, int height) {
+    const auto fromX = cuts(border.left, border.right, from.width()),
+               toX = cuts(border.left, border.right, width);
+    const auto fromY = cuts(border.top, border.bottom, from.height()),
+               toY = cuts(border.top, border.bottom, height);
+    Bitmap result(width, height);
+    const Pen pen(result);
+    for (int row = 0; row < 3; ++row)
+        for (int column = 0; column < 3; ++column) {
+            const PixelRect source{fromX[column], fromY[row], fromX[column + 1] - fromX[column],
+                                   fromY[row + 1] - fromY[row]};
+            const int w = toX[column + 1] - toX[column], h = toY[row + 1] - toY[row];
+            if (w <= 0 || h <= 0 || source.width <= 0 || source.height <= 0) continue;
+            const Bitmap part = from.cut(source);
+            cairo_save(pen);
+            cairo_rectangle(pen, toX[column], toY[row], w, h);
+            cairo_clip(pen);
+            cairo_translate(pen, toX[column], toY[row]);
+            cairo_scale(pen, double(w) / source.width, double(h) / source.height);
+            cairo_set_source_surface(pen, part.surface(), 0, 0);
+            cairo_pattern_set_extend(cairo_get_source(pen), CAIRO_EXTEND_PAD);
+            cairo_paint(pen);
+            cairo_restore(pen);
+        }
+    return result;
+}
+
+}  // namespace
+
+Vec2 PictureFile::size() const {
+    return path.extension() == ".svg" ? Drawing(path).size() : pngSize(path) / pixelsPerUnit;
+}
+
+Bitmap PictureFile::draw(int width, int height, float scale) const {
+    if (isSliced()) {
+        const Vec2 whole = size() * scale;
+        const PictureFile plain{path, {}, {}};
+        const Bitmap natural =
+            plain.draw(std::max(1, int(std::lround(whole.x))), std::max(1, int(std::lround(whole.y))), 1);
+        const Edges cut{border.left * scale, border.top * scale, border.right * scale, border.bottom * scale};
+        return stretchMiddle(natural, cut, width, height);
+    }
+    if (path.extension() == ".svg") return Drawing(path).draw(width, height);
+    Bitmap pixels = Bitmap::readPng(path);
+    if (pixels.width() == width && pixels.height() == height) return pixels;
+    return pixels.sampled({0, 0, float(pixels.width()), float(pixels.height())}, width, height);
+}
+
+Bitmap drawCell(const Bitmap& sheet, const SheetCell& cell, const Rect& outline, float scale) {
+    const float x = float(cell.x) * pixelsPerUnit, y = float(cell.y) * pixelsPerUnit;
+    // With a seam of nothing around it, since cells lie a little apart.
+    const int left = int(x) - 1, top = int(y) - 1;
+    const PixelRect area{left, top, int(std::ceil(x + float(cell.width) * pixelsPerUnit)) + 1 - left,
+                         int(std::ceil(y + float(cell.height) * pixelsPerUnit)) + 1 - top};
+    const Rect shown{(outline.x - float(cell.left)) * pixelsPerUnit + x - float(left),
+                     (-outline.top() - float(cell.top)) * pixelsPerUnit + y - float(top),
+                     outline.width * pixelsPerUnit, outline.height * pixelsPerUnit};
+    return sheet.cut(area).sampled(shown, int(std::lround(outline.width * scale)),
+                                   int(std::lround(outline.height * scale)));
+}
+
+}  // namespace engine

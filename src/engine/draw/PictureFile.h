@@ -1,0 +1,32 @@
+#pragma once
+
+#include <filesystem>
+
+#include "engine/draw/Bitmap.h"
+
+namespace engine {
+
+// A part of a sprite sheet: its place in the sheet and, from left and top, its place around the figure's
+// origin. Units of length; rows count downwards.
+struct SheetCell {
+    int x = 0, y = 0, width = 0, height = 0, left = 0, top = 0;
+    auto operator<=>(const SheetCell&) const = default;
+};
+
+// A picture on disk. Vector drawings (.svg) are drawn at any size; pixels (.png) hold 1.5 for each unit of
+// length.
+struct PictureFile {
+    std::filesystem::path path;
+    Edges border;  // what is not stretched, when the picture is cut into nine parts
+    Edges margin;  // room for the shadow, outside the box that the picture stands for
+
+    bool isSliced() const { return border != Edges{}; }
+    Vec2 size() const;  // in units, margin included; throws when the file cannot be read
+    // Safe on any thread. The scale, in pixels per unit, matters only to the corners of a sliced picture.
+    Bitmap draw(int width, int height, float scale) const;
+};
+
+// A cell out of the decoded sheet. Outline, in units around the figure's origin, is what the result covers.
+Bitmap drawCell(const Bitmap& sheet, const SheetCell& cell, const Rect& outline, float scale);
+
+}  // namespace engine

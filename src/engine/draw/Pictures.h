@@ -1,0 +1,47 @@
+#pragma once
+
+#include <atomic>
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/draw/Picture.h"
+
+namespace engine {
+
+// All pictures of the game by key. "images/icons/icon_cash" and "./images/icons/icon_cash.png" are the same
+// one.
+class Pictures {
+public:
+    // Earlier folders win. data/ui.json in any of them tells the borders and margins of pictures that
+    // stretch.
+    explicit Pictures(std::vector<std::filesystem::path> folders);
+    ~Pictures();
+
+    const Picture* find(std::string_view key);  // none: there is no such picture
+    // A key without a picture is reported together with the one who asked, and shows as a pink box.
+    const Picture& get(std::string_view key, std::string_view asker);
+    const Picture& cell(const Picture& sheet, const SheetCell& cell);
+
+    // Decodes pictures beside the running game, for this many pixels per unit. The flag tells when all are
+    // ready; pictures drawn before that are decoded on the spot. A sheet brings the cells made so far.
+    using Done = std::shared_ptr<const std::atomic<bool>>;
+    Done prepare(std::vector<const Picture*> pictures, float pixelsPerUnit);
+
+private:
+    class Workers;
+
+    PictureFile locate(const std::string& key) const;
+    void readTable(const std::filesystem::path& file);
+
+    const std::vector<std::filesystem::path> folders_;
+    std::map<std::string, PictureFile, std::less<>> stretched_;  // without paths
+    std::map<std::string, std::unique_ptr<Picture>, std::less<>> pictures_, missing_;
+    std::map<std::pair<const Picture*, SheetCell>, std::unique_ptr<Picture>> cells_;
+    std::unique_ptr<Workers> workers_;  // goes first: they use the pictures
+};
+
+}  // namespace engine

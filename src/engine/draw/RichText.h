@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+// A text with our own tags taken apart: <b> <i> <u> <size=45> <color=#E8327C> <color=green> <link=address>
+// <style=NAME> and their ends, like </b>. Whatever else there is stays text, as in "Tom & Jerry <3".
+struct RichText {
+    struct Span {
+        std::string_view tag;  // without the angles
+        std::string value;
+        std::size_t start, end;  // bytes of the plain text
+    };
+
+    std::string plain;
+    std::vector<Span> spans;  // outer ones first
+
+    static RichText parse(std::string_view text);
+    // A style stands for the tags that it opens, like "<b><color=#E8327C>".
+    static void defineStyle(std::string name, std::string openingTags);
+};
+
+}  // namespace engine

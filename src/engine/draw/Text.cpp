@@ -1,0 +1,227 @@
+#include "engine/draw/Text.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "engine/draw/Blur.h"
+#include "engine/draw/TextLayout.h"
+
+namespace engine {
+namespace {
+
+constexpr unsigned settledFrames = 3;  // a size shown that long is no longer moving
+constexpr float visibleStretch = 1.15f;
+constexpr Color shadowColor = Color::fromHex(0x3A1F5C, .5f);
+
+std::string valid(std::string_view text) {
+    if (g_utf8_validate(text.data(), gssize(text.size()), nullptr)) return std::string(text);
+    char* repaired = g_utf8_make_valid(text.data(), gssize(text.size()));
+    std::string result = repaired;
+    g_free(repaired);
+    return result;
+}
+
+bool isSameHue(Color a, Color b) { return a.withAlpha(1) == b.withAlpha(1); }
+
+}  // namespace
+
+// The text as it was last drawn.
+struct Text::Drawn {
+    Texture texture;
+    Rect place;  // in units
+    Color color;
+    float scale = 0, newScale = 0;
+    unsigned newSince = 0;  // the frame in which newScale was first asked for
+};
+
+Text::Text() = default;
+Text::~Text() = default;
+Text::Text(Text&&) noexcept = default;
+Text& Text::operator=(Text&&) noexcept = default;
+
+void Text::setText(std::string_view text) {
+    if (text == text_) return;
+    text_ = text;
+    content_ = RichText::parse(valid(text));
+    layout_ = nullptr;
+}
+
+void Text::setStyle(const TextStyle& style) {
+    if (style == style_) return;
+    style_ = style;
+    layout_ = nullptr;
+}
+
+void Text::setBox(const Rect& box) {
+    if (box.size() != box_.size()) layout_ = nullptr;
+    if (drawn_)
+        drawn_->place = {drawn_->place.x + box.x - box_.x, drawn_->place.y + box.top() - box_.top(),
+                         drawn_->place.width, drawn_->place.height};
+    box_ = box;
+}
+
+void Text::setVisibleCharacters(int count) {
+    if (count == visible_) return;
+    visible_ = count;
+    drawn_ = nullptr;
+}
+
+int Text::characterCount() const {
+    return int(g_utf8_strlen(content_.plain.data(), gssize(content_.plain.size())));
+}
+
+std::size_t Text::byteAt(int character) const {
+    const char* start = content_.plain.data();
+    return std::size_t(g_utf8_offset_to_pointer(start, std::clamp(character, 0, characterCount())) - start);
+}
+
+const TextLayout& Text::layout() const {
+    if (!layout_) {
+        layout_ = std::make_unique<TextLayout>(content_, style_, box_.size());
+        drawn_ = nullptr;
+    }
+    return *layout_;
+}
+
+Vec2 Text::preferredSize(float maxWidth) const {
+    TextStyle style = style_;
+    style.smallestSize = 0;
+    return TextLayout(content_, style, {maxWidth, 0}).size();
+}
+
+float Text::shownSize() const { return layout().fontSize(); }
+
+// ---------- places
+
+int Text::characterAt(Vec2 point) const {
+    const TextLayout::Line& line = layout().lineAt(box_.top() - point.y);
+    int byte = 0, trailing = 0;
+    pango_layout_line_x_to_index(line.line, int((point.x - box_.x - line.x) * PANGO_SCALE), &byte, &trailing);
+    return int(g_utf8_strlen(content_.plain.data(), byte)) + trailing;
+}
+
+Rect Text::caret(int character) const {
+    const int byte = int(byteAt(character));
+    const auto& lines = layout().lines();
+    auto line = std::find_if(lines.begin(), lines.end(), [&](const TextLayout::Line& l) {
+        return byte <= l.line->start_index + l.line->length;
+    });
+    if (line == lines.end()) --line;
+    int x = 0;
+    pango_layout_line_index_to_x(line->line, byte, false, &x);
+    return {box_.x + line->x + float(x) / PANGO_SCALE, box_.top() - line->top - line->height, 0,
+            line->height};
+}
+
+int Text::linkAt(Vec2 point) const {
+    const TextLayout::Line& line = layout().lineAt(box_.top() - point.y);
+    int byte = 0, trailing = 0;
+    if (box_.top() - point.y < line.top || box_.top() - point.y >= line.top + line.height ||
+        !pango_layout_line_x_to_index(line.line, int((point.x - box_.x - line.x) * PANGO_SCALE), &byte,
+                                      &trailing))
+        return -1;
+    int index = -1;
+    for (const RichText::Span& span : content_.spans) {
+        if (span.tag != "link") continue;
+        ++index;
+        if (std::size_t(byte) >= span.start && std::size_t(byte) < span.end) return index;
+    }
+    return -1;
+}
+
+const std::string& Text::link(int index) const {
+    for (const RichText::Span& span : content_.spans)
+        if (span.tag == "link" && index-- == 0) return span.value;
+    static const std::string none;
+    return none;
+}
+
+// ---------- drawing
+
+namespace {
+
+// Shows a line up to the given byte.
+void drawLine(cairo_t* pen, const TextLayout::Line& line, std::size_t visibleBytes) {
+    const int start = line.line->start_index;
+    if (visibleBytes <= std::size_t(start)) return;
+    cairo_save(pen);
+    if (visibleBytes < std::size_t(start + line.line->length)) {
+        int *ranges = nullptr, count = 0;
+        pango_layout_line_get_x_ranges(line.line, start, int(visibleBytes), &ranges, &count);
+        for (int i = 0; i < count; ++i)
+            cairo_rectangle(pen, double(ranges[2 * i]) / PANGO_SCALE, -line.height,
+                            double(ranges[2 * i + 1] - ranges[2 * i]) / PANGO_SCALE, 2 * line.height);
+        g_free(ranges);
+        cairo_clip(pen);
+    }
+    cairo_move_to(pen, 0, 0);
+    pango_cairo_show_layout_line(pen, line.line);
+    cairo_restore(pen);
+}
+
+}  // namespace
+
+// While a text grows or shrinks its old pixels are stretched, as long as that is not seen.
+bool Text::isStale(const Renderer& renderer, float scale, Color color) const {
+    if (!drawn_ || !isSameHue(drawn_->color, color)) return true;
+    if (scale == drawn_->scale) return false;
+    if (scale != drawn_->newScale) {
+        drawn_->newScale = scale;
+        drawn_->newSince = renderer.frame();
+    }
+    const float stretch = std::max(scale / drawn_->scale, drawn_->scale / scale);
+    return stretch > visibleStretch || renderer.frame() - drawn_->newSince >= settledFrames;
+}
+
+void Text::redraw(const Renderer& renderer, float scale, Color color) const {
+    const auto& lines = layout().lines();
+    const float margin = layout().fontSize() * .3f + (style_.hasShadow ? 4.f : 0.f);
+    float left = lines[0].x, right = left;
+    for (const auto& line : lines) {
+        left = std::min(left, line.x);
+        right = std::max(right, line.x + line.width);
+    }
+    const float top = lines.front().top - margin, bottom = lines.back().top + lines.back().height + margin;
+    left -= margin;
+    const int width = int(std::ceil((right + margin - left) * scale)),
+              height = int(std::ceil((bottom - top) * scale));
+
+    Bitmap bitmap(width, height);
+    const Pen pen(bitmap);
+    const auto drawLines = [&](Color c, float lower) {
+        cairo_set_source_rgba(pen, c.r, c.g, c.b, c.a);
+        for (const auto& line : lines) {
+            cairo_identity_matrix(pen);
+            // Letters stand on whole pixels, which keeps their feet sharp.
+            cairo_translate(pen, (line.x - left) * scale, std::round((line.baseline - top + lower) * scale));
+            cairo_scale(pen, scale, scale);
+            drawLine(pen, line, visible_ < 0 ? std::string::npos : byteAt(visible_));
+        }
+    };
+    if (style_.hasShadow) {
+        drawLines(shadowColor, 2);
+        blur(bitmap, 1.5f * scale);
+    }
+    drawLines(color.withAlpha(1), 0);
+    drawn_ = std::make_unique<Drawn>();
+    drawn_->texture = renderer.upload(bitmap);
+    drawn_->place = {box_.x + left, box_.top() - top - float(height) / scale, float(width) / scale,
+                     float(height) / scale};
+    drawn_->color = color;
+    drawn_->scale = drawn_->newScale = scale;
+}
+
+void Text::draw(Renderer& renderer, Color color) const {
+    const Vec2 size = layout().size(), room{std::max(size.x, box_.width), std::max(size.y, box_.height)};
+    const Rect around{box_.center().x - room.x, box_.center().y - room.y, 2 * room.x, 2 * room.y};
+    if (content_.plain.empty() || visible_ == 0 || !renderer.shows(around, color)) return;
+    const Vec2 scale = renderer.transform().scale();
+    const float smaller = std::min(scale.x, scale.y);
+    if (smaller <= 0) return;
+    if (isStale(renderer, smaller, color)) redraw(renderer, smaller, color);
+    renderer.draw(drawn_->texture, drawn_->place, {1, 1, 1, color.a});
+}
+
+void Text::setLanguage(const std::string& code) { TextLayout::setLanguage(code); }
+
+}  // namespace engine

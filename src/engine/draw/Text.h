@@ -1,0 +1,97 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/draw/Renderer.h"
+#include "engine/draw/RichText.h"
+
+namespace engine {
+
+class TextLayout;
+
+enum class Font { Heading, Body };
+
+enum class Align {
+    UpperLeft,
+    UpperCenter,
+    UpperRight,
+    MiddleLeft,
+    MiddleCenter,
+    MiddleRight,
+    LowerLeft,
+    LowerCenter,
+    LowerRight
+};
+
+struct TextStyle {
+    Font font = Font::Body;
+    float size = 18.5f;
+    float smallestSize = 0;  // above 0: a text too large for its box shrinks down to this
+    Align align = Align::UpperLeft;
+    bool wraps = true;
+    int maxLines = 0;          // 0: as many as it takes
+    bool hasEllipsis = false;  // cuts what goes beyond the box or the last line, and says so with three dots
+    float lineSpacing = 1;
+    bool isRightToLeft = false;
+    bool hasShadow = false;
+
+    bool operator==(const TextStyle&) const = default;
+};
+
+// A text on the screen, with the tags of RichText. It is laid out and drawn anew only when something changed.
+// Characters count without tags; points and boxes are in the same local units as the text's own box.
+class Text {
+public:
+    Text();
+    ~Text();
+    Text(Text&&) noexcept;
+    Text& operator=(Text&&) noexcept;
+
+    void setText(std::string_view text);
+    const std::string& text() const { return text_; }
+    const std::string& plainText() const { return content_.plain; }  // without tags
+    int characterCount() const;
+
+    void setStyle(const TextStyle& style);
+    const TextStyle& style() const { return style_; }
+    void setBox(const Rect& box);
+    const Rect& box() const { return box_; }
+
+    // The rest is hidden, not left out, so that lines keep their places. Below 0: all are seen.
+    void setVisibleCharacters(int count);
+    int visibleCharacters() const { return visible_; }
+
+    Vec2 preferredSize(float maxWidth = 0) const;  // 0: no limit
+    float shownSize() const;                       // the letters' size after shrinking
+
+    int linkAt(Vec2 point) const;  // counts from 0; -1: none
+    const std::string& link(int index) const;
+    Rect caret(int character) const;    // a line without width, before this character
+    int characterAt(Vec2 point) const;  // the nearest gap between characters
+
+    void draw(Renderer& renderer, Color color) const;
+
+    // For scripts that several languages share but write differently; two letters, as in "ja".
+    static void setLanguage(const std::string& code);
+
+private:
+    struct Drawn;
+
+    const TextLayout& layout() const;
+    std::size_t byteAt(int character) const;
+    bool isStale(const Renderer& renderer, float scale, Color color) const;
+    void redraw(const Renderer& renderer, float scale, Color color) const;
+
+    std::string text_;
+    RichText content_;
+    TextStyle style_;
+    Rect box_;
+    int visible_ = -1;
+    mutable std::unique_ptr<TextLayout> layout_;  // none: must be made anew
+    mutable std::unique_ptr<Drawn> drawn_;
+};
+
+}  // namespace engine

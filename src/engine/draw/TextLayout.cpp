@@ -1,0 +1,164 @@
+#include "engine/draw/TextLayout.h"
+
+#include <algorithm>
+#include <charconv>
+#include <map>
+
+#ifdef __SANITIZE_ADDRESS__
+// Fontconfig keeps its pointers as offsets, so the leak checker takes what they lead to for lost.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig"; }
+#endif
+
+namespace engine {
+namespace {
+
+// Noto Sans helps out where Quicksand lacks a letter; the system's other fonts follow.
+const char* families(Font font) { return font == Font::Heading ? "Quicksand,Noto Sans" : "Noto Sans"; }
+
+// Letters are spaced alike at every scale, so lines break at the same words on every screen.
+PangoContext* makeContext(PangoDirection direction) {
+    PangoContext* context = pango_font_map_create_context(pango_cairo_font_map_get_default());
+    cairo_font_options_t* options = cairo_font_options_create();
+    cairo_font_options_set_antialias(options, CAIRO_ANTIALIAS_GRAY);
+    cairo_font_options_set_hint_style(options, CAIRO_HINT_STYLE_NONE);
+    cairo_font_options_set_hint_metrics(options, CAIRO_HINT_METRICS_OFF);
+    pango_cairo_context_set_font_options(context, options);
+    cairo_font_options_destroy(options);
+    pango_context_set_round_glyph_positions(context, false);
+    pango_context_set_base_dir(context, direction);
+    return context;
+}
+
+PangoContext* context(bool isRightToLeft) {
+    static const std::unique_ptr<PangoContext, GObjectRelease> left(makeContext(PANGO_DIRECTION_LTR));
+    static const std::unique_ptr<PangoContext, GObjectRelease> right(makeContext(PANGO_DIRECTION_RTL));
+    return (isRightToLeft ? right : left).get();
+}
+
+int toPango(float units) { return int(std::lround(units * PANGO_SCALE)); }
+float fromPango(int length) { return float(length) / PANGO_SCALE; }
+
+PangoAttribute* colorAttribute(const std::string& value) {
+    PangoColor color{};
+    if (!pango_color_parse(&color, value.c_str())) return nullptr;
+    return pango_attr_foreground_new(color.red, color.green, color.blue);
+}
+
+PangoAttribute* toAttribute(const RichText::Span& span, float sizeFactor) {
+    if (span.tag == "b") return pango_attr_weight_new(PANGO_WEIGHT_BOLD);
+    if (span.tag == "i") return pango_attr_style_new(PANGO_STYLE_ITALIC);
+    if (span.tag == "u") return pango_attr_underline_new(PANGO_UNDERLINE_SINGLE);
+    if (span.tag == "color") return colorAttribute(span.value);
+    if (span.tag != "size") return nullptr;
+    float size = 0;
+    std::from_chars(span.value.data(), span.value.data() + span.value.size(), size);
+    return size > 0 ? pango_attr_size_new_absolute(toPango(size * sizeFactor)) : nullptr;
+}
+
+void setAttributes(PangoLayout* layout, const RichText& content, float sizeFactor) {
+    PangoAttrList* list = pango_attr_list_new();
+    for (const RichText::Span& span : content.spans)
+        if (PangoAttribute* attribute = toAttribute(span, sizeFactor)) {
+            attribute->start_index = guint(span.start);
+            attribute->end_index = guint(span.end);
+            pango_attr_list_insert(list, attribute);
+        }
+    pango_layout_set_attributes(layout, list);
+    pango_attr_list_unref(list);
+}
+
+void setFont(PangoLayout* layout, Font font, float size) {
+    PangoFontDescription* description = pango_font_description_new();
+    pango_font_description_set_family_static(description, families(font));
+    pango_font_description_set_weight(description,
+                                      font == Font::Heading ? PANGO_WEIGHT_BOLD : PANGO_WEIGHT_NORMAL);
+    pango_font_description_set_absolute_size(description, toPango(size));
+    pango_layout_set_font_description(layout, description);
+    pango_font_description_free(description);
+}
+
+}  // namespace
+
+void TextLayout::setLanguage(const std::string& code) {
+    for (bool isRightToLeft : {false, true})
+        pango_context_set_language(context(isRightToLeft), pango_language_from_string(code.c_str()));
+}
+
+TextLayout::TextLayout(const RichText& content, const TextStyle& style, Vec2 box)
+    : layout_(pango_layout_new(context(style.isRightToLeft))) {
+    pango_layout_set_text(layout_.get(), content.plain.data(), int(content.plain.size()));
+    if (style.isRightToLeft) pango_layout_set_auto_dir(layout_.get(), false);
+    arrange(content, style, box, style.size);
+    if (style.smallestSize > 0 && !fits(box)) shrink(content, style, box);
+    place(style, box);
+}
+
+void TextLayout::shrink(const RichText& content, const TextStyle& style, Vec2 box) {
+    float low = style.smallestSize, high = style.size;
+    while (high - low > .25f) {
+        const float middle = (low + high) / 2;
+        arrange(content, style, box, middle);
+        (fits(box) ? low : high) = middle;
+    }
+    arrange(content, style, box, low);
+}
+
+void TextLayout::arrange(const RichText& content, const TextStyle& style, Vec2 box, float fontSize) {
+    PangoLayout* layout = layout_.get();
+    fontSize_ = fontSize;
+    setFont(layout, style.font, fontSize);
+    setAttributes(layout, content, fontSize / style.size);
+    const bool isLimited = box.x > 0 && (style.wraps || style.hasEllipsis);
+    pango_layout_set_width(layout, isLimited ? toPango(box.x) : -1);
+    // While it can still shrink, a long word sticks out and so shows that the text is too large.
+    pango_layout_set_wrap(layout, fontSize > style.smallestSize && style.smallestSize > 0
+                                      ? PANGO_WRAP_WORD
+                                      : PANGO_WRAP_WORD_CHAR);
+    const int maxLines = style.wraps ? style.maxLines : 1;
+    if (style.hasEllipsis && (maxLines > 0 || box.y > 0)) {
+        pango_layout_set_ellipsize(layout, PANGO_ELLIPSIZE_END);
+        pango_layout_set_height(layout, maxLines > 0 ? -maxLines : toPango(box.y));
+    }
+    readLines(style);
+}
+
+void TextLayout::readLines(const TextStyle& style) {
+    lines_.clear();
+    size_ = {};
+    PangoLayoutIter* iterator = pango_layout_get_iter(layout_.get());
+    do {
+        PangoRectangle extents;
+        pango_layout_iter_get_line_extents(iterator, nullptr, &extents);
+        const float height = fromPango(extents.height);
+        const float ascent = fromPango(pango_layout_iter_get_baseline(iterator) - extents.y);
+        if (!lines_.empty()) size_.y += height * (style.lineSpacing - 1);
+        lines_.push_back({pango_layout_iter_get_line_readonly(iterator), 0, size_.y, size_.y + ascent,
+                          fromPango(extents.width), height});
+        size_ = {std::max(size_.x, lines_.back().width), size_.y + height};
+    } while (int(lines_.size()) != style.maxLines && pango_layout_iter_next_line(iterator));
+    isCut_ = !pango_layout_iter_at_last_line(iterator) || pango_layout_is_ellipsized(layout_.get());
+    pango_layout_iter_free(iterator);
+}
+
+bool TextLayout::fits(Vec2 box) const {
+    return !isCut_ && (box.x <= 0 || size_.x <= box.x + .5f) && (box.y <= 0 || size_.y <= box.y + .5f);
+}
+
+// Pango's own alignment knows only the width, and turns round in right-to-left texts.
+void TextLayout::place(const TextStyle& style, Vec2 box) {
+    const float across = float(int(style.align) % 3) / 2, down = float(int(style.align) / 3) / 2;
+    const float top = (box.y - size_.y) * down;
+    for (Line& line : lines_) {
+        line.x = (box.x - line.width) * across;
+        line.top += top;
+        line.baseline += top;
+    }
+}
+
+const TextLayout::Line& TextLayout::lineAt(float y) const {
+    const auto below =
+        std::find_if(lines_.begin(), lines_.end(), [&](const Line& l) { return y < l.top + l.height; });
+    return below == lines_.end() ? lines_.back() : *below;
+}
+
+}  // namespace engine

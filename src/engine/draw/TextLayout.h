@@ -1,0 +1,50 @@
+#pragma once
+
+#include <pango/pangocairo.h>
+
+#include <memory>
+#include <vector>
+
+#include "engine/draw/Text.h"
+
+namespace engine {
+
+struct GObjectRelease {
+    void operator()(void* object) const { g_object_unref(object); }
+};
+
+// Where each line of a text lies. Lengths are in units, counted rightwards and downwards from the box's upper
+// left corner.
+class TextLayout {
+public:
+    struct Line {
+        PangoLayoutLine* line;
+        float x, top, baseline, width, height;
+    };
+
+    // A side of 0 sets no limit.
+    TextLayout(const RichText& content, const TextStyle& style, Vec2 box);
+
+    static void setLanguage(const std::string& code);
+
+    const std::vector<Line>& lines() const { return lines_; }
+    Vec2 size() const { return size_; }
+    float fontSize() const { return fontSize_; }
+
+    const Line& lineAt(float y) const;  // the nearest one
+
+private:
+    void arrange(const RichText& content, const TextStyle& style, Vec2 box, float fontSize);
+    void shrink(const RichText& content, const TextStyle& style, Vec2 box);
+    void readLines(const TextStyle& style);
+    void place(const TextStyle& style, Vec2 box);
+    bool fits(Vec2 box) const;
+
+    std::unique_ptr<PangoLayout, GObjectRelease> layout_;
+    std::vector<Line> lines_;
+    Vec2 size_;
+    float fontSize_ = 0;
+    bool isCut_ = false;
+};
+
+}  // namespace engine

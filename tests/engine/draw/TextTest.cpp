@@ -1,0 +1,140 @@
+#include <gtest/gtest.h>
+
+#include "Pixels.h"
+#include "engine/draw/TextLayout.h"
+
+namespace engine {
+namespace {
+
+struct TextTest : testing::Test {
+    Text make(const char* content, const TextStyle& style, const Rect& box) const {
+        Text text;
+        text.setStyle(style);
+        text.setText(content);
+        text.setBox(box);
+        return text;
+    }
+    Rect draw(const Text& text, Color color = {}) {
+        renderer.begin();
+        text.draw(renderer, color);
+        return inkOf(renderer.read());
+    }
+
+    Renderer renderer{300, 200};
+};
+
+TEST_F(TextTest, ReadsOnlyItsOwnTags) {
+    RichText::defineStyle("END", "<b><color=#ff0000>");
+    const std::pair<const char*, const char*> cases[]{
+        {"Tom & Jerry <3", "Tom & Jerry <3"},
+        {"a < b and b > c", "a < b and b > c"},
+        {"<b>bold</b> <foo>", "bold <foo>"},
+        {"<size=45>9.50</size><color=green><b>+</b></color>", "9.50+"},
+        {"Cost:<style=END> 5K</style>!", "Cost: 5K!"},
+        {"</b>stray<b>", "stray"},
+        {"<style=unknown>x</style>", "x"},
+        {"bad \xff byte", "bad \xef\xbf\xbd byte"},
+    };
+    for (const auto& [text, plain] : cases) EXPECT_EQ(make(text, {}, {}).plainText(), plain);
+    const RichText styled = RichText::parse("a<style=END>b<b>c</b>d</style>e");
+    ASSERT_EQ(styled.spans.size(), 3u);
+    for (int i : {0, 1})
+        EXPECT_EQ(std::pair(styled.spans[i].start, styled.spans[i].end), std::pair(1ul, 4ul));
+    EXPECT_EQ(std::pair(styled.spans[2].start, styled.spans[2].end), std::pair(2ul, 3ul));
+}
+
+TEST_F(TextTest, StandsWhereItsAlignmentSays) {
+    const Rect box{50, 40, 200, 120};
+    for (int align = 0; align < 9; ++align) {
+        const Rect ink = draw(make("HHH", {.size = 20, .align = Align(align)}, box));
+        const float x[]{box.x, box.center().x, box.right()}, y[]{box.top(), box.center().y, box.y};
+        const float inkX[]{ink.x, ink.center().x, ink.right()}, inkY[]{ink.top(), ink.center().y, ink.y};
+        EXPECT_NEAR(inkX[align % 3], x[align % 3], 3) << align;
+        EXPECT_NEAR(inkY[align / 3], y[align / 3], 8) << align;  // room above and below the capitals
+    }
+}
+
+TEST_F(TextTest, ShowsColoursAndAlpha) {
+    const Text text = make("<color=#00ff00>HHHH</color>", {.size = 60}, {0, 0, 300, 200});
+    const Rect ink = draw(text, {1, 0, 0, .5});
+    std::uint32_t strongest = 0;
+    const Bitmap shown = renderer.read();
+    for (int x = int(ink.x); x < int(ink.right()); ++x)
+        strongest = std::max(strongest, pixelAt(shown, x, int(ink.y) + 5));
+    EXPECT_NEAR(int(strongest >> 8), 128, 2);
+    EXPECT_EQ(strongest & 0xff00ff, 0u);
+    EXPECT_EQ(draw(text, {1, 1, 1, 0}), Rect{});
+}
+
+TEST_F(TextTest, WrapsCutsAndShrinks) {
+    const char* words = "one two three four five six seven eight nine ten";
+    const float line = make("one", {.size = 20}, {}).preferredSize().y;
+    const auto lines = [&](const TextStyle& style, Vec2 box) {
+        const Text text = make(words, style, {0, 0, box.x, box.y});
+        return std::pair(text.shownSize(), std::round(text.preferredSize(box.x).y / line));
+    };
+    EXPECT_EQ(lines({.size = 20}, {200, 0}).second, 3);
+    EXPECT_EQ(lines({.size = 20, .wraps = false}, {200, 0}).second, 1);
+    EXPECT_EQ(lines({.size = 20, .maxLines = 2}, {200, 0}).second, 2);
+
+    const float shrunk = lines({.size = 40, .smallestSize = 10}, {200, 60}).first;
+    EXPECT_GT(shrunk, 14);
+    EXPECT_LT(shrunk, 25);
+    EXPECT_EQ(lines({.size = 40, .smallestSize = 38}, {200, 60}).first, 38);
+    EXPECT_EQ(lines({.size = 12, .smallestSize = 10}, {200, 60}).first, 12);
+    // A single word is made smaller, not broken.
+    EXPECT_LE(draw(make("Weiterentwicklung", {.size = 40, .smallestSize = 10}, {10, 0, 150, 150})).right(),
+              161);
+
+    const Rect ink = draw(make(words, {.size = 20, .wraps = false, .hasEllipsis = true}, {10, 10, 100, 40}));
+    EXPECT_LE(ink.right(), 110);
+    EXPECT_GT(ink.right(), 80);
+}
+
+TEST_F(TextTest, HidesCharactersWithoutMovingTheOthers) {
+    Text text = make("<b>M</b>\u00c4M MMM MMM", {.size = 30, .align = Align::MiddleLeft}, {0, 0, 150, 200});
+    EXPECT_EQ(text.characterCount(), 11);
+    const Rect all = draw(text);
+    text.setVisibleCharacters(0);
+    EXPECT_EQ(draw(text), Rect{});
+    text.setVisibleCharacters(2);
+    const Rect two = draw(text);
+    EXPECT_EQ(std::pair(two.x, two.top()), std::pair(all.x, all.top()));
+    EXPECT_LT(two.right(), all.right() - 20);
+    EXPECT_GT(two.y, all.center().y) << "the second line is still hidden";
+    text.setVisibleCharacters(-1);
+    EXPECT_EQ(draw(text), all);
+}
+
+TEST_F(TextTest, FindsLinksAndCharactersUnderAPoint) {
+    const Text text =
+        make("see <link=terms>terms</link> or <link=help>help</link>", {.size = 20}, {20, 100, 250, 30});
+    const auto middleOf = [&](int character) {
+        const Rect here = text.caret(character), next = text.caret(character + 1);
+        return Vec2{(here.x + next.x) / 2, here.center().y};
+    };
+    EXPECT_EQ(text.linkAt(middleOf(1)), -1);
+    EXPECT_EQ(text.linkAt(middleOf(4)), 0);
+    EXPECT_EQ(text.linkAt(middleOf(14)), 1);
+    EXPECT_EQ(text.link(1), "help");
+    EXPECT_EQ(text.linkAt({middleOf(4).x, 60}), -1);
+    EXPECT_EQ(text.linkAt({260, middleOf(4).y}), -1);
+    for (int i = 0; i <= text.characterCount(); ++i) EXPECT_EQ(text.characterAt(text.caret(i).position()), i);
+}
+
+TEST_F(TextTest, HasLettersForEveryLanguageOfTheGame) {
+    for (const char* letters : {"é", "ß", "Ж", "ğ", "中", "あ", "한", "ب", "א", "ไ", "हि"})
+        for (Font font : {Font::Body, Font::Heading}) {
+            const TextLayout layout(RichText::parse(letters), {.font = font}, {});
+            EXPECT_EQ(pango_layout_get_unknown_glyphs_count(layout.lines()[0].line->layout), 0) << letters;
+        }
+}
+
+TEST_F(TextTest, RunsFromTheRightWhenAsked) {
+    const TextStyle style{.size = 20, .isRightToLeft = true};
+    const Text text = make("abc, \u05d0\u05d1", style, {0, 0, 200, 40});
+    EXPECT_GT(text.caret(0).x, text.caret(6).x);
+}
+
+}  // namespace
+}  // namespace engine
