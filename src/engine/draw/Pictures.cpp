@@ -3,9 +3,7 @@
 #include <boost/json.hpp>
 #include <condition_variable>
 #include <deque>
-#include <fstream>
 #include <functional>
-#include <iterator>
 #include <thread>
 
 #include "engine/core/Log.h"
@@ -62,19 +60,14 @@ private:
     std::vector<std::jthread> threads_;
 };
 
-Pictures::Pictures(std::vector<std::filesystem::path> folders) : folders_(std::move(folders)) {
-    for (const auto& folder : folders_) {
-        const auto table = folder / "data/ui.json";
-        if (std::filesystem::exists(table)) guarded(table.string(), [&] { readTable(table); });
-    }
+Pictures::Pictures(Assets assets) : assets_(std::move(assets)) {
+    guarded("data/ui.json", [&] { readTable(assets_.text("data/ui.json").value_or("[]")); });
 }
 
 Pictures::~Pictures() = default;
 
-void Pictures::readTable(const std::filesystem::path& file) {
-    std::ifstream stream(file);
-    const std::string text(std::istreambuf_iterator<char>(stream), {});
-    const boost::json::value rows = boost::json::parse(text);
+void Pictures::readTable(const std::string& json) {
+    const boost::json::value rows = boost::json::parse(json);
     for (const boost::json::value& row : rows.as_array())
         stretched_.try_emplace(normalised(row.at("path").as_string()),
                                PictureFile{{}, toEdges(row.at("border")), toEdges(row.at("margin"))});
@@ -83,13 +76,8 @@ void Pictures::readTable(const std::filesystem::path& file) {
 PictureFile Pictures::locate(const std::string& key) const {
     const auto known = stretched_.find(key);
     PictureFile file = known == stretched_.end() ? PictureFile{} : known->second;
-    for (const auto& folder : folders_)
-        for (const char* extension : {".svg", ".png"}) {
-            const auto path = folder / (key + extension);
-            if (!std::filesystem::is_regular_file(path)) continue;
-            file.path = path;
-            return file;
-        }
+    const auto path = assets_.find(key);
+    if (path && (path->extension() == ".svg" || path->extension() == ".png")) file.path = *path;
     return file;
 }
 

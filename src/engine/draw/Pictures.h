@@ -1,7 +1,6 @@
 #pragma once
 
 #include <atomic>
-#include <filesystem>
 #include <map>
 #include <memory>
 #include <string>
@@ -9,6 +8,7 @@
 #include <vector>
 
 #include "engine/draw/Picture.h"
+#include "engine/services/Assets.h"
 
 namespace engine {
 
@@ -16,9 +16,8 @@ namespace engine {
 // one.
 class Pictures {
 public:
-    // Earlier folders win. data/ui.json in any of them tells the borders and margins of pictures that
-    // stretch.
-    explicit Pictures(std::vector<std::filesystem::path> folders);
+    // The table data/ui.json tells the borders and margins of pictures that stretch.
+    explicit Pictures(Assets assets = Assets());
     ~Pictures();
 
     const Picture* find(std::string_view key);  // none: there is no such picture
@@ -35,9 +34,9 @@ private:
     class Workers;
 
     PictureFile locate(const std::string& key) const;
-    void readTable(const std::filesystem::path& file);
+    void readTable(const std::string& json);
 
-    const std::vector<std::filesystem::path> folders_;
+    const Assets assets_;
     std::map<std::string, PictureFile, std::less<>> stretched_;  // without paths
     std::map<std::string, std::unique_ptr<Picture>, std::less<>> pictures_, missing_;
     std::map<std::pair<const Picture*, SheetCell>, std::unique_ptr<Picture>> cells_;

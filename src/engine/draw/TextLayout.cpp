@@ -7,6 +7,7 @@
 #ifdef __SANITIZE_ADDRESS__
 // Fontconfig keeps its pointers as offsets, so the leak checker takes what they lead to for lost.
 extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig"; }
+extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
 #endif
 
 namespace engine {

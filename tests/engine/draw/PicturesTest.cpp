@@ -43,7 +43,7 @@ struct PicturesTest : testing::Test {
 };
 
 TEST_F(PicturesTest, FindsOnePictureUnderAllFormsOfItsKey) {
-    Pictures pictures({folder / "nowhere", folder});
+    Pictures pictures(Assets({folder / "nowhere", folder}));
     const Picture& dot = pictures.get("images/dot", "test");
     EXPECT_EQ(&dot, &pictures.get("./images/dot.png", "test"));
     EXPECT_EQ(dot.name(), "dot");
@@ -53,7 +53,7 @@ TEST_F(PicturesTest, FindsOnePictureUnderAllFormsOfItsKey) {
 }
 
 TEST_F(PicturesTest, SaysWhoAskedForAMissingPictureAndShowsIt) {
-    Pictures pictures({folder});
+    Pictures pictures(Assets({folder}));
     EXPECT_EQ(pictures.find("images/lost"), nullptr);
     pictures.get("images/lost", "main.xml:12").draw(renderer, {0, 0, 20, 20});
     EXPECT_EQ(&pictures.get("images/lost", "again"), &pictures.get("./images/lost.png", "again"));
@@ -63,14 +63,14 @@ TEST_F(PicturesTest, SaysWhoAskedForAMissingPictureAndShowsIt) {
 
 TEST_F(PicturesTest, ReportsABrokenFile) {
     write("images/broken.svg", "<svg");
-    Pictures pictures({folder});
+    Pictures pictures(Assets({folder}));
     pictures.get("images/broken", "test").draw(renderer, {0, 0, 20, 20});
     ASSERT_FALSE(errors.empty());
     EXPECT_NE(errors[0].find("broken.svg"), std::string::npos) << errors[0];
 }
 
 TEST_F(PicturesTest, StretchesOnlyTheMiddleAndKeepsTheMarginOutside) {
-    Pictures pictures({folder});
+    Pictures pictures(Assets({folder}));
     const Picture& box = pictures.get("images/box", "test");
     EXPECT_EQ(box.size(), (Vec2{20, 20}));
     box.draw(renderer, {10, 10, 80, 40});
@@ -83,7 +83,7 @@ TEST_F(PicturesTest, StretchesOnlyTheMiddleAndKeepsTheMarginOutside) {
 }
 
 TEST_F(PicturesTest, FillsAcrossAndAround) {
-    Pictures pictures({folder});
+    Pictures pictures(Assets({folder}));
     const Picture& dot = pictures.get("images/dot", "test");
     dot.draw(renderer, {0, 0, 40, 40}, {}, {0, 0, .25, 1});
     EXPECT_EQ(inkOf(renderer.read()), (Rect{0, 0, 10, 40}));
@@ -94,7 +94,7 @@ TEST_F(PicturesTest, FillsAcrossAndAround) {
 }
 
 TEST_F(PicturesTest, KeepsEachColourAndSizeApart) {
-    Pictures pictures({folder});
+    Pictures pictures(Assets({folder}));
     const Picture& dot = pictures.get("images/dot", "test");
     for (int frame = 0; frame < 6; ++frame) {
         renderer.begin();
@@ -109,7 +109,7 @@ TEST_F(PicturesTest, KeepsEachColourAndSizeApart) {
 }
 
 TEST_F(PicturesTest, PlacesACellAroundTheFiguresOrigin) {
-    Pictures pictures({folder});
+    Pictures pictures(Assets({folder}));
     const Picture& sheet = pictures.get("images/sheet", "test");
     const Picture& cell = pictures.cell(sheet, {10, 0, 10, 10, -5, -20});
     EXPECT_EQ(&cell, &pictures.cell(sheet, {10, 0, 10, 10, -5, -20}));
@@ -124,7 +124,7 @@ TEST_F(PicturesTest, PlacesACellAroundTheFiguresOrigin) {
 }
 
 TEST_F(PicturesTest, PreparesAheadAndLoadsAgainAfterARelease) {
-    Pictures pictures({folder});
+    Pictures pictures(Assets({folder}));
     const Picture& dot = pictures.get("images/dot", "test");
     const Pictures::Done done = pictures.prepare({&dot, &pictures.get("images/sheet", "test")}, 2);
     while (!*done) std::this_thread::sleep_for(std::chrono::milliseconds(1));
