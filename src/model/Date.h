@@ -1,5 +1,6 @@
 #pragma once
 
+#include <compare>
 #include <string>
 #include <string_view>
 
@@ -20,7 +21,7 @@ struct Date {
     static double now();
     double getTime() const { return now(); }
 
-    bool operator==(const Date&) const = default;
+    auto operator<=>(const Date&) const = default;
     REFLECT(Date, year, month, week);
 };
 

@@ -1,0 +1,42 @@
+#include "content/Content.h"
+
+#include "content/BalancingData.h"
+#include "content/DataCheck.h"
+#include "content/Missions.h"
+#include "content/Names.h"
+#include "content/Platforms.h"
+#include "content/Research.h"
+#include "content/Topics.h"
+#include "content/Training.h"
+#include "engine/core/Services.h"
+#include "engine/services/Assets.h"
+
+namespace Quorvane::KVT {
+
+void registerContent(engine::Services& services) {
+    services.single<Research>("Research");
+    services.single<Training>("Training");
+    services.single<Platforms>("Platforms");
+    services.single<Topics>("Topics");
+    services.single<Missions>("Missions");
+    services.single<MissionSettings>("MissionSettings");
+    services.single<Names>("Names");
+}
+
+void loadContent(const engine::Assets& assets) {
+    engine::Services& services = engine::services();
+    const auto import = [&](const std::string& file, auto function, auto&... catalogues) {
+        const auto text = assets.text("data/" + file);
+        if (!text) throw DataError(file + ": there is no such file");
+        function(file, *text, catalogues...);
+    };
+    import("missions.json", importMissions, services.get<Missions>(), services.get<MissionSettings>());
+    import("topics.json", importTopics, services.get<Topics>());
+    import("research.json", importResearch, services.get<Research>());
+    import("training.json", importTraining, services.get<Training>());
+    import("platforms.json", importPlatforms, services.get<Platforms>());
+    import("names.json", importNames, services.get<Names>());
+    services.get<Research>().Initialize();
+}
+
+}  // namespace Quorvane::KVT

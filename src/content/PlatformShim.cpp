@@ -1,0 +1,9 @@
+#include "content/PlatformShim.h"
+
+#include "app/KVTExtensions.h"
+
+namespace Quorvane::KVT {
+
+std::string PlatformShim::getUserName() { return KVTExtensions::localize("Player"); }
+
+}  // namespace Quorvane::KVT
