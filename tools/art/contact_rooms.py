@@ -31,12 +31,22 @@ def moved(layer, place):
     return g(None, layer, t=f'translate({place["x"]*UNIT:.2f},{-place["y"]*UNIT:.2f})')
 
 
-def staff(album, seat):
+def staff(album, seat, level):
     """The layers of one member with their orders."""
     slot, side = seat['slot'], 'Front' if seat['facing'] == 'SE' else 'Back'
     layers = album.layers(ACTIVITIES[slot], side, PEOPLE[slot][1], PEOPLE[slot][0], 8)
     orders = (0, 0, 2000, 2000, 2000) if side == 'Front' else (4000,)*5
-    return [(order + i, moved(layer, seat)) for i, (order, layer) in enumerate(zip(orders, layers))]
+    return [(order + i, moved(layer, seat)) for i, (order, layer) in enumerate(zip(orders, layers))] + belongings(album, seat, level)
+
+
+def belongings(album, seat, level):
+    """The running monitor, and pad or cup unless they are in the member's hands."""
+    here, (dx, dy) = [], (-.624, .83) if level == 4 else (-.681, .622)  # the office moves the monitor's sheet by this
+    if seat['facing'] == 'NW':
+        here.append((3999, moved(album.sprite(f'typingScreenL{level}', 5), {'x': seat['x'] + dx, 'y': seat['y'] + dy})))
+    if ACTIVITIES[seat['slot']] != 'notepad':
+        here.append((3999 if seat['facing'] == 'NW' else 4010, moved(album.sprite('notepadImage' if seat['facing'] == 'NW' else 'teaCupImageLevel2' if level == 2 else 'teaCupImage', 0), seat)))
+    return here
 
 
 def crew(album, zone):
@@ -54,7 +64,7 @@ def sign(level, name):
 def office(album, offices, level, open_zones):
     things = [(layer['order'], image(album.folder, layer)) for layer in level['layers']]
     for seat in level['seats']:
-        things += staff(album, seat) + [(layer['order'], image(album.folder, layer)) for layer in seat['computer']]
+        things += staff(album, seat, level['level']) + [(layer['order'], image(album.folder, layer)) for layer in seat['computer']]
     for name, anchor in level['anchors'].items():
         picture = offices['props'][name if name in offices['props'] else name[:-1]]['pictures'][0]
         things.append((anchor['order'], image(album.folder, picture, anchor['x'], anchor['y'])))

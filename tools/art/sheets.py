@@ -67,7 +67,7 @@ def screen(level):
     return Sheet(f'typingScreenL{level}', functools.partial(machines.typing_screen, level), origin=(x*WORLD_UNIT, -FLOOR - y*WORLD_UNIT), zoom=1)
 
 
-def machine(name, frames, *args, rate=12): return Sheet(name, functools.partial(frames, *args), rate=rate, origin=(0, 0), zoom=1)
+def prop(name, *parts, count=1): return Sheet(name, functools.partial(machines.prop, *(parts or (name,)), count=count), rate=4, origin=(0, 0), zoom=1)
 def on_desk(name, frames, *args): return Sheet(name, functools.partial(frames, *args), folder='props', still=True)
 
 
@@ -83,12 +83,11 @@ def crew_sheets(names):
 def sheets():
     """All sheets in the order in which the game counts them."""
     m = machines
-    return [*map(screen, (1, 2, 3, 4)), machine('hwLabScreenWall', m.screen_wall), machine('hwTV', m.television), *crew_sheets(crew.CREW),
+    return [*map(screen, (1, 2, 3, 4)), prop('hwLabScreenWall', count=4), prop('hwTV', 'hwLabTv', count=4), *crew_sheets(crew.CREW),
             *staff('notepad', 'Back'), on_desk('notepadImage', m.notepad), *staff('notepad', 'Front'),
-            on_desk('teaCupImage', m.tea, False), on_desk('teaCupImageLevel2', m.tea, True), machine('pong', m.ping_pong),
+            on_desk('teaCupImage', m.tea, False), on_desk('teaCupImageLevel2', m.tea, True), prop('pong'),
             *staff('idle', 'Back'), *staff('idle', 'Front'), *staff('typing', 'Back'), *staff('typing', 'Front'), *staff('thinking', 'Front'), *staff('thinking', 'Back'),
-            machine('airCon', m.air, rate=6), machine('waterCooler', m.water), machine('printer', m.printer, rate=6),
-            machine('rndPrinterLeftScreen', m.printer_screen, True), machine('rndPrinterRightScreen', m.printer_screen, False)]
+            prop('airCon', 'airCon', 'airConBreeze', count=3), prop('waterCooler'), prop('printer'), prop('rndPrinterLeftScreen', count=3), prop('rndPrinterRightScreen', count=3)]
 
 
 # ---------- pictures

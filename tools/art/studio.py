@@ -73,7 +73,7 @@ def tables():
     o = ''.join(w.desk(seat, '#D9A066') for seat in (SEATS[2], SEATS[1], SEATS[4], SEATS[3]))
     founder = SEATS[0]
     x, y = iso(founder.x, founder.y)
-    return o + w.desk(founder, '#C97F55') + g(None, w.computer(STYLE, True, 9, things='mpl'), t=f'translate({n(x)},{n(y)})')
+    return o + w.desk(founder, '#C97F55') + g(None, w.computer(STYLE, True, 9, things='l'), t=f'translate({n(x)},{n(y)})')
 
 
 def front():
