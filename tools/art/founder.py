@@ -3,7 +3,7 @@ from heads import head, skin
 from kit import g, n
 from motion import ACTIVITIES
 from puppet import View, chair, held
-from wardrobe import TROUSERS, blouse
+from wardrobe import blouse
 
 
 def founder(x, y, scale, activity='typing'):

@@ -257,13 +257,6 @@ def round_table(x, y, r=.42, h=.5, c=WOOD):
     return isoell(x+.05, y+.05, 0, r, '#3A1F5C', .17) + cyl(x, y, 0, .2, .03, PLUM) + cyl(x, y, .03, .04, h-.06, PLUM) + cyl(x, y, h-.05, r, .05, c)
 
 
-def stool(x, y, c='#FFC14D', h=.5):
-    o = isoell(x+.03, y+.03, 0, .2, '#3A1F5C', .17)
-    for dx, dy in ((-.12, .0), (0, .12), (.12, 0)):
-        o += line([iso(x+dx*1.2, y+dy*1.2, 0), iso(x+dx*.6, y+dy*.6, h-.06)], WALNUT, 3)
-    return o + cyl(x, y, h-.08, .17, .08, c)
-
-
 def rug(x, y, dx, dy, colours):
     """Nested bands, outermost first."""
     o = flat(x+.02, y+.02, dx, dy, '#3A1F5C', r=9, op=.1)
@@ -310,12 +303,6 @@ def picture(x, z, dx, dz, art, frame=PAPER, y=0):
     return o + g(None, art, t=f'matrix(1,.5,0,1,{n(px)},{n(py)})')
 
 
-def picture_left(y, z, dy, dz, art, frame=PAPER, x=0):
-    o = on_x0(y-.04, z-.05, dy, dz, '#3A1F5C', 3, x=x, op=.14) + on_x0(y, z, dy, dz, frame, 2, x=x)
-    px, py = iso(x, y+dy/2, z+dz/2)
-    return o + g(None, art, t=f'matrix(1,-.5,0,1,{n(px)},{n(py)})')
-
-
 def mountain_art(w, h, sky='#5B4A86', sun='#FFC14D', hill=BERRY):
     return (rect(-w/2, -h/2, w, h, 0, sky) + circ(0, -h*.04, w*.32, sun)
             + path(f'M{n(-w/2)},{n(h/2)} L{n(-w*.12)},{n(h*.02)} L{n(w*.08)},{n(h*.22)} L{n(w*.24)},{n(h*.06)} L{n(w/2)},{n(h/2)} Z', hill))
@@ -354,14 +341,6 @@ def bulbs(points, count, sag=22, wire='#7A4452'):
             y = (1-t)**2*p[1] + 2*t*(1-t)*m[1] + t*t*q[1]
             o += circ(x, y+5, 13, '#FFE9A8', .2) + circ(x, y+5, 7.5, '#FFE9A8', .25) + circ(x, y+5, 4, '#FFF3C4') + rect(x-1.6, y-1, 3.2, 4, 1, wire)
     return o
-
-
-def pendant(x, y, z, c=PLUM, drop=.55):
-    """A lamp that hangs from an unseen ceiling, with the light it sheds around itself."""
-    px, py = iso(x, y, z)
-    o = circ(px, py+10, 46, 'url(#lampGlow)', .7) + rect(px-.9, py-drop*U, 1.8, drop*U, 0, shade(c, .1))
-    o += ell(px, py+5, 19, 6.5, '#FFF0B8') + path(f'M{n(px-20)},{n(py+5)} C{n(px-18)},{n(py-12)} {n(px-8)},{n(py-14)} {n(px)},{n(py-14)} C{n(px+8)},{n(py-14)} {n(px+18)},{n(py-12)} {n(px+20)},{n(py+5)} Q{n(px)},{n(py+12)} {n(px-20)},{n(py+5)} Z', c)
-    return o + ell(px, py+5.5, 15, 4, '#FFE39A') + path(f'M{n(px-14)},{n(py-2)} C{n(px-12)},{n(py-8)} {n(px-8)},{n(py-10)} {n(px-4)},{n(py-11)}', 'none', lite(c, .35), 2, .8)
 
 
 GLOW = ('<defs><radialGradient id="lampGlow"><stop offset="0" stop-color="#FFE39A" stop-opacity=".75"/>'

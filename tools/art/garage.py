@@ -2,7 +2,7 @@
 import furniture as f
 import outdoors as out
 import workplaces
-from kit import BERRY, box, circ, cyl, flat, g, iso, lite, n, on_x0, on_y0, path, poly, rect, shadow
+from kit import BERRY, box, circ, cyl, flat, g, iso, n, on_x0, on_y0, path, poly, shadow
 
 A, B, HEIGHT = 6.0, 5.5, 2.62
 ORIGIN = (-13, -118)  # where the back corner of the floor lies from the middle of the screen

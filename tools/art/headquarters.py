@@ -4,7 +4,7 @@ import random
 import furniture as f
 import outdoors as out
 import workplaces as w
-from kit import BERRY, INK, PAPER, PLUM, box, circ, cyl, flat, g, iso, isoell, lite, n, on_x0, on_y0, path, poly, pts, rect, shade, shadow
+from kit import BERRY, box, circ, g, iso, lite, n, on_x0, on_y0, poly, rect, shadow
 
 A, B, HEIGHT = 10.3, 7.4, 2.6
 ORIGIN = (-101, -180)
@@ -77,12 +77,6 @@ def credenza(x, dx):
     for i, (c, s) in enumerate((('#FFC14D', 1), ('#D9D0E6', .85), ('#E89A5E', .8))):
         o += f.trophy(x+.3+i*.36, .3, .77, c, s)
     return o + f.row_of_books(x+1.6, .14, .77, ('#2E9C8F', '#FFC14D', '#D9583B', '#2E9C8F'), 9, .3) + f.plant(x+dx-.35, .3, .77, .5, '#F0C05A')
-
-
-def armchair(x, y, c):
-    """Looks towards the lower left."""
-    o = shadow(x, y, .85, .85, .17) + box(x, y, .08, .85, .24, .7, shade(c, .05), 7) + box(x, y+.1, .08, .2, .75, .45, c, 7)
-    return o + box(x+.16, y+.2, .08, .53, .65, .34, lite(c, .1), 7) + box(x+.66, y+.1, .08, .2, .75, .45, c, 7)
 
 
 def lounge():

@@ -6,7 +6,8 @@ import furniture as f
 import headquarters as hq
 import outdoors as out
 import workplaces
-from kit import BERRY, INK, PAPER, PLUM, U, box, circ, cyl, ell, flat, g, iso, isoell, lite, mix, n, on_x0, on_y0, path, poly, pts, rect, shade, shadow
+from kit import (BERRY, INK, PAPER, PLUM, U, box, circ, cyl, ell, flat, g, iso, isoell, mix, n, on_x0, on_y0, path,
+                 poly, rect, shade, shadow)
 
 A, B, HEIGHT, ORIGIN = hq.A, hq.B, hq.HEIGHT, hq.ORIGIN
 BENCH = 1.14  # high enough for people who stand

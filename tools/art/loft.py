@@ -2,7 +2,7 @@
 import furniture as f
 import outdoors as out
 import workplaces as w
-from kit import BERRY, box, cyl, flat, g, iso, n, on_y0, shade, shadow
+from kit import BERRY, box, cyl, flat, g, iso, n
 
 A, B, HEIGHT = 10.0, 6.7, 2.7
 ORIGIN = (-111, -172)

@@ -16,7 +16,7 @@ import outdoors
 import props
 import studio
 import workplaces
-from kit import U, document, g, iso, n
+from kit import U, document, iso, n
 
 UNIT = 62.5
 WORLD, SCREENS, PROP_AT_WALL, TABLES, KEYBOARDS, PROP_ON_FLOOR, COMPUTERS, FRONT = -1000, -900, 500, 1000, 1001, 1500, 3000, 5000
@@ -35,7 +35,8 @@ class Layer(NamedTuple):
 
     def data(self):
         left, top, width, height = self.frame()
-        return {'picture': f'./images/{self.key}.png', **place((self.at[0] + left + width/2, self.at[1] + top + height/2)),
+        opaque = {'opaque': True} if self.world else {}
+        return {**opaque, 'picture': f'./images/{self.key}.png', **place((self.at[0] + left + width/2, self.at[1] + top + height/2)),
                 'width': units(width), 'height': units(height), 'order': self.order}
 
 
@@ -178,7 +179,8 @@ def prop_data(name):
 
 
 def data():
-    return {'camera': {'regular': {'x': 0, 'y': 0}, 'createNewCompany': {'x': 1.64, 'y': 2.14}, 'gameFinishedY': 5},
+    return {'touchRadius': .95,  # of a member, around the place of the seat
+            'camera': {'regular': {'x': 0, 'y': 0}, 'createNewCompany': {'x': 1.64, 'y': 2.14}, 'gameFinishedY': 5},
             'zoneCentres': [units(k*outdoors.ZONE) for k in (-1, 0, 1)],
             'props': {name: prop_data(name) for name in props.PROPS},
             'levels': [level_data(level) for level in LEVELS]}

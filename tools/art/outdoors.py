@@ -2,7 +2,7 @@
 import random
 from typing import NamedTuple
 
-from kit import box, circ, ell, flat, g, iso, mix, n, on_x0, on_y0, path, poly, pts, rect
+from kit import box, circ, ell, flat, iso, mix, n, on_x0, on_y0, path, poly, pts, rect
 from furniture import line
 
 # What has to be painted around the middle of a screen, in pixels, for the widest window and the farthest scroll.
@@ -44,10 +44,9 @@ def spill(x, y, rx, ry, colours=('#FFB98A', '#F59C9C', '#C77FB0'), uid='spill', 
 # ---------- a quiet town
 def tree(x, y, k, h):
     px, py = iso(x, y)
-    def crown(d, c): return path(d, c)
     o = ell(px+8*k, py+3, 32*k, 12*k, h(0), .35) + rect(px-3.5*k, py-34*k, 7*k, 35*k, 3, h(.2))
-    o += crown(f'M{n(px-28*k)},{n(py-46*k)} C{n(px-34*k)},{n(py-78*k)} {n(px-14*k)},{n(py-108*k)} {n(px)},{n(py-108*k)} C{n(px+15*k)},{n(py-108*k)} {n(px+34*k)},{n(py-78*k)} {n(px+28*k)},{n(py-46*k)} C{n(px+24*k)},{n(py-26*k)} {n(px-24*k)},{n(py-26*k)} {n(px-28*k)},{n(py-46*k)} Z', h(.36))
-    o += crown(f'M{n(px-28*k)},{n(py-46*k)} C{n(px-34*k)},{n(py-78*k)} {n(px-14*k)},{n(py-108*k)} {n(px)},{n(py-108*k)} C{n(px+8*k)},{n(py-100*k)} {n(px+14*k)},{n(py-60*k)} {n(px-4*k)},{n(py-33*k)} C{n(px-18*k)},{n(py-30*k)} {n(px-27*k)},{n(py-36*k)} {n(px-28*k)},{n(py-46*k)} Z', h(.54))
+    o += path(f'M{n(px-28*k)},{n(py-46*k)} C{n(px-34*k)},{n(py-78*k)} {n(px-14*k)},{n(py-108*k)} {n(px)},{n(py-108*k)} C{n(px+15*k)},{n(py-108*k)} {n(px+34*k)},{n(py-78*k)} {n(px+28*k)},{n(py-46*k)} C{n(px+24*k)},{n(py-26*k)} {n(px-24*k)},{n(py-26*k)} {n(px-28*k)},{n(py-46*k)} Z', h(.36))
+    o += path(f'M{n(px-28*k)},{n(py-46*k)} C{n(px-34*k)},{n(py-78*k)} {n(px-14*k)},{n(py-108*k)} {n(px)},{n(py-108*k)} C{n(px+8*k)},{n(py-100*k)} {n(px+14*k)},{n(py-60*k)} {n(px-4*k)},{n(py-33*k)} C{n(px-18*k)},{n(py-30*k)} {n(px-27*k)},{n(py-36*k)} {n(px-28*k)},{n(py-46*k)} Z', h(.54))
     return o + path(f'M{n(px-20*k)},{n(py-62*k)} q{n(3*k)},{n(-18*k)} {n(12*k)},{n(-28*k)}', 'none', h(.66), 3*k, .7)
 
 
@@ -121,11 +120,6 @@ def street(y, width, h, left=-30, right=30, tone=.2):
     """Runs along x, with a kerb on its far side and a broken line in its middle."""
     o = flat(left, y, right-left, width, h(tone), op=.7) + flat(left, y-.3, right-left, .3, h(.75), op=.45) + flat(left, y+width, right-left, .22, h(.75), op=.25)
     return o + ''.join(flat(i, y+width/2-.06, 1, .12, h(.95), op=.5) for i in range(left, right, 2))
-
-
-def cross_street(x, width, h, top=-30, bottom=30, tone=.2):
-    o = flat(x, top, width, bottom-top, h(tone), op=.7) + flat(x-.3, top, .3, bottom-top, h(.75), op=.3)
-    return o + ''.join(flat(x+width/2-.06, i, .12, 1, h(.95), op=.5) for i in range(top, bottom, 2))
 
 
 class Scene:

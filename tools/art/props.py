@@ -3,7 +3,7 @@ import functools
 
 import furniture as f
 import labs
-from kit import BERRY, PAPER, box, circ, cyl, ell, g, iso, mix, n, on_x0, on_y0, path, poly, pts, rect, shade, shadow
+from kit import BERRY, box, circ, cyl, ell, iso, n, on_x0, on_y0, path, poly, rect, shade, shadow
 
 PONG = (1.15, 2.0, .72)  # size along x and y, height of the table's top
 

@@ -2,7 +2,7 @@
 import furniture as f
 import outdoors as out
 import workplaces as w
-from kit import BERRY, box, circ, cyl, flat, g, iso, isoell, lite, n, on_x0, on_y0, path, poly, rect, shade, shadow
+from kit import box, circ, cyl, g, iso, lite, n, on_x0, on_y0, shadow
 
 A, B, HEIGHT = 9.5, 6.4, 2.6
 ORIGIN = (-108, -160)
@@ -24,7 +24,7 @@ def outside():
     return o + g('town', flatwork, scene.draw(), t=f'translate({ORIGIN[0]},{ORIGIN[1]})')
 
 
-def bricks(a, height, c):
+def bricks(c):
     """A few courses show through the plaster."""
     o = ''
     for y, z, count in ((5.5, 1.9, 3), (5.35, 1.77, 4), (5.5, 1.64, 2), (.3, .62, 2), (.2, .49, 3), (2.3, 2.26, 3), (2.45, 2.13, 2)):
@@ -60,7 +60,7 @@ def shelf():
 
 def room():
     o = f.ground_shadow(A, B) + f.room(A, B, HEIGHT, '#E59A7C', '#F3C58F', '#CE9A6E', trim='#FFF3E0', uid='studio')
-    o += bricks(A, HEIGHT, '#B9654F')
+    o += bricks('#B9654F')
     o += ''.join(f.window(y, .85, 1.3, 1.3, ('#DDF3D3', '#B5DDC0', '#8CC7AE'), '#FFF3E0', seed=i+3) for i, y in enumerate((.55, 2.5)))
     o += f.daylight(((.55, 1.3), (2.5, 1.3)), op=.38) + f.whiteboard(4.3, .95, 1.5, 1.05)
     o += f.picture(6.2, 1.0, .7, .95, f.invader_art(40, 56)) + f.picture(7.05, 1.05, .55, .7, f.stripes_art(32, 42)) + f.clock(8.75, 1.5)

@@ -3,7 +3,7 @@ import functools
 from typing import NamedTuple
 
 import furniture as f
-from kit import BERRY, box, circ, ell, flat, g, iso, isoell, lite, n, on_x0, on_y0, path, poly, shade
+from kit import BERRY, box, flat, iso, lite, on_x0, shade
 
 DEPTH, WIDTH = .93, 1.9  # of a desk
 REACH = .58              # from the seat to the edge of the desk
