@@ -18,7 +18,8 @@ import sys
 import contact_pictures
 from contact_rooms import rooms
 from kit import *
-from sheets import FOLDERS, HAND_HEADS, ZOOM
+from make import SCALE
+from sheets import HAND_HEADS
 
 ACTIVITIES = ('typing', 'thinking', 'notepad', 'idle')
 
@@ -36,7 +37,7 @@ class Album:
         if name not in self.images:
             with open(os.path.join(self.folder, entry['atlasPath']), 'rb') as file:
                 data = file.read()
-            size = [int.from_bytes(data[i:i+4], 'big') / 1.5 for i in (16, 20)]
+            size = [int.from_bytes(data[i:i+4], 'big') / SCALE for i in (16, 20)]
             self.images[name] = (f'<image id="{name}" width="{size[0]}" height="{size[1]}" href="data:image/png;base64,{base64.b64encode(data).decode()}"/>')
         return f'<svg x="{left}" y="{top}" width="{w}" height="{h}" viewBox="{x} {y} {w} {h}"><use href="#{name}"/></svg>'
 
@@ -88,7 +89,8 @@ def labs(album):
             continue
         f = record['frames']
         count = min(12, f['count'], int(width // (f['width'] + 6)))
-        o += ''.join(g(None, album.sprite(name, i * f['count'] // count), t=f'translate({150 + i * (f["width"] + 6) + f["regX"]},{y + f["regY"]})') for i in range(count))
+        o += ''.join(g(None, album.sprite(name, i * f['count'] // count),
+                t=f'translate({150 + i * (f["width"] + 6) + f["regX"]},{y + f["regY"]})') for i in range(count))
         o += text(6, y + 18, name, 11)
         y += f['height'] + 6
     return album.sheet(o, width + 150, y)

@@ -29,7 +29,8 @@ def typing_screen(level):
     lines = ((.05, .34), (.1, .42), (.1, .3), (.15, .38), (.1, .24), (.05, .3))
     frames = []
     for i in range(count):
-        o = s.area(0, 0, 1, 1, ground, 2) + s.area(0, 0, 1, .13, shade(ground, .3), 1) + ''.join(s.dot(.05 + k*.06, .065, 1, c) for k, c in enumerate((ROSE, HONEY, MINT)))
+        o = s.area(0, 0, 1, 1, ground, 2) + s.area(0, 0, 1, .13, shade(ground, .3), 1) + ''.join(s.dot(.05 + k*.06, .065, 1, c) for k,
+                c in enumerate((ROSE, HONEY, MINT)))
         o += ''.join(s.line([(.04 + a, .25 + k*.12), (.04 + b, .25 + k*.12)], lite(ground, .4), 1.8, .45) for k, (a, b) in enumerate(lines))
         o += s.area(.56, .2, .38, .5, sky, 1) + s.area(.56, .58, .38, .12, MINT, .6)
         hop = abs(math.sin(math.pi * i / count * 2))

@@ -4,7 +4,6 @@ import math
 import re
 import xml.etree.ElementTree as ET
 
-from kit import n
 
 TOKEN = re.compile(r'[a-zA-Z]|-?\d*\.?\d+')
 NOTHING = (1e9, 1e9, -1e9, -1e9)

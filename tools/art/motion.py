@@ -2,6 +2,8 @@
 
 Every start begins in HOME, so any activity can follow any other without a jump.
 """
+from dataclasses import replace
+
 from puppet import *
 
 HOME = Pose()
@@ -42,12 +44,13 @@ def typing(front):
 
 
 def thinking(front):
-    count = 18
+    count = 20
     if front:
         chin = Hand((.385, .10, 1.215), aim=(-.05, -.28, 1), palm=(-1, .25, 0), curl=.62, elbow=(.3, .2, -1), front=1)
         rest = replace(HOME, chest=(.11, .015, 1.17), head=(.19, .02, 1.565), tilt=4, right=chin, eyes='up', mouth='flat', brow=1.2,
                        left=Hand((.50, -.06, .845), aim=(.75, .75, -.1), curl=.3))
-        way = replace(blend(HOME, rest, .5), right=Hand((.50, .2, 1.02), aim=(.5, -.3, .9), palm=(-1, .2, .3), curl=.5, elbow=(0, .5, -1), front=0), eyes='open', mouth='smile')
+        way = replace(blend(HOME, rest, .5), right=Hand((.50, .2, 1.02), aim=(.5, -.3, .9), palm=(-1, .2, .3), curl=.5, elbow=(0, .5, -1), front=0), eyes='open',
+                mouth='smile')
     else:
         scratch = Hand((.0, -.36, 1.70), aim=(-.15, 1, .35), palm=(.9, .2, -.3), curl=.4, elbow=(.1, 1, .1), front=1)
         rest = replace(HOME, chest=(.09, .01, 1.18), head=(.15, .03, 1.585), tilt=5, left=scratch)
@@ -59,7 +62,8 @@ def thinking(front):
         p = replace(rest, head=add(rest.head, (.012*nod, 0, -.02*nod)), gaze=(0, 2*nod), tilt=rest.tilt + 2*nod)
         if front:
             late = i >= 9
-            p = replace(p, right=move(rest.right, (0, 0, -.028*rub - .014*nod)), eyes='shut' if i == 9 else 'open' if late else 'up', mouth='smile' if late else 'flat', brow=1.6 if late else 1.2)
+            p = replace(p, right=move(rest.right, (0, 0, -.028*rub - .014*nod)), eyes='shut' if i == 9 else 'open' if late else 'up',
+                    mouth='smile' if late else 'flat', brow=1.6 if late else 1.2)
         else:
             p = replace(p, left=replace(move(rest.left, (0, .012*rub, -.02*nod - .018*rub)), curl=.45 + .35*rub))
         loop.append(p)
@@ -72,7 +76,7 @@ def notepad(front):
 
 def write():
     """Takes the pad from the desk and notes something down."""
-    count = 16
+    count = 18
     rest = replace(HOME, chest=(.06, 0, 1.18), head=(.13, -.03, 1.575), tilt=3, prop='pad', item=(.50, -.20, 1.08), turn=1,
                    left=Hand((.37, -.27, .985), aim=(1, .5, .2), palm=(.1, .2, 1), curl=.3),
                    right=Hand((.40, .06, 1.135), aim=(.7, -.75, -.1), palm=(-.2, -.3, -1), curl=.7, elbow=(-.3, .8, -.7)))
@@ -89,36 +93,40 @@ def write():
 
 def sip():
     """Tea: the cup from the desk, a sip, a pleased look."""
-    count = 18
+    count = 22
     home = replace(HOME, prop='cup', item=CUP_SPOT)
-    grab = replace(HOME, chest=(.10, .04, 1.18), head=(.16, .05, 1.58), tilt=-2, prop='cup', item=CUP_SPOT, right=Hand((.55, .43, .80), aim=(1, .15, 0), palm=(0, -1, .1), curl=.75))
+    grab = replace(HOME, chest=(.10, .04, 1.18), head=(.16, .05, 1.58), tilt=-2, prop='cup', item=CUP_SPOT,
+            right=Hand((.55, .43, .80), aim=(1, .15, 0), palm=(0, -1, .1), curl=.75))
     rest = replace(HOME, chest=(.05, .01, 1.19), head=(.10, .01, 1.60), prop='cup', item=(.47, .075, 1.16), eyes='happy',
                    right=Hand((.385, .20, 1.145), aim=(.75, -.6, .15), palm=(0, -1, .1), curl=.8, elbow=(-.1, .6, -1), front=1))
     drink = replace(rest, head=(.06, .01, 1.60), tilt=-6, gaze=(0, -1.2), item=(.37, .10, 1.50), turn=1, eyes='shut', brow=1.4,
                     right=Hand((.32, .25, 1.44), aim=(.6, -.7, .25), palm=(0, -1, .1), curl=.8, elbow=(0, .8, -.6), front=1))
     loop = []
     for i in range(count):
-        t = {4: .35, 5: .8, 12: .75, 13: .3}.get(i, 1 if 5 < i < 12 else 0)
+        t = {4: .35, 5: .8, 14: .75, 15: .3}.get(i, 1 if 5 < i < 14 else 0)
         p = blend(rest, drink, t)
-        loop.append(replace(p, turn=(1, 1.5)[i % 4 > 1] if t == 1 else t, eyes='shut' if t > .5 else 'open' if i < 5 else 'happy', mouth='grin' if i >= 14 else 'smile'))
+        loop.append(replace(p, turn=(1, 1.5)[i % 4 > 1] if t == 1 else t, eyes='shut' if t > .5 else 'open' if i < 5 else 'happy',
+                mouth='grin' if i >= 16 else 'smile'))
     return approach([home, grab, rest], 6), loop
 
 
 def idle(front):
     """Leans back, hands behind the head, and breathes."""
-    count = 20
+    count = 24
     r = .2 if front else .27
     rest = replace(HOME, chest=(-.09, 0, 1.19), head=(-.13, 0, 1.585), tilt=-5, recline=1, eyes='happy', mouth='grin', gaze=(0, -.8),
                    right=Hand((-.27, r, 1.60), aim=(-.1, -1, .05), palm=(1, 0, 0), curl=.15, elbow=(.4, 1, .35), front=0 if front else 1),
                    left=Hand((-.27, -r, 1.60), aim=(-.1, 1, .05), palm=(1, 0, 0), curl=.15, elbow=(.4, 1, .35), front=0 if front else 1))
-    up = replace(blend(HOME, rest, .45), right=Hand((.10, .55, 1.36), aim=(0, -.3, 1), palm=(0, -1, 0), elbow=(.2, 1, -.6)), left=Hand((.10, -.55, 1.36), aim=(0, .3, 1), palm=(0, 1, 0), elbow=(.2, 1, -.6)), eyes='open')
+    up = replace(blend(HOME, rest, .45), right=Hand((.10, .55, 1.36), aim=(0, -.3, 1), palm=(0, -1, 0), elbow=(.2, 1, -.6)),
+            left=Hand((.10, -.55, 1.36), aim=(0, .3, 1), palm=(0, 1, 0), elbow=(.2, 1, -.6)), eyes='open')
     loop = []
     for i in range(count):
         b = round((1 - math.cos(TAU * i / count)) * 2) / 4  # five steps of one breath
         d = (-.022*b, 0, .008*b)
-        foot = .05 if i % 10 in (2, 3, 6, 7) else 0
+        foot = .05 if i % 12 in (2, 3, 6, 7) else 0
         loop.append(replace(rest, chest=add(rest.chest, d), head=add(rest.head, (-.034*b, 0, .010*b)), recline=1 + .2*b, feet=(foot, 0) if front else (0, foot),
-                            right=move(rest.right, (-.034*b, 0, .010*b)), left=move(rest.left, (-.034*b, 0, .010*b)), eyes='open' if 8 < i < 16 and i != 12 else 'happy' if i != 12 else 'shut'))
+                            right=move(rest.right, (-.034*b, 0, .010*b)), left=move(rest.left, (-.034*b, 0, .010*b)),
+                            eyes='shut' if i == 14 else 'open' if 9 < i < 19 else 'happy'))
     return approach([HOME, up, rest], 6), loop
 
 

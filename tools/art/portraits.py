@@ -1,16 +1,18 @@
 """Faces of the staff, the press that looks over its review cards, and the puppet of the company's founder."""
 import functools
+from dataclasses import replace
 
+import furniture
 from heads import head, skin
 from puppet import *
 from wardrobe import TROUSERS, blouse
-import furniture
 
 FACE = 80  # side of a face picture
 CARD_EDGE, PRESS_WIDTH, PRESS_HEIGHT = 134, 240, 156  # where the card's upper edge lies in a reviewer's picture
 PRESS = (13, 'happy', 'grin'), (14, 'open', 'smile'), (15, 'open', 'smile'), (16, 'up', 'small')
 SMILING = Pose(head=(.1, 0, 1.60), chest=(.085, 0, 1.245))
-WAVING = replace(Pose(), mouth='grin', tilt=-3, right=Hand((.20, .56, 1.44), aim=(.1, .15, 1), palm=(1, .2, 0), curl=.05, elbow=(.1, .8, -1)), left=Hand((.50, -.10, .85), aim=(1, .3, -.1), curl=.3))
+WAVING = replace(Pose(), mouth='grin', tilt=-3, right=Hand((.20, .56, 1.44), aim=(.1, .15, 1), palm=(1, .2, 0), curl=.05, elbow=(.1, .8, -1)),
+        left=Hand((.50, -.10, .85), aim=(1, .3, -.1), curl=.3))
 
 
 def centred(no, pose=SMILING):
@@ -61,7 +63,8 @@ FRAME = (-62, -140, 144, 176)
 def layer(kind, no=1):
     female = no in (9, 10, 11, 12)
     view = View(WAVING, True, female)
-    drawing = {'chair': lambda: chair(view), 'pants': lambda: trousers(view, **TROUSERS[no]), 'hands': lambda: hands(view, no), 'body': lambda: blouse(view, no), 'head': lambda: head(view, no),
+    drawing = {'chair': lambda: chair(view), 'pants': lambda: trousers(view, **TROUSERS[no]), 'hands': lambda: hands(view, no), 'body': lambda: blouse(view, no),
+            'head': lambda: head(view, no),
                'desk': lambda: g(None, furniture.desk(.58, -.95, drawers=False), furniture.keyboard(.67, -.31), t=f'scale({round(1/ZOOM, 4)})')}[kind]()
     return document(drawing, FRAME[2], FRAME[3], origin=FRAME[:2])
 

@@ -3,7 +3,7 @@
 Coordinates are (forward, right, up) in units of the person, from the floor point under the seat; the same pose is
 seen from the front (facing south-east) or from behind (facing north-west).
 """
-from dataclasses import dataclass, field, fields, replace
+from dataclasses import dataclass, field, fields
 
 from kit import *
 
@@ -221,7 +221,8 @@ def hand(view, side, skin):
 
 def mug(x, y, turn=0, c='#E8327C', size=1.15):
     o = path('M6,-6 C11,-7 11,1 5,1', 'none', shade(c, .15), 2.4) if turn else path('M5,-7 C10.4,-7.6 10.4,-.6 4.6,-1', 'none', shade(c, .15), 2.2)
-    o += path('M-5.6,-9 L-5,-.6 Q0,2.6 5,-.6 L5.6,-9 Z', c) + path('M1.6,-8 L1.6,1 Q4,.6 5,-.6 L5.6,-9 Z', shade(c, .2)) + ell(0, -9, 5.6, 2.7, lite(c, .3)) + ell(0, -8.7, 4.4, 1.9, '#7A4632')
+    o += path('M-5.6,-9 L-5,-.6 Q0,2.6 5,-.6 L5.6,-9 Z', c) + path('M1.6,-8 L1.6,1 Q4,.6 5,-.6 L5.6,-9 Z', shade(c, .2)) + ell(0, -9, 5.6, 2.7, lite(c, .3)) + ell(0,
+            -8.7, 4.4, 1.9, '#7A4632')
     return g(None, o, t=f'translate({n(x)},{n(y)}) scale({size})' + (f' rotate({n(turn * -26.)})' if turn else ''))
 
 
@@ -234,7 +235,8 @@ def sheet_of(view, at, turn, up=(.11, 0, .085)):
 def pad(view, at, turn):
     corner = sheet_of(view, at, turn)
     around = [corner(*c) for c in ((-1, -1), (1, -1), (1, 1), (-1, 1))]
-    o = poly(around, '#B9AED0', 2.4, extra='transform="translate(0,1.8)"') + poly(around, PAPER, 2.4) + path(f'M{pts([corner(-.9, .86), corner(.9, .86)])}', 'none', BERRY, 2.2)
+    o = poly(around, '#B9AED0', 2.4, extra='transform="translate(0,1.8)"') + poly(around, PAPER, 2.4) + path(f'M{pts([corner(-.9, .86), corner(.9, .86)])}', 'none',
+            BERRY, 2.2)
     return o + ''.join(path(f'M{pts([corner(-.7, y), corner(.7 - .5*(y < -.4), y)])}', 'none', '#B9AED0', 1.3) for y in (.4, 0, -.45))
 
 
@@ -244,7 +246,8 @@ def tablet(view, at, turn):
     if view.front:  # we see its back
         return o + circ(*corner(0, 0), 2, '#8E7BB5')
     o += poly([corner(*c) for c in ((-1, -.85), (1, -.85), (1, .85), (-1, .85))], '#2C5C86', 1)
-    return o + ''.join(path(f'M{pts([corner(x, -.6), corner(x, -.5 + h)])}', 'none', c, 2.6) for x, h, c in ((-.6, .4, '#7FE3C4'), (-.1, .9 - turn*.4, '#FFD37A'), (.4, .5 + turn*.5, '#F58BB4')))
+    return o + ''.join(path(f'M{pts([corner(x, -.6), corner(x, -.5 + h)])}', 'none', c, 2.6) for x, h,
+            c in ((-.6, .4, '#7FE3C4'), (-.1, .9 - turn*.4, '#FFD37A'), (.4, .5 + turn*.5, '#F58BB4')))
 
 
 def gadget(view, at, turn):
@@ -252,7 +255,8 @@ def gadget(view, at, turn):
     def block(dx, dy, dz, lift, c, r=2):
         P = lambda a, b, h: view.at(*add(at, (a*dx, b*dy, h*dz + lift)))
         s = 1 if view.front else -1
-        return poly([P(s, -1, 0), P(s, 1, 0), P(s, 1, 1), P(s, -1, 1)], shade(c, .2), r) + poly([P(-1, s, 0), P(1, s, 0), P(1, s, 1), P(-1, s, 1)], c, r) + poly([P(-1, -1, 1), P(1, -1, 1), P(1, 1, 1), P(-1, 1, 1)], lite(c, .3), r)
+        return poly([P(s, -1, 0), P(s, 1, 0), P(s, 1, 1), P(s, -1, 1)], shade(c, .2), r) + poly([P(-1, s, 0), P(1, s, 0), P(1, s, 1), P(-1, s, 1)], c,
+                r) + poly([P(-1, -1, 1), P(1, -1, 1), P(1, 1, 1), P(-1, 1, 1)], lite(c, .3), r)
     o = block(.12, .17, .07, 0, '#8E6FD0')
     return o + (block(.05, .05, .025, .07, '#FFC14D', 1) if turn < .5 else block(.05, .05, .025, .085, '#7FE3C4', 1))
 
@@ -302,7 +306,8 @@ def sleeve(view, side, c, cuff=None, width=13, stripes=None):
 
 
 # ---------- torso: a stack of rings, so that prints, collars and stripes lie on it
-RINGS = ((0, .225, .175), (.16, .222, .17), (.45, .228, .165), (.72, .248, .168), (.88, .25, .155), (.97, .2, .13), (1.05, .12, .1))  # height, half width, half depth
+RINGS = ((0, .225, .175), (.16, .222, .17), (.45, .228, .165), (.72, .248, .168), (.88, .25, .155), (.97, .2, .13),
+        (1.05, .12, .1))  # height, half width, half depth
 
 
 class Torso:

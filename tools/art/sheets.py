@@ -86,8 +86,10 @@ def sheets():
     return [*map(screen, (1, 2, 3, 4)), prop('hwLabScreenWall', count=4), prop('hwTV', 'hwLabTv', count=4), *crew_sheets(crew.CREW),
             *staff('notepad', 'Back'), on_desk('notepadImage', m.notepad), *staff('notepad', 'Front'),
             on_desk('teaCupImage', m.tea, False), on_desk('teaCupImageLevel2', m.tea, True), prop('pong'),
-            *staff('idle', 'Back'), *staff('idle', 'Front'), *staff('typing', 'Back'), *staff('typing', 'Front'), *staff('thinking', 'Front'), *staff('thinking', 'Back'),
-            prop('airCon', 'airCon', 'airConBreeze', count=3), prop('waterCooler'), prop('printer'), prop('rndPrinterLeftScreen', count=3), prop('rndPrinterRightScreen', count=3)]
+            *staff('idle', 'Back'), *staff('idle', 'Front'), *staff('typing', 'Back'), *staff('typing', 'Front'), *staff('thinking', 'Front'),
+            *staff('thinking', 'Back'),
+            prop('airCon', 'airCon', 'airConBreeze', count=3), prop('waterCooler'), prop('printer'), prop('rndPrinterLeftScreen', count=3),
+            prop('rndPrinterRightScreen', count=3)]
 
 
 # ---------- pictures
