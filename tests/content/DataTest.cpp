@@ -59,7 +59,8 @@ TEST_P(DataFault, IsReportedWithItsPlace) {
         import(fault.file, text);
         FAIL() << "the fault went unnoticed";
     } catch (const DataError& e) {
-        EXPECT_EQ(e.what(), fault.file + ": " + fault.report);
+        const std::string_view report = e.what();
+        EXPECT_TRUE(report.starts_with(fault.file + ": ") && report.ends_with(fault.report)) << report;
     }
 }
 

@@ -30,32 +30,32 @@
 // The macros name every member just twice and leave the rest to templates, so that a header with a hundred
 // records stays quick to include.
 
-#define REFLECT(Type, ...)                                                            \
-    using ReflectedType = Type;                                                       \
-    static constexpr std::string_view reflectedNames() { return #__VA_ARGS__; }       \
-    template <class Visitor>                                                          \
-    void reflectMembers(Visitor&& reflectVisitor) {                                   \
-        reflectVisitor(::engine::reflection::names<Type> __VA_OPT__(, ) __VA_ARGS__); \
-    }                                                                                 \
-    template <class Visitor>                                                          \
-    void reflectMembers(Visitor&& reflectVisitor) const {                             \
-        reflectVisitor(::engine::reflection::names<Type> __VA_OPT__(, ) __VA_ARGS__); \
-    }                                                                                 \
+#define REFLECT(Type, ...)                                                                \
+    using ReflectedType = Type;                                                           \
+    static constexpr std::string_view reflectedNames() { return #__VA_ARGS__; }           \
+    template <class Visitor>                                                              \
+    void reflectMembers(Visitor&& reflectVisitor) {                                       \
+        reflectVisitor(::engine::reflection::Record<Type> {} __VA_OPT__(, ) __VA_ARGS__); \
+    }                                                                                     \
+    template <class Visitor>                                                              \
+    void reflectMembers(Visitor&& reflectVisitor) const {                                 \
+        reflectVisitor(::engine::reflection::Record<Type> {} __VA_OPT__(, ) __VA_ARGS__); \
+    }                                                                                     \
     static_assert(true)
 
-#define REFLECT_DERIVED(Type, Base, ...)                                              \
-    using ReflectedType = Type;                                                       \
-    static constexpr std::string_view reflectedNames() { return #__VA_ARGS__; }       \
-    template <class Visitor>                                                          \
-    void reflectMembers(Visitor&& reflectVisitor) {                                   \
-        Base::reflectMembers(reflectVisitor);                                         \
-        reflectVisitor(::engine::reflection::names<Type> __VA_OPT__(, ) __VA_ARGS__); \
-    }                                                                                 \
-    template <class Visitor>                                                          \
-    void reflectMembers(Visitor&& reflectVisitor) const {                             \
-        Base::reflectMembers(reflectVisitor);                                         \
-        reflectVisitor(::engine::reflection::names<Type> __VA_OPT__(, ) __VA_ARGS__); \
-    }                                                                                 \
+#define REFLECT_DERIVED(Type, Base, ...)                                                  \
+    using ReflectedType = Type;                                                           \
+    static constexpr std::string_view reflectedNames() { return #__VA_ARGS__; }           \
+    template <class Visitor>                                                              \
+    void reflectMembers(Visitor&& reflectVisitor) {                                       \
+        Base::reflectMembers(reflectVisitor);                                             \
+        reflectVisitor(::engine::reflection::Record<Type> {} __VA_OPT__(, ) __VA_ARGS__); \
+    }                                                                                     \
+    template <class Visitor>                                                              \
+    void reflectMembers(Visitor&& reflectVisitor) const {                                 \
+        Base::reflectMembers(reflectVisitor);                                             \
+        reflectVisitor(::engine::reflection::Record<Type> {} __VA_OPT__(, ) __VA_ARGS__); \
+    }                                                                                     \
     static_assert(true)
 
 #define ENUM_NAMES(Enum, ...)                                                                     \
@@ -103,6 +103,9 @@ constexpr Names<N> split(std::string_view list) {
     return result;
 }
 
+// Tells a visitor whose members it sees; the names are split only where they are used.
+template <class T>
+struct Record {};
 template <class T>
 inline constexpr auto names = split<count(T::reflectedNames())>(T::reflectedNames());
 
@@ -131,9 +134,11 @@ template <class T, class Visit>
 void forEachMember(T& object, Visit&& visit) {
     static_assert(sizeof(T) == sizeof(typename T::ReflectedType),
                   "This type adds members to its base: declare them with REFLECT_DERIVED");
-    object.reflectMembers([&](const auto& names, auto&&... members) {
+    object.reflectMembers([&]<class Part>(reflection::Record<Part>, auto&&... members) {
         [[maybe_unused]] std::size_t i = 0;
-        (visit(names[i++], reflection::readOnlyIfTemporary(std::forward<decltype(members)>(members))), ...);
+        (visit(reflection::names<Part>[i++],
+               reflection::readOnlyIfTemporary(std::forward<decltype(members)>(members))),
+         ...);
     });
 }
 
