@@ -1,6 +1,9 @@
 #include "engine/data/JsonPlace.h"
 
 #include <algorithm>
+#include <string>
+
+#include "engine/data/Json.h"
 
 namespace engine {
 
@@ -12,10 +15,10 @@ struct Scanner {
 
     char next() { return text[at = text.find_first_not_of(" \t\r\n", at)]; }
 
-    std::string_view string() {
-        const std::size_t start = ++at;
+    std::string_view quoted() {
+        const std::size_t start = at++;
         while (text[at] != '"') at += text[at] == '\\' ? 2 : 1;
-        return text.substr(start, at++ - start);
+        return text.substr(start, ++at - start);
     }
 
     void skipValue() {
@@ -23,7 +26,7 @@ struct Scanner {
         do {
             const char c = next();
             if (c == '"')
-                string();
+                quoted();
             else if (c == '{' || c == '[')
                 ++depth, ++at;
             else if (c == '}' || c == ']')
@@ -57,7 +60,7 @@ std::size_t placeOfMember(std::string_view text, std::size_t object, std::string
     for (char c = scanner.next(); c != '}'; c = scanner.next()) {
         ++scanner.at;  // the opening bracket or a comma
         scanner.next();
-        const bool matches = scanner.string() == name;
+        const bool matches = fromJson<std::string>(scanner.quoted()) == name;
         scanner.next();
         ++scanner.at;
         scanner.next();

@@ -191,6 +191,8 @@ TEST(Json, ErrorsNameThePlaceAndTheMember) {
         {R"({"open":1})", "line 1, column 9: open: true or false is expected"},
         {R"({"marks":{}})", "line 1, column 10: marks: a list is expected"},
         {R"({"popups":{"Sports":true}})", "line 1, column 21: popups.Sports: there is no such name"},
+        {R"({"counts":{"a\"":1,"b\u0022}":[]}})", "line 1, column 31: counts.b\"}: a number is expected"},
+        {"{\n\"level\" 2}", "line 2, column 9: syntax error"},
         {"[]", "an object is expected"}};
     for (const auto& [text, message] : cases) EXPECT_EQ(errorOf(text), message);
 }
