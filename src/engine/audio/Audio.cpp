@@ -1,7 +1,5 @@
 #include "engine/audio/Audio.h"
 
-#include <SDL.h>
-
 #include <cmath>
 #include <functional>
 #include <map>
@@ -10,6 +8,7 @@
 
 #include "engine/audio/Clip.h"
 #include "engine/audio/Mixer.h"
+#include "engine/core/Log.h"
 
 namespace engine {
 
@@ -23,28 +22,30 @@ using ById = std::map<std::string, T, std::less<>>;
 }  // namespace
 
 struct Audio::Library {
-    std::filesystem::path folder;
+    Assets assets;
     ById<SoundItem> items;
-    ById<SoundCategory> categories;
+    ById<float> volumes;  // of the categories
     ById<std::shared_ptr<const Clip>> clips;
 
-    void load(const std::filesystem::path& file);
+    void load();
     void load(const pugi::xml_node& category);
     std::shared_ptr<const Clip> clip(const SoundItem& item);
 };
 
-void Audio::Library::load(const std::filesystem::path& file) {
+void Audio::Library::load() {
+    const auto file = assets.find("sound/items");
+    if (!file) throw std::runtime_error("There is no list of sounds, sound/items.xml");
     pugi::xml_document document;
-    const auto result = document.load_file(file.c_str());
+    const auto result = document.load_file(file->c_str());
     if (!result)
-        throw std::runtime_error(file.string() + ", byte " + std::to_string(result.offset) + ": " +
+        throw std::runtime_error(file->string() + ", byte " + std::to_string(result.offset) + ": " +
                                  result.description());
     for (const auto& category : document.child("sounds").children("category")) load(category);
 }
 
 void Audio::Library::load(const pugi::xml_node& category) {
     const std::string name = category.attribute("id").value();
-    categories[name] = {category.attribute("volume").as_float(1), category.attribute("files").value()};
+    volumes[name] = category.attribute("volume").as_float(1);
     for (const auto& sound : category.children("sound")) {
         SoundItem item{sound.attribute("id").value(), name};
         item.gain = sound.attribute("gain").as_float(1);
@@ -57,14 +58,17 @@ void Audio::Library::load(const pugi::xml_node& category) {
 
 std::shared_ptr<const Clip> Audio::Library::clip(const SoundItem& item) {
     auto& clip = clips[item.id];
-    if (!clip) clip = std::make_shared<Clip>(folder / (item.id + categories[item.category].extension));
+    if (clip) return clip;
+    const auto file = assets.find("sounds/" + item.id);
+    if (!file) throw std::runtime_error("The sound " + item.id + " has no file");
+    clip = std::make_shared<Clip>(*file);
     return clip;
 }
 
-Audio::Audio(const std::filesystem::path& items, const std::filesystem::path& clips, Output output)
+Audio::Audio(Assets assets, Output output)
     : library_(std::make_unique<Library>()), mixer_(std::make_unique<Mixer>()) {
-    library_->folder = clips;
-    library_->load(items);
+    library_->assets = std::move(assets);
+    library_->load();
     if (output == Output::Device) mixer_->openDevice();
 }
 
@@ -91,14 +95,14 @@ void Audio::setVolume(float volume) {
 }
 
 float Audio::categoryVolume(std::string_view category) const {
-    const auto found = library_->categories.find(category);
-    return found == library_->categories.end() ? 0 : found->second.volume;
+    const auto found = library_->volumes.find(category);
+    return found == library_->volumes.end() ? 0 : found->second;
 }
 
 void Audio::setCategoryVolume(std::string_view category, float volume) {
     const auto locked = mixer_->lock();
-    const auto found = library_->categories.find(category);
-    if (found != library_->categories.end()) found->second.volume = volume;
+    const auto found = library_->volumes.find(category);
+    if (found != library_->volumes.end()) found->second = volume;
 }
 
 void Audio::play(std::string_view id) {
@@ -136,12 +140,12 @@ std::optional<float> Audio::start(std::string_view id, const std::function<void(
         const SoundItem* item = find(id);
         if (!item) throw std::runtime_error("No sound is called " + std::string(id));
         const auto clip = library_->clip(*item);
-        Voice voice{item, &library_->categories[item->category], ClipReader(clip)};
+        Voice voice{item, &library_->volumes[item->category], ClipReader(clip)};
         prepare(voice);
         mixer_->start(std::move(voice));
         return float(clip->frames()) / sampleRate;
     } catch (const std::runtime_error& error) {
-        SDL_LogError(SDL_LOG_CATEGORY_AUDIO, "%s", error.what());
+        report(Severity::Error, error.what());
         return std::nullopt;
     }
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <filesystem>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -8,12 +7,14 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/services/Assets.h"
+
 namespace engine {
 
 class Mixer;
 struct Voice;
 
-// One named sound. Its clip is a file of the same name.
+// One named sound. Its clip is the file of that name among the made sounds.
 struct SoundItem {
     std::string id;
     std::string category;
@@ -23,7 +24,7 @@ struct SoundItem {
     int maxInstances = 0;  // copies that may sound at once; 0: any number. A copy too many stays silent.
 };
 
-// Plays the sounds that an items file lists by category. The loudness of a copy is the product of its own
+// Plays the sounds that sound/items.xml lists by category. The loudness of a copy is the product of its own
 // volume, the item's gain, the category's volume and the overall volume.
 //
 // Without a device everything goes on silently: delays, lengths and limits then follow update().
@@ -31,8 +32,8 @@ class Audio {
 public:
     enum class Output { Device, None };
 
-    // Throws when the items file can't be read. Without a working device, Output::Device behaves as None.
-    Audio(const std::filesystem::path& items, const std::filesystem::path& clips, Output output);
+    // Throws when the list of sounds can't be read. Without a working device, Output::Device behaves as None.
+    Audio(Assets assets, Output output);
     ~Audio();
 
     const SoundItem* find(std::string_view id) const;

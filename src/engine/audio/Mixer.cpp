@@ -119,7 +119,7 @@ void Mixer::begin(Voice& voice) const {
 }
 
 float Mixer::loudness(const Voice& voice) const {
-    return voice.volume * voice.item->gain * voice.category->volume * volume * voice.level;
+    return voice.volume * voice.item->gain * *voice.categoryVolume * volume * voice.level;
 }
 
 }  // namespace engine

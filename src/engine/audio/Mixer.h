@@ -10,15 +10,10 @@
 
 namespace engine {
 
-struct SoundCategory {
-    float volume = 1;
-    std::string extension;  // of its clips
-};
-
 // One copy of a sound, waiting or sounding. Times are in frames: pairs of samples.
 struct Voice {
     const SoundItem* item;
-    const SoundCategory* category;
+    const float* categoryVolume;
     ClipReader clip;
     float volume = 1;
     long wait = 0;
@@ -43,7 +38,7 @@ public:
     void update(float seconds);
     void record(std::vector<float>* samples) { recording_ = samples; }
 
-    // Whoever changes an item or a category that voices may use holds this lock.
+    // Whoever changes an item or a volume that voices may use holds this lock.
     [[nodiscard]] std::unique_lock<std::mutex> lock() { return std::unique_lock(mutex_); }
     float volume = 1;
 

@@ -7,6 +7,8 @@
 #include <cmath>
 #include <fstream>
 
+#include "support/TemporaryFolder.h"
+
 using engine::Audio;
 
 namespace {
@@ -15,26 +17,26 @@ namespace {
 class AudioTest : public testing::Test {
 protected:
     AudioTest() {
-        std::filesystem::create_directories(folder);
-        std::ofstream(folder / "items.xml") << R"(<sounds>
-            <category id="fx" files=".wav">
+        std::filesystem::create_directories(folder.path / "sound");
+        std::filesystem::create_directories(folder.path / "sounds");
+        std::ofstream(folder.path / "sound/items.xml") << R"(<sounds>
+            <category id="fx">
                 <sound id="beep" maxInstances="2"/>
                 <sound id="loud" gain="1.5" volume="0.2"/>
                 <sound id="loop" loop="true"/>
             </category>
-            <category id="music" volume="0.4" files=".wav"><sound id="hum"/><sound id="lost"/></category>
+            <category id="music" volume="0.4"><sound id="hum"/><sound id="lost"/></category>
         </sounds>)";
         for (const char* id : {"beep", "loud", "loop"}) write(id, 0.1);
         write("hum", 1);
-        audio.emplace(folder / "items.xml", folder, Audio::Output::None);
+        audio.emplace(engine::Assets({folder.path}), Audio::Output::None);
         audio->record(&samples);
     }
-    ~AudioTest() override { std::filesystem::remove_all(folder); }
 
     void write(const std::string& id, double seconds) const {
         const std::vector<float> tone(size_t(seconds * Audio::sampleRate) * 2, 0.5f);
         SF_INFO info{0, Audio::sampleRate, 2, SF_FORMAT_WAV | SF_FORMAT_FLOAT, 0, 0};
-        SNDFILE* file = sf_open((folder / (id + ".wav")).c_str(), SFM_WRITE, &info);
+        SNDFILE* file = sf_open((folder.path / "sounds" / (id + ".wav")).c_str(), SFM_WRITE, &info);
         sf_write_float(file, tone.data(), sf_count_t(tone.size()));
         sf_close(file);
     }
@@ -44,8 +46,7 @@ protected:
     }
     float at(double seconds) const { return samples.at(size_t(seconds * Audio::sampleRate) * 2); }
 
-    const std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("audio-test-" + std::to_string(getpid()));
+    const TemporaryFolder folder;
     std::optional<Audio> audio;
     std::vector<float> samples;
 };
