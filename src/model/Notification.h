@@ -153,6 +153,9 @@ struct Notification {
             options, features, image, flags, isMandatory, multiPageNext, isFirstPage, iconType,
             isGameInterview, isOverlayTutorial, isRTL, isStoryAlert, previewTextLocaKey, category,
             ButtonTextProperty(), IsDecisionNotification());
+
+private:
+    NotificationActionType::Data& addAction(std::string_view type);
 };
 
 }  // namespace Quorvane::KVT

@@ -27,7 +27,7 @@ public:
     virtual void continueSitBack() = 0;
     virtual void endSitBack() = 0;
     virtual double sitBackAlpha() const = 0;
-    virtual void setSitBackAlpha(float alpha) = 0;
+    virtual void setSitBackAlpha(double alpha) = 0;
     virtual void setOnFire(bool fire) = 0;
 
     virtual void spawnPoint(int id, std::string_view type, double duration, double delay) = 0;

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <optional>
+
 namespace Quorvane::KVT {
 
+class Character;
 class Game;
 struct ResearchItem;
 
@@ -16,6 +19,8 @@ public:
     virtual double getR(const Game& game, const ResearchItem& workItem) = 0;  // one draw for a focus item
 
     int getOptimalTeamSize(const Game& game) const;
+    // Percent of what a member of a good team does; none until work was shared out.
+    std::optional<double> getEffectiveWorkload(const Character& character, const Game& game) const;
     virtual double getGameSizePointsFactor(const Game& game) const = 0;
 };
 

@@ -58,7 +58,7 @@ struct SaveDataCompany {
     int researchPoints = 0;
     bool researchEnabled = false, trainingEnabled = false;
     Required<std::string> availableResearch, researchCompleted;
-    Required<std::shared_ptr<EngineType>> engines;
+    Required<EngineType> engines;
     Required<std::string> engineParts;
     std::vector<SaveParts::Feature> specialItems;
     Required<SaveParts::Feature> features;
