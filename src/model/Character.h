@@ -38,8 +38,12 @@ enum class CharacterState {
     Training,  // never entered
     Vacation
 };
+ENUM_NAMES(CharacterState, Idle, Working, Researching, CreateEngine, WorkOnContract, Training, Vacation);
+
 enum class CharacterOrientation { NW, SE };
+
 enum class Sex { male, female };
+ENUM_NAMES(Sex, male, female);
 
 // A member of the staff; the player is one too, always the first, with the id "0".
 //

@@ -31,6 +31,7 @@ struct TopicType;
 struct Topics;
 
 enum class GameState { notStarted, concept_, development, publishing, released };
+ENUM_NAMES(GameState, notStarted, concept_, development, publishing, released);
 
 struct ReviewType {
     std::string reviewerName;

@@ -6,7 +6,7 @@
 #include "common/Logger.h"
 #include "content/Achievements.h"
 #include "engine/core/Services.h"
-#include "engine/data/Json.h"
+#include "engine/data/DeepCopy.h"
 #include "events/Media.h"
 #include "events/Tutorial.h"
 #include "model/AchievementType.h"

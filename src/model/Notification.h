@@ -40,6 +40,10 @@ enum class NotificationIconType {
     MoneyRelatedPenalty,
     SoftwarePirate
 };
+ENUM_NAMES(NotificationIconType, LocalNewsAndMedia, IllegalActivities, GameConvention, MoneyRelated, Info,
+           ThankYou, Training, IndustryNews, NewOffice, Tutorial, GamersEnquiry, GameReview, TopicResearch,
+           PlatformRelease, Bankruptcy, GameReport, Research, Award, Unlock, GenericContracts,
+           PublisherContracts, MoneyRelatedPenalty, SoftwarePirate);
 
 enum class NotificationStyle {
     Info,
