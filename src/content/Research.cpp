@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/helpers/KVTExtensions.h"
+#include "app/KVTExtensions.h"
 
 namespace Quorvane::KVT {
 

@@ -19,6 +19,7 @@ class GameManager;
 class Media;
 class Missions;
 class Platforms;
+class Research;
 class Sales;
 class SalesEvents;
 struct BaseMission;
@@ -31,7 +32,6 @@ struct TopicType;
 struct Topics;
 
 enum class GameState { notStarted, concept_, development, publishing, released };
-ENUM_NAMES(GameState, notStarted, concept_, development, publishing, released);
 
 struct ReviewType {
     std::string reviewerName;
@@ -96,15 +96,16 @@ public:
     std::optional<double> getSalesAnomaly();  // a factor for the next week's sales
 
 private:
-    void loadReferences(const SaveDataGame& data, const Company& company);
+    void loadReferences(const SaveDataGame& data);
     void loadFigures(const SaveDataGame& data);
-    std::optional<double> topScoreAnomaly(Company& company);
+    std::optional<double> topScoreAnomaly();
 
     engine::Inject<GameGenre> gameGenre_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Media> media_;
     engine::Inject<Missions> missions_;
     engine::Inject<Platforms> platforms_;
+    engine::Inject<Research> research_;
     engine::Inject<Sales> sales_;
     engine::Inject<SalesEvents> salesEvents_;
     engine::Inject<Topics> topics_;

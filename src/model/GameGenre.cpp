@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "app/helpers/KVTExtensions.h"
+#include "app/KVTExtensions.h"
 #include "common/Logger.h"
 #include "model/Weightings.h"
 

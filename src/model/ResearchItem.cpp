@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "app/helpers/KVTExtensions.h"
+#include "app/KVTExtensions.h"
 #include "common/Logger.h"
 
 namespace Quorvane::KVT {

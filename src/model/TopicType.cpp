@@ -1,6 +1,6 @@
 #include "model/TopicType.h"
 
-#include "app/helpers/KVTExtensions.h"
+#include "app/KVTExtensions.h"
 
 namespace Quorvane::KVT {
 

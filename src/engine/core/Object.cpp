@@ -5,6 +5,7 @@
 
 #include "engine/core/Engine.h"
 #include "engine/core/Log.h"
+#include "engine/core/RectTransform.h"
 #include "engine/core/World.h"
 
 namespace engine {
@@ -20,6 +21,13 @@ Vec2 rotate(Vec2 v, float degrees) {
 
 Vec2 Transform::apply(Vec2 point) const { return rotate(point * scale, rotation) + position; }
 Vec2 Transform::revert(Vec2 point) const { return rotate(point - position, -rotation) / scale; }
+
+Object::Object(std::string_view name) : name(name) {}
+
+RectTransform& Object::makeRect() {
+    if (!rect_) rect_ = std::make_unique<RectTransform>();
+    return *rect_;
+}
 
 Object::~Object() {
     // Children first and last to first, so that nobody outlives what stands above it.

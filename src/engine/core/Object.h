@@ -13,7 +13,9 @@
 namespace engine {
 
 class Component;
+class Painter;
 class World;
+struct RectTransform;
 
 // Where an object stands in its parent.
 struct Transform {
@@ -32,12 +34,17 @@ struct Transform {
 // none.
 class Object final : public Tracked {
 public:
-    explicit Object(std::string_view name = {}) : name(name) {}
+    explicit Object(std::string_view name = {});
     ~Object() override;
     Object(const Object&) = delete;
 
     std::string name;
     Transform transform;
+    const struct Blueprint* blueprint = nullptr;  // the scene element it was built from, if any
+
+    // How an object of the interface lies in its parent; none for those of the world.
+    RectTransform* rect() const { return rect_.get(); }
+    RectTransform& makeRect();
 
     Object* parent() const { return parent_; }
     World* world() const { return world_; }
@@ -92,6 +99,7 @@ private:
     World* world_ = nullptr;
     std::vector<std::unique_ptr<Object>> children_;
     std::vector<std::unique_ptr<Component>> components_;
+    std::unique_ptr<RectTransform> rect_;
     bool activeSelf_ = true, live_ = false, destroyed_ = false;
 };
 
@@ -110,6 +118,8 @@ public:
     virtual void start() {}    // once, before its first update
     virtual void update() {}
     virtual void lateUpdate() {}
+    virtual void draw(Painter&) {}       // before its object's children
+    virtual void drawAfter(Painter&) {}  // behind them
     virtual void disabled() {}
     virtual void quitting() {}   // the program ends; everything still stands
     virtual void destroyed() {}  // at the end of its last frame, if it was ever awake
@@ -122,7 +132,8 @@ public:
 private:
     friend class Object;
     friend class World;
-    enum Step : unsigned char { Start = 1, Update = 2, LateUpdate = 4 };
+    friend class Painter;
+    enum Step : unsigned char { Start = 1, Update = 2, LateUpdate = 4, Draw = 8 };
     template <class T>
     static constexpr unsigned char stepsOf();
 
@@ -142,6 +153,7 @@ constexpr unsigned char Component::stepsOf() {
     if constexpr (!std::is_same_v<decltype(&T::start), void (Component::*)()>) steps |= Start;
     if constexpr (!std::is_same_v<decltype(&T::update), void (Component::*)()>) steps |= Update;
     if constexpr (!std::is_same_v<decltype(&T::lateUpdate), void (Component::*)()>) steps |= LateUpdate;
+    if constexpr (!std::is_same_v<decltype(&T::draw), void (Component::*)(Painter&)>) steps |= Draw;
     return steps;
 }
 

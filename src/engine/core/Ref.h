@@ -38,6 +38,15 @@ public:
     template <class Derived>
     Ref(const Ref<Derived>& other) : Ref(static_cast<T*>(other.get())) {}
 
+    // For a target whose type is known by other means while T is incomplete.
+    static Ref trusted(Tracked* target) {
+        Ref ref;
+        ref.target_ = target;
+        ref.slot_ = target->slot_;
+        ref.generation_ = Tracked::generations[target->slot_];
+        return ref;
+    }
+
     T* get() const { return alive() ? static_cast<T*>(target_) : nullptr; }
     bool alive() const { return target_ && Tracked::generations[slot_] == generation_; }
     explicit operator bool() const { return alive(); }

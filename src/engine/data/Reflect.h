@@ -90,13 +90,14 @@ constexpr std::size_t count(std::string_view list) {
     return list.empty() ? 0 : commas + 1;
 }
 
-// Splits "cash, Name()" into the names "cash" and "Name".
+// Splits "cash, Name(), speed_" into the names "cash", "Name" and "speed".
 template <std::size_t N>
 constexpr Names<N> split(std::string_view list) {
     Names<N> result{};
     for (std::size_t i = 0; i < N; ++i) {
         const std::string_view item = list.substr(0, list.find(','));
         result.items[i] = item.substr(0, item.find_first_of("( "));
+        if (result.items[i].ends_with('_')) result.items[i].remove_suffix(1);
         list.remove_prefix(i + 1 < N ? item.size() + 1 : item.size());
         while (list.starts_with(' ')) list.remove_prefix(1);
     }

@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/Align.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/RichText.h"
 
@@ -13,18 +14,6 @@ namespace engine {
 class TextLayout;
 
 enum class Font { Heading, Body };
-
-enum class Align {
-    UpperLeft,
-    UpperCenter,
-    UpperRight,
-    MiddleLeft,
-    MiddleCenter,
-    MiddleRight,
-    LowerLeft,
-    LowerCenter,
-    LowerRight
-};
 
 struct TextStyle {
     Font font = Font::Body;

@@ -18,6 +18,7 @@ public:
     Assets();
     explicit Assets(std::vector<Path> folders) : folders_(std::move(folders)) {}  // earlier ones win
 
+    const std::vector<Path>& folders() const { return folders_; }
     std::optional<Path> find(std::string_view key) const;
     std::optional<std::string> text(
         std::string_view key) const;  // none: no such resource; it may also be empty

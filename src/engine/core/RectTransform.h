@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/core/Math.h"
+
+namespace engine {
+
+// How a box lies in the box of its parent. Anchors are fractions of the parent; the origin of the box's own
+// coordinates is its pivot.
+struct RectTransform {
+    Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f};
+    Vec2 anchoredPosition;  // of the pivot, from the same fraction of the anchors' area
+    Vec2 sizeDelta;         // size beyond the anchors' area
+    Vec2 size{};            // as last laid out
+
+    bool isCanvas = false;  // drawn and touched on its own, by its order
+
+    // Where the last layout put the object, along x and y. If it has been moved since, the move is kept.
+    Vec2 placed{};
+    bool isPlaced[2] = {false, false};
+
+    Rect box() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
+};
+
+}  // namespace engine

@@ -1,0 +1,133 @@
+#include "engine/host/Driver.h"
+
+#include <cstdio>
+
+#include "engine/core/RectTransform.h"
+#include "engine/ui/Label.h"
+
+namespace engine {
+namespace {
+
+Object* seekBelow(const Object& above, std::string_view path) {
+    const std::string_view name = path.substr(0, path.find('/'));
+    for (const auto& child : above.children()) {
+        if (!child->isActive()) continue;
+        if (child->name == name) {
+            if (name.size() == path.size()) return child.get();
+            if (Object* found = seekBelow(*child, path.substr(name.size() + 1))) return found;
+        }
+        if (Object* found = seekBelow(*child, path)) return found;
+    }
+    return nullptr;
+}
+
+Vec2 middleOf(const Object& object) {
+    return object.toWorld(object.rect() ? object.rect()->box().center() : Vec2{});
+}
+
+bool isWithin(const Object* object, const Object& above) {
+    while (object && object != &above) object = object->parent();
+    return object != nullptr;
+}
+
+}  // namespace
+
+Object* Driver::seek(std::string_view path) const { return seekBelow(host_.engine.world.root(), path); }
+
+Object& Driver::find(std::string_view path) const {
+    if (Object* found = seek(path)) return *found;
+    throw DriverError("there is no active \"" + std::string(path) + "\"");
+}
+
+Object* Driver::seekText(std::string_view text) const {
+    for (Label* label : host_.engine.world.root().all<Label>())
+        if (label->isActiveAndEnabled() && label->text.find(text) != std::string::npos)
+            return &label->object();
+    return nullptr;
+}
+
+void Driver::tap(std::string_view path) { tap(find(path)); }
+
+void Driver::tap(Object& object) {
+    const Vec2 place = middleOf(object);
+    Interface& screen = interface();
+    const Object* hit = screen.hitAt(place);
+    if (!isWithin(hit, object) && !isWithin(&object, hit ? *hit : object))
+        throw DriverError("\"" + object.name + "\" cannot be touched: " +
+                          (hit ? hit->name + " lies there" : "nothing lies there"));
+    screen.input.press(place);
+    frames(2);
+    screen.input.release(place);
+    frames(2);
+}
+
+void Driver::tapAt(Vec2 reference) {
+    const Vec2 place = reference * (interface().screen.size / Vec2{1334, 750});
+    interface().input.press(place);
+    frames(2);
+    interface().input.release(place);
+    frames(2);
+}
+
+void Driver::moveFinger(Vec2 from, Vec2 to) {
+    Input& input = interface().input;
+    input.press(from);
+    frames(2);
+    for (int step = 1; step <= 10; ++step) {
+        input.move(lerp(from, to, float(step) / 10));
+        frames(1);
+    }
+    input.release(to);
+    frames(2);
+}
+
+void Driver::drag(std::string_view from, std::string_view to) {
+    moveFinger(middleOf(find(from)), middleOf(find(to)));
+}
+
+void Driver::dragBy(std::string_view path, Vec2 way) {
+    const Vec2 from = middleOf(find(path));
+    moveFinger(from, from + way);
+}
+
+void Driver::type(std::string_view text) {
+    interface().input.type(text);
+    frames(1);
+}
+
+void Driver::press(Key key) {
+    interface().input.key(key);
+    frames(1);
+}
+
+void Driver::frames(int count) {
+    for (int i = 0; i < count; ++i) host_.frame();
+}
+
+void Driver::wait(double seconds) {
+    const double end = host_.engine.clock.realTime + seconds;
+    while (host_.engine.clock.realTime < end) host_.frame();
+}
+
+void Driver::until(std::string_view what, const std::function<bool()>& condition, double seconds) {
+    const double end = host_.engine.clock.realTime + seconds;
+    while (!condition()) {
+        if (host_.engine.clock.realTime >= end) throw DriverError("waited in vain: " + std::string(what));
+        host_.frame();
+    }
+}
+
+void Driver::untilSeen(std::string_view path, double seconds) {
+    until(
+        "\"" + std::string(path) + "\" to be seen", [&] { return seek(path) != nullptr; }, seconds);
+}
+
+void Driver::shoot(const std::filesystem::path& folder, std::string_view name) {
+    std::filesystem::create_directories(folder);
+    char number[8];
+    std::snprintf(number, sizeof number, "%02d-", ++shots_);
+    host_.savePicture(folder / (number + std::string(name) + ".png"));
+    frames(1);
+}
+
+}  // namespace engine

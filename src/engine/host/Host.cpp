@@ -1,0 +1,127 @@
+#include "engine/host/Host.h"
+
+#include <SDL.h>
+
+#include <stdexcept>
+#include <thread>
+
+#include "engine/audio/Audio.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Pictures.h"
+#include "engine/host/ComponentList.h"
+#include "engine/host/WindowInput.h"
+#include "engine/scene/Scenes.h"
+#include "engine/services/Assets.h"
+#include "engine/services/Device.h"
+#include "engine/services/Files.h"
+#include "engine/services/GamesService.h"
+#include "engine/services/Http.h"
+#include "engine/services/Settings.h"
+#include "engine/ui/Painter.h"
+#include "engine/world/WorldView.h"
+
+namespace engine {
+
+Host::Host(HostOptions options)
+    : engine(options.time ? std::move(options.time) : machineTime()), window_(nullptr, SDL_DestroyWindow) {
+    const Configuration& configuration = options.configuration;
+    if (options.picture == HostOptions::Picture::Window) openWindow(configuration);
+    if (options.picture == HostOptions::Picture::Memory)
+        renderer_ = std::make_unique<Renderer>(configuration.windowWidth, configuration.windowHeight);
+    bindServices(options);
+    interface().screen = {{float(configuration.windowWidth), float(configuration.windowHeight)},
+                          configuration.dpi};
+    engine.devices.push_back([this] { pollWindow(); });
+    engine.dispatchInput = [] { interface().dispatch(); };
+    engine.draw = [this] { draw(); };
+}
+
+Host::~Host() = default;
+
+void Host::openWindow(const Configuration& configuration) {
+    if (SDL_Init(SDL_INIT_VIDEO) != 0) throw std::runtime_error(std::string("No window: ") + SDL_GetError());
+    window_.reset(SDL_CreateWindow("Ludmora", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                   configuration.windowWidth, configuration.windowHeight,
+                                   SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+    if (!window_) throw std::runtime_error(std::string("No window: ") + SDL_GetError());
+    renderer_ = std::make_unique<Renderer>(window_.get());
+}
+
+void Host::bindServices(const HostOptions& options) {
+    Services& services = engine.services;
+    const Configuration& configuration = options.configuration;
+    const auto assets = std::make_shared<Assets>();
+    const auto files = std::make_shared<Files>(
+        configuration.dataFolder.empty() ? Files::defaultFolder() : Files::Path(configuration.dataFolder));
+    const auto settings = std::make_shared<Settings>(*files);
+    const auto http = std::make_shared<Http>();
+    const auto games = std::make_shared<GamesService>(configuration.cloudFolder, settings->machineId());
+    const auto audio =
+        std::make_shared<Audio>(*assets, options.sound ? Audio::Output::Device : Audio::Output::None);
+
+    services.instance("Configuration", std::make_shared<Configuration>(configuration));
+    services.instance("Assets", assets);
+    services.instance("Files", files);
+    services.instance("Settings", settings);
+    services.instance("Http", http);
+    services.instance("GamesService", games);
+    services.instance("Audio", audio);
+    services.instance("Device", std::make_shared<Device>(
+                                    window_.get(),
+                                    Vec2{float(configuration.windowWidth), float(configuration.windowHeight)},
+                                    configuration.dpi));
+    services.instance("Pictures", std::make_shared<Pictures>(*assets));
+    services.instance("Scenes", std::make_shared<Scenes>(assets->folders().front() / "scenes"));
+    services.single<Interface>("Interface");
+    services.single<WorldView>("WorldView");
+    listComponents(scenes().types);
+
+    engine.devices.push_back([this, http, games, settings, audio] {
+        http->update();
+        games->update(engine.clock.realTime);
+        settings->update(engine.clock.realTime);
+        audio->update(engine.clock.deltaTime);
+    });
+}
+
+void Host::pollWindow() {
+    if (!window_) return;
+    if (!readWindowEvents(interface().input, renderer_->size())) engine.quit();
+    resize();
+}
+
+void Host::resize() {
+    if (interface().screen.size != renderer_->size()) interface().screen.size = renderer_->size();
+}
+
+void Host::draw() {
+    interface().layOut();
+    if (!renderer_) return;
+    renderer_->begin();
+    Painter painter(*renderer_);
+    worldView().draw(painter);
+    interface().draw(painter);
+    if (!picture_.empty()) renderer_->savePng(std::exchange(picture_, {}));
+    renderer_->present();
+}
+
+void Host::savePicture(const std::filesystem::path& file) { picture_ = file; }
+
+void Host::frame() {
+    engine.frame();
+    if (targetFrameRate > 0 && window_) waitForNextFrame();
+}
+
+void Host::waitForNextFrame() {
+    const auto now = [] {
+        return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
+    };
+    nextFrame_ = std::max(nextFrame_ + 1.0 / targetFrameRate, now() - 1.0 / targetFrameRate);
+    std::this_thread::sleep_for(std::chrono::duration<double>(std::max(0.0, nextFrame_ - now())));
+}
+
+void Host::run() {
+    while (engine.isRunning()) frame();
+}
+
+}  // namespace engine

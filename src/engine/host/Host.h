@@ -1,0 +1,54 @@
+#pragma once
+
+#include <filesystem>
+#include <memory>
+
+#include "engine/core/Engine.h"
+#include "engine/draw/Renderer.h"
+#include "engine/services/Configuration.h"
+#include "engine/ui/Interface.h"
+
+struct SDL_Window;
+
+namespace engine {
+
+// How a program meets the machine. The same game runs with a window, with pictures but no window, or with
+// neither.
+struct HostOptions {
+    enum class Picture { Window, Memory, None };
+    Picture picture = Picture::Window;
+    bool sound = true;
+    std::unique_ptr<TimeSource> time;  // none: the machine's
+    Configuration configuration;
+};
+
+// Binds the engine's services and carries window, input, sound and network to them.
+class Host {
+public:
+    explicit Host(HostOptions options);
+    ~Host();
+
+    Engine engine;
+
+    int targetFrameRate = 60;  // 0: as fast as the machine allows
+    void frame();
+    void run();  // until the window closes or the game quits
+
+    Renderer* renderer() { return renderer_.get(); }
+    void savePicture(const std::filesystem::path& file);  // of what the next frame shows
+
+private:
+    void openWindow(const Configuration& configuration);
+    void bindServices(const HostOptions& options);
+    void pollWindow();
+    void resize();
+    void draw();
+    void waitForNextFrame();
+
+    std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> window_;
+    std::unique_ptr<Renderer> renderer_;
+    std::filesystem::path picture_;
+    double nextFrame_ = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,90 @@
+#include "engine/host/WindowInput.h"
+
+#include <SDL.h>
+
+#include <optional>
+
+#include "engine/ui/Input.h"
+
+namespace engine {
+namespace {
+
+std::optional<Key> keyOf(const SDL_Keysym& key) {
+    const bool withControl = key.mod & KMOD_CTRL;
+    switch (key.sym) {
+        case SDLK_ESCAPE:
+        case SDLK_AC_BACK:
+            return Key::Back;
+        case SDLK_RETURN:
+        case SDLK_KP_ENTER:
+            return Key::Enter;
+        case SDLK_BACKSPACE:
+            return Key::Backspace;
+        case SDLK_DELETE:
+            return Key::Delete;
+        case SDLK_LEFT:
+            return Key::Left;
+        case SDLK_RIGHT:
+            return Key::Right;
+        case SDLK_HOME:
+            return Key::Home;
+        case SDLK_END:
+            return Key::End;
+        case SDLK_F9:
+            return Key::F9;
+        case SDLK_F1:
+            return Key::Console;
+        case SDLK_c:
+            return withControl ? std::optional(Key::Copy) : std::nullopt;
+        case SDLK_v:
+            return withControl ? std::optional(Key::Paste) : std::nullopt;
+        default:
+            return std::nullopt;
+    }
+}
+
+// Window coordinates count from the top and may be fewer than the pixels.
+Vec2 pixelOf(int x, int y, Uint32 window, Vec2 screenSize) {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(SDL_GetWindowFromID(window), &width, &height);
+    return {float(x) * screenSize.x / float(width), screenSize.y - float(y) * screenSize.y / float(height)};
+}
+
+}  // namespace
+
+bool readWindowEvents(Input& input, Vec2 screenSize) {
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        switch (event.type) {
+            case SDL_QUIT:
+                return false;
+            case SDL_MOUSEMOTION:
+                input.move(pixelOf(event.motion.x, event.motion.y, event.motion.windowID, screenSize));
+                break;
+            case SDL_MOUSEBUTTONDOWN:
+            case SDL_MOUSEBUTTONUP: {
+                if (event.button.button != SDL_BUTTON_LEFT) break;
+                const Vec2 place = pixelOf(event.button.x, event.button.y, event.button.windowID, screenSize);
+                event.type == SDL_MOUSEBUTTONDOWN ? input.press(place) : input.release(place);
+                break;
+            }
+            case SDL_FINGERDOWN:
+            case SDL_FINGERUP:
+                input.setTouchCount(SDL_GetNumTouchFingers(event.tfinger.touchId));
+                break;
+            case SDL_MOUSEWHEEL:
+                input.scroll(event.wheel.preciseY);
+                break;
+            case SDL_TEXTINPUT:
+                input.type(event.text.text);
+                break;
+            case SDL_KEYDOWN:
+                if (const auto key = keyOf(event.key.keysym)) input.key(*key);
+                break;
+            default:
+                break;
+        }
+    }
+    return true;
+}
+
+}  // namespace engine

@@ -1,0 +1,90 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+#include <typeinfo>
+#include <vector>
+
+#include "engine/core/Object.h"
+#include "engine/data/ParseText.h"
+
+namespace engine {
+
+class Picture;
+
+// Fields that name another element of the same file. They are filled once all of it stands.
+struct SceneLinks {
+    struct Link {
+        std::string id;
+        std::function<bool(Object&)> connect;  // false: the object lacks the wanted component
+    };
+    std::vector<Link> links;
+
+    template <class T>
+    void add(std::string_view id, Ref<T>& field) {
+        links.push_back({std::string(id), [&field](Object& target) {
+                             if constexpr (std::is_same_v<T, Object>)
+                                 field = target;
+                             else
+                                 field = target.find<T>();
+                             return bool(field);
+                         }});
+    }
+};
+
+// The components that scene files may name.
+class ComponentTypes {
+public:
+    enum class Field { Set, Unknown, Unreadable };
+    struct Type {
+        Component& (*add)(Object&);
+        bool (*isExactly)(const Component&);
+        Field (*set)(Component&, std::string_view field, std::string_view text, SceneLinks&);
+    };
+
+    template <class T>
+    void add(std::string_view name) {
+        types_[std::string(name)] = {
+            [](Object& object) -> Component& { return object.add<T>(); },
+            [](const Component& component) { return typeid(component) == typeid(T); }, &setField<T>};
+    }
+    const Type* find(std::string_view name) const {
+        const auto found = types_.find(name);
+        return found == types_.end() ? nullptr : &found->second;
+    }
+
+private:
+    template <class T>
+    static Field setField(Component& component, std::string_view field, std::string_view text,
+                          SceneLinks& links);
+    template <class T>
+    static bool read(std::string_view text, Ref<T>& member, SceneLinks& links) {
+        links.add(text, member);
+        return true;
+    }
+    static bool read(std::string_view key, const Picture*& member, SceneLinks&);
+    template <class T>
+    requires requires(T& member) { parseText(std::string_view(), member); }
+    static bool read(std::string_view text, T& member, SceneLinks&) { return parseText(text, member); }
+
+    std::map<std::string, Type, std::less<>> types_;
+};
+
+template <class T>
+ComponentTypes::Field ComponentTypes::setField(Component& component, std::string_view field,
+                                               std::string_view text, SceneLinks& links) {
+    Field result = Field::Unknown;
+    if constexpr (Reflected<T>) {
+        auto& reflected = static_cast<typename T::ReflectedType&>(static_cast<T&>(component));
+        forEachMember(reflected, [&](std::string_view name, auto& member) {
+            if constexpr (requires { ComponentTypes::read(text, member, links); })
+                if (name == field)
+                    result = ComponentTypes::read(text, member, links) ? Field::Set : Field::Unreadable;
+        });
+    }
+    return result;
+}
+
+}  // namespace engine

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Object.h"
+#include "engine/scene/ComponentTypes.h"
+
+namespace engine {
+
+// Says what is wrong in which file and line.
+struct SceneError : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+class SceneFile;
+
+// Builds objects from scene files. Each .xml file below the folder is known by its own name:
+//
+//     <Column size="300, 0" spacing="8">
+//         <Label text="Cash" />
+//         <BerryButton id="next" anchor="bottom right" at="-16, 16" label.text="Next" Pulse.speed="2" />
+//     </Column>
+//
+// An element is an object: with a component, with all that another file holds, or plain ("Object").
+// Attributes are the object's own (see ObjectAttributes), fields of its main component, fields of elements
+// inside the other file
+// ("label.text"), or fields of further components ("Pulse.speed"; with="Mask Pulse" adds them bare). Children
+// of a file's instance go where that file says slot="true".
+class Scenes {
+public:
+    explicit Scenes(std::filesystem::path folder);
+    ~Scenes();
+
+    ComponentTypes types;
+
+    bool has(std::string_view name) const;
+    std::vector<std::string> names() const;
+
+    // A new copy of the file's root below the parent. It keeps the active flag of the file.
+    Object& make(std::string_view name, Object& parent);
+    template <class T>
+    T& make(std::string_view name, Object& parent) {
+        return *make(name, parent).template get<T>();
+    }
+    // Another copy of what the scene file says about an object, beside it and without what became of it
+    // since.
+    Object& makeLike(const Object& original, Object& parent);
+
+    // While developing: what changed in the files since they were read goes to the objects that stand. New
+    // elements need a new start.
+    void applyChanges();
+
+private:
+    friend class SceneBuilder;
+    SceneFile& file(std::string_view name) const;
+
+    const std::filesystem::path folder_;
+    std::map<std::string, std::unique_ptr<SceneFile>, std::less<>> files_;
+};
+
+Scenes& scenes();  // of the running engine
+
+}  // namespace engine

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "engine/core/Object.h"
+#include "engine/data/Reflect.h"
+#include "engine/draw/Picture.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Pointer.h"
+
+namespace engine {
+
+// Stops touches on its box, so that nothing below gets them, unless the scene lets them through.
+class Graphic : public Component, public HitArea {
+public:
+    Color color;
+    bool blocks = true;
+
+    REFLECT(Graphic, color, blocks);
+
+    Answer test(Vec2 local) const override;
+
+protected:
+    Rect box() const;
+    Color shown(const Painter& painter) const;  // the colour under the alpha of all groups above
+};
+
+class Image : public Graphic, public Measured {
+public:
+    enum class Fill { Whole, Right, Left, Up, Pie };  // the way in which a growing amount shows the picture
+    friend ENUM_NAMES(Fill, Whole, Right, Left, Up, Pie);
+
+    const Picture* picture = nullptr;
+    Fill fill = Fill::Whole;
+    float amount = 1;
+    bool keepRatio = false;
+
+    REFLECT_DERIVED(Image, Graphic, picture, fill, amount, keepRatio);
+
+    void draw(Painter& painter) override;
+    float naturalWidth() override;
+    float naturalHeight(float width) override;
+
+private:
+    Rect pictureBox() const;
+};
+
+// A plain area with round corners.
+class Box : public Graphic {
+public:
+    float radius = 0;
+
+    REFLECT_DERIVED(Box, Graphic, radius);
+
+    void draw(Painter& painter) override;
+};
+
+// Takes touches on its box without showing anything.
+class TouchArea : public Graphic {};
+
+// Shows its children only inside its box.
+class Mask : public Component, public HitArea {
+public:
+    void draw(Painter& painter) override;
+    void drawAfter(Painter& painter) override;
+    Answer test(Vec2 local) const override;
+};
+
+// Fades everything below, or lets touches fall through it.
+class CanvasGroup : public Component, public HitArea {
+public:
+    float alpha = 1;
+    bool blocksHits = true;
+
+    REFLECT(CanvasGroup, alpha, blocksHits);
+
+    void draw(Painter& painter) override;
+    void drawAfter(Painter& painter) override;
+    Answer test(Vec2) const override { return blocksHits ? Answer::Passes : Answer::Closed; }
+
+private:
+    float alphaAround_ = 1;
+};
+
+}  // namespace engine

@@ -1,0 +1,166 @@
+#include "engine/ui/Interface.h"
+
+#include <algorithm>
+
+#include "engine/core/Engine.h"
+#include "engine/core/Log.h"
+#include "engine/core/RectTransform.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Painter.h"
+
+namespace engine {
+namespace {
+
+constexpr float dragDistance = 10;  // reference pixels that a finger may tremble while it taps
+
+// What lies on top is drawn last, so the walk goes backwards.
+Object* hitIn(Object& object, Vec2 parentPoint) {
+    if (!object.isActive()) return nullptr;
+    const Vec2 local = object.transform.revert(parentPoint);
+    bool isHit = false;
+    for (const auto& component : object.components()) {
+        const auto* area = dynamic_cast<const HitArea*>(component.get());
+        if (!area || !component->isActiveAndEnabled()) continue;
+        const HitArea::Answer answer = area->test(local);
+        if (answer == HitArea::Answer::Closed) return nullptr;
+        isHit |= answer == HitArea::Answer::Hit;
+    }
+    const auto& children = object.children();
+    for (auto child = children.rbegin(); child != children.rend(); ++child) {
+        if ((*child)->rect() && (*child)->rect()->isCanvas) continue;
+        if (Object* hit = hitIn(**child, local)) return hit;
+    }
+    return isHit ? &object : nullptr;
+}
+
+// Canvases inside others are walked on their own, yet what closes an area above them closes them too.
+bool isReachable(const Object& canvas, Vec2 pixel) {
+    for (const Object* above = canvas.parent(); above; above = above->parent())
+        for (const auto& component : above->components())
+            if (const auto* area = dynamic_cast<const HitArea*>(component.get()))
+                if (area->test(above->toLocal(pixel)) == HitArea::Answer::Closed) return false;
+    return true;
+}
+
+template <class Handler>
+Object* handlerOf(Object* object) {
+    for (; object; object = object->parent())
+        for (const auto& component : object->components())
+            if (component->isActiveAndEnabled() && dynamic_cast<Handler*>(component.get())) return object;
+    return nullptr;
+}
+
+template <class Handler, class Call>
+void tell(Object* object, Call call) {
+    if (!object) return;
+    for (std::size_t i = 0; i < object->components().size(); ++i) {
+        Component& component = *object->components()[i];
+        auto* handler = dynamic_cast<Handler*>(&component);
+        if (handler && component.isActiveAndEnabled()) guarded(object->name, [&] { call(*handler); });
+    }
+}
+
+}  // namespace
+
+Interface& interface() { return services().get<Interface>(); }
+
+std::vector<Canvas*> Interface::sorted() const {
+    std::vector<Canvas*> canvases = canvases_;
+    std::ranges::stable_sort(canvases, {}, &Canvas::order);
+    return canvases;
+}
+
+void Interface::layOut() {
+    for (Canvas* canvas : canvases_) {
+        if (canvas->isNested()) continue;
+        canvas->fit(screen);
+        engine::layOut(canvas->object());
+    }
+}
+
+void Interface::draw(Painter& painter) {
+    for (Canvas* canvas : sorted()) painter.paintCanvas(*canvas);
+}
+
+Object* Interface::hitAt(Vec2 pixel) const {
+    const auto canvases = sorted();
+    for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
+        Object& object = (*canvas)->object();
+        if (!isReachable(object, pixel)) continue;
+        if (Object* hit = hitIn(object, object.parent()->toLocal(pixel))) return hit;
+    }
+    return nullptr;
+}
+
+void Interface::dispatch() {
+    input.beginFrame();
+    pointer_.delta = input.position() - pointer_.position;
+    pointer_.position = input.position();
+    Object* hit = hitAt(pointer_.position);
+    pointer_.hit = hit;
+    hover(hit);
+    if (input.wentDown()) press();
+    if (input.isDown() || input.wentUp()) drag();
+    if (input.wentUp()) release();
+    if (input.wheel() != 0)
+        tell<WheelHandler>(handlerOf<WheelHandler>(hit),
+                           [&](WheelHandler& h) { h.wheelTurns(input.wheel()); });
+}
+
+void Interface::hover(Object* hit) {
+    Object* now = handlerOf<HoverHandler>(hit);
+    if (now == hovered_.get()) return;
+    tell<HoverHandler>(hovered_.get(), [&](HoverHandler& h) { h.pointerLeaves(pointer_); });
+    hovered_ = now;
+    tell<HoverHandler>(now, [&](HoverHandler& h) { h.pointerEnters(pointer_); });
+}
+
+void Interface::press() {
+    pointer_.pressedAt = pointer_.position;
+    pointer_.isDragging = false;
+    focus = nullptr;
+    Object* hit = pointer_.hit.get();
+    Object* pressed = handlerOf<PressHandler>(hit);
+    pointer_.pressed = pressed ? pressed : handlerOf<ClickHandler>(hit);
+    pointer_.dragged = handlerOf<DragHandler>(hit);
+    tell<PressHandler>(pressed, [&](PressHandler& h) { h.pointerPresses(pointer_); });
+}
+
+void Interface::drag() {
+    Object* dragged = pointer_.dragged.get();
+    if (!dragged) return;
+    if (!pointer_.isDragging) {
+        const float scale = screen.size.y / 750;
+        if ((pointer_.position - pointer_.pressedAt).length() < dragDistance * scale) return;
+        pointer_.isDragging = true;
+        // Whoever drags a list meant no tap on the button under the finger.
+        if (pointer_.pressed && pointer_.pressed != dragged) {
+            tell<PressHandler>(pointer_.pressed.get(), [&](PressHandler& h) { h.pointerReleases(pointer_); });
+            pointer_.pressed = nullptr;
+        }
+        tell<DragHandler>(dragged, [&](DragHandler& h) { h.dragBegins(pointer_); });
+    }
+    if (pointer_.delta != Vec2{}) tell<DragHandler>(dragged, [&](DragHandler& h) { h.drags(pointer_); });
+}
+
+void Interface::release() {
+    Object* hit = pointer_.hit.get();
+    const Ref<Object> dragged = pointer_.isDragging ? pointer_.dragged : nullptr;
+    if (Object* pressed = pointer_.pressed.get()) {
+        tell<PressHandler>(pressed, [&](PressHandler& h) { h.pointerReleases(pointer_); });
+        Object* clicked = handlerOf<ClickHandler>(hit);
+        Object* pressedClick = handlerOf<ClickHandler>(pointer_.pressed.get());
+        if (clicked && clicked == pressedClick)
+            tell<ClickHandler>(clicked, [&](ClickHandler& h) { h.pointerClicks(pointer_); });
+    }
+    // The drop must see the drag still running: who drags tidies up at its end.
+    if (dragged) {
+        tell<DropHandler>(handlerOf<DropHandler>(pointer_.hit.get()),
+                          [&](DropHandler& h) { h.drops(pointer_); });
+        tell<DragHandler>(dragged.get(), [&](DragHandler& h) { h.dragEnds(pointer_); });
+    }
+    pointer_.pressed = pointer_.dragged = nullptr;
+    pointer_.isDragging = false;
+}
+
+}  // namespace engine

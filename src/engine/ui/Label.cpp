@@ -1,0 +1,44 @@
+#include "engine/ui/Label.h"
+
+#include <algorithm>
+
+#include "engine/core/RectTransform.h"
+#include "engine/ui/Painter.h"
+
+namespace engine {
+
+TextStyle Label::style() const {
+    return {font,     fontSize,    smallestFont, align,         wraps,
+            maxLines, hasEllipsis, lineSpacing,  isRightToLeft, hasShadow};
+}
+
+const Text& Label::shown() {
+    if (shown_.text() != text) shown_.setText(text);
+    shown_.setStyle(style());
+    shown_.setBox(object().rect()->box());
+    shown_.setVisibleCharacters(visibleCharacters);
+    return shown_;
+}
+
+void Label::draw(Painter& painter) {
+    if (!text.empty()) shown().draw(painter.renderer, color.withAlpha(color.a * painter.alpha));
+}
+
+// Layouts ask again in every frame; laying out the letters each time would take most of it.
+Vec2 Label::measure(float width) {
+    if (!wraps) width = 0;
+    if (measuredText_ != text || measuredStyle_ != style()) measures_.clear();
+    const auto known = std::ranges::find(measures_, width, &Measure::width);
+    if (known != measures_.end()) return known->size;
+    measuredText_ = text;
+    measuredStyle_ = style();
+    Text measured;
+    measured.setText(text);
+    measured.setStyle(measuredStyle_);
+    const Vec2 size = measured.preferredSize(width);
+    if (measures_.size() > 4) measures_.clear();
+    measures_.push_back({width, {std::ceil(size.x), std::ceil(size.y)}});
+    return measures_.back().size;
+}
+
+}  // namespace engine

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/draw/Text.h"
+#include "engine/ui/Graphics.h"
+
+namespace engine {
+
+ENUM_NAMES(Font, Heading, Body);
+
+// A rich text on a canvas or in the world.
+class Label : public Component, public Measured {
+public:
+    std::string text;
+    Font font = Font::Body;
+    float fontSize = 18.5f;
+    float smallestFont = 0;  // above 0: a text too long for its box shrinks down to this
+    Color color = Color::fromHex(0x2B1B45);
+    Align align = Align::UpperLeft;
+    bool wraps = true;
+    int maxLines = 0;
+    bool hasEllipsis = false;
+    float lineSpacing = 1;
+    bool isRightToLeft = false;
+    bool hasShadow = false;
+    int visibleCharacters = -1;  // the rest is hidden, so that lines keep their places
+
+    REFLECT(Label, text, font, fontSize, smallestFont, color, align, wraps, maxLines, hasEllipsis,
+            lineSpacing, isRightToLeft, hasShadow, visibleCharacters);
+
+    // As the text is drawn now: measuring, links, carets.
+    const Text& shown();
+
+    void draw(Painter& painter) override;
+    float naturalWidth() override { return measure(0).x; }
+    float naturalHeight(float width) override { return measure(width).y; }
+
+private:
+    TextStyle style() const;
+    Vec2 measure(float width);
+
+    Text shown_;
+    std::string measuredText_;
+    TextStyle measuredStyle_;
+    struct Measure {
+        float width;
+        Vec2 size;
+    };
+    std::vector<Measure> measures_;  // of that text, by the width it had
+};
+
+}  // namespace engine

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "engine/core/Align.h"
+#include "engine/core/Object.h"
+#include "engine/data/Reflect.h"
+
+// How boxes share room. Sizes that a scene leaves at 0 follow the content.
+namespace engine {
+
+// Lays out this object's subtree now. The engine does it for all canvases before each drawing.
+void layOut(Object& object);
+
+// A component whose content has a size of its own, like a text or a picture.
+class Measured {
+public:
+    virtual ~Measured() = default;
+    virtual float naturalWidth() = 0;
+    virtual float naturalHeight(float width) = 0;
+};
+
+// What an object asks of the group that arranges it, where its own size does not say it.
+struct LayoutElement : Component {
+    Vec2 preferred{-1, -1};  // below 0: its own size
+    float flex = 0;          // share of the room that is left over
+    bool ignored = false;    // lies by its anchors, as if there were no group
+
+    REFLECT(LayoutElement, preferred, flex, ignored);
+};
+
+class Group : public Component {
+public:
+    Edges padding;
+    float spacing = 0;
+    Align align = Align::UpperLeft;
+    bool fill = false;  // children take the whole width of a column or height of a row
+
+    REFLECT(Group, padding, spacing, align, fill);
+
+    virtual float naturalSize(int axis) = 0;
+    virtual void arrange(int axis) = 0;
+
+protected:
+    std::vector<Object*> members() const;
+    float paddingAlong(int axis) const {
+        return axis ? padding.top + padding.bottom : padding.left + padding.right;
+    }
+    float room(int axis) const;  // inside the padding
+    // Offset counts from the left or the top inside the padding.
+    void place(Object& member, int axis, float offset, float size) const;
+};
+
+class Row : public Group {
+public:
+    explicit Row(int axis = 0) : axis_(axis) {}
+    float naturalSize(int axis) override;
+    void arrange(int axis) override;
+
+private:
+    void arrangeAlong();
+    int axis_;
+};
+
+class Column : public Row {
+public:
+    Column() : Row(1) {}
+};
+
+class Grid : public Group {
+public:
+    Vec2 cell{100, 100}, gap;
+    int columns = 0;  // 0: as many as fit
+
+    REFLECT_DERIVED(Grid, Group, cell, gap, columns);
+
+    float naturalSize(int axis) override;
+    void arrange(int axis) override;
+
+private:
+    int columnCount(std::size_t members) const;
+};
+
+// Gives a box outside of groups the size of its content; switched off, it keeps the last one.
+struct SizeFitter : Component {
+    bool width = true, height = true;
+
+    REFLECT(SizeFitter, width, height);
+};
+
+}  // namespace engine

@@ -1,0 +1,61 @@
+#include "engine/world/WorldView.h"
+
+#include <algorithm>
+
+#include "engine/core/Engine.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Renderer.h"
+#include "engine/ui/Interface.h"
+#include "engine/ui/Painter.h"
+
+namespace engine {
+namespace {
+
+Affine toWorld(const Object* object) {
+    const auto& [position, scale, rotation] = object->transform;
+    const Affine own = Affine::placing(position, scale, rotation);
+    return object->parent() ? toWorld(object->parent()) * own : own;
+}
+
+}  // namespace
+
+WorldView& worldView() { return services().get<WorldView>(); }
+
+void WorldGraphic::enabled() { worldView().graphics_.push_back(this); }
+void WorldGraphic::disabled() { std::erase(worldView().graphics_, this); }
+
+void Sprite::paint(Painter& painter) {
+    if (!picture || color.a <= 0) return;
+    const Vec2 size = picture->size() / WorldView::pixelsPerUnit;
+    picture->draw(painter.renderer, {-size.x / 2, -size.y / 2, size.x, size.y}, color);
+}
+
+void WorldLayer::paint(Painter& painter) {
+    for (const auto& child : object().children()) painter.paint(*child, painter.renderer.transform());
+}
+
+Affine WorldView::toPixels(Vec2 screenSize) const {
+    const float scale = screenSize.y / (2 * cameraSize);
+    return Affine::moving(screenSize / 2) * Affine::scaling(scale) * Affine::moving(-cameraPosition);
+}
+
+Vec2 WorldView::worldToPixel(Vec2 world) const { return toPixels(interface().screen.size)(world); }
+
+Vec2 WorldView::pixelToWorld(Vec2 pixel) const {
+    const Vec2 size = interface().screen.size;
+    return (pixel - size / 2) * (2 * cameraSize / size.y) + cameraPosition;
+}
+
+void WorldView::draw(Painter& painter) {
+    if (!std::ranges::is_sorted(graphics_, {}, &WorldGraphic::order))
+        std::ranges::stable_sort(graphics_, {}, &WorldGraphic::order);
+    const Affine camera = toPixels(painter.renderer.size());
+    for (std::size_t i = 0; i < graphics_.size(); ++i) {
+        WorldGraphic& graphic = *graphics_[i];
+        painter.renderer.setTransform(camera * toWorld(&graphic.object()));
+        painter.alpha = 1;
+        guarded(graphic.object().name, [&] { graphic.paint(painter); });
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Object.h"
+#include "engine/data/Reflect.h"
+#include "engine/draw/Affine.h"
+#include "engine/draw/Picture.h"
+
+namespace engine {
+
+// Something that the camera sees. Its order alone decides who covers whom; equals keep the order of
+// appearance.
+class WorldGraphic : public Component {
+public:
+    int order = 0;
+
+    REFLECT(WorldGraphic, order);
+
+    void enabled() override;
+    void disabled() override;
+    virtual void paint(Painter& painter) = 0;  // in the coordinates of its object
+};
+
+class Sprite : public WorldGraphic {
+public:
+    const Picture* picture = nullptr;
+    Color color;
+
+    REFLECT_DERIVED(Sprite, WorldGraphic, picture, color);
+
+    void paint(Painter& painter) override;
+};
+
+// Shows interface pieces, like texts, in the world. One unit of theirs is one world unit.
+class WorldLayer : public WorldGraphic {
+public:
+    void paint(Painter& painter) override;
+};
+
+// The one camera and all that it sees.
+class WorldView {
+public:
+    static constexpr float pixelsPerUnit = 62.5f;  // of pictures at their nominal size
+
+    Vec2 cameraPosition;
+    float cameraSize = 6;  // half of the visible height, in units
+
+    Affine toPixels(Vec2 screenSize) const;
+    Vec2 worldToPixel(Vec2 world) const;
+    Vec2 pixelToWorld(Vec2 pixel) const;
+
+    void draw(Painter& painter);
+
+private:
+    friend class WorldGraphic;
+    std::vector<WorldGraphic*> graphics_;
+};
+
+WorldView& worldView();  // of the running engine
+
+}  // namespace engine

@@ -1,0 +1,173 @@
+#include "engine/ui/Interface.h"
+
+#include "engine/core/RectTransform.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Layout.h"
+#include "support/HostTest.h"
+
+namespace engine {
+namespace {
+
+struct InterfaceTest : HostTest {
+    Object& box(Object& parent, std::string_view name, Vec2 size, Vec2 at = {}) {
+        Object& object = parent.addChild(name);
+        object.makeRect().sizeDelta = size;
+        object.rect()->anchoredPosition = at;
+        return object;
+    }
+    Object& canvas = [this]() -> Object& {
+        Object& object = root.addChild("canvas");
+        object.add<Canvas>();
+        return object;
+    }();
+};
+
+// ---------- layout
+
+TEST_F(InterfaceTest, AnchorsFollowTheParentAndKeepWhatCodeMoved) {
+    Object& child = box(canvas, "child", {-100, 50}, {0, -20});
+    *child.rect() = {{0, 1}, {1, 1}, {0.5f, 1}, {0, -20}, {-100, 50}, {}};
+    host.frame();
+    EXPECT_EQ(child.rect()->size, (Vec2{1234, 50}));
+    EXPECT_EQ(child.toWorld(child.rect()->box().position()), (Vec2{50, 680}));
+    child.transform.position += {5, 0};
+    host.frame();
+    EXPECT_EQ(child.rect()->anchoredPosition, (Vec2{5, -20}));
+    interface().screen.size = {2668, 1500};
+    host.frame();
+    EXPECT_EQ(child.toWorld(child.rect()->box().position()), (Vec2{110, 1360})) << "scaled with the screen";
+}
+
+TEST_F(InterfaceTest, RowsShareTheRoomThatIsLeft) {
+    Object& row = box(canvas, "row", {500, 100});
+    Row& group = row.add<Row>();
+    group.spacing = 10;
+    group.padding = {5, 0, 5, 0};
+    group.align = Align::MiddleCenter;
+    Object &first = box(row, "first", {50, 20}), &second = box(row, "second", {100, 40}),
+           &hidden = box(row, "hidden", {9, 9});
+    hidden.setActive(false);
+    const auto left = [](Object& o) { return o.transform.position.x + o.rect()->box().x; };
+    host.frame();
+    EXPECT_EQ(left(first), -80) << "centred while nobody wants more";
+    EXPECT_EQ(first.transform.position.y, 0);
+    second.add<LayoutElement>().flex = 1;
+    host.frame();
+    EXPECT_EQ(left(first), -245);
+    EXPECT_EQ(second.rect()->size, (Vec2{430, 40}));
+    EXPECT_EQ(left(second), -185);
+}
+
+TEST_F(InterfaceTest, ColumnsFitTheirContentAndGridsBreak) {
+    Object& column = box(canvas, "column", {300, 0});
+    column.add<Column>().spacing = 8;
+    column.add<SizeFitter>().width = false;
+    box(column, "title", {100, 30});
+    Object& grid = box(column, "grid", {250, 0});
+    Grid& cells = grid.add<Grid>();
+    cells.cell = {100, 40};
+    cells.gap = {10, 10};
+    for (int i = 0; i < 5; ++i) box(grid, "cell", {});
+    host.frame();
+    EXPECT_EQ(grid.rect()->size.y, 140);
+    EXPECT_EQ(column.rect()->size, (Vec2{300, 178}));
+    const Object& last = *grid.children().back();
+    EXPECT_EQ(last.transform.position, (Vec2{-75, -50}));
+}
+
+// ---------- touches
+
+struct Recorder : Component, ClickHandler, DragHandler, DropHandler {
+    static inline std::vector<std::string> events;
+    void note(const char* what) { events.push_back(object().name + " " + what); }
+    void pointerClicks(const Pointer&) override { note("click"); }
+    void dragBegins(const Pointer&) override { note("begin"); }
+    void drags(const Pointer&) override {}
+    void dragEnds(const Pointer&) override { note("end"); }
+    void drops(const Pointer&) override { note("drop"); }
+};
+
+TEST_F(InterfaceTest, OnReleaseTheClickComesBeforeTheDropAndTheEndOfTheDrag) {
+    Recorder::events.clear();
+    for (const auto& [name, x] : {std::pair{"source", -200.f}, {"target", 200.f}}) {
+        Object& object = box(canvas, name, {300, 100}, {x, 0});
+        object.add<Box>();
+        object.add<Recorder>();
+    }
+    host.frame();
+    driver.drag("source", "target");
+    EXPECT_EQ(Recorder::events, (std::vector<std::string>{"source begin", "target drop", "source end"}));
+    Recorder::events.clear();
+    driver.dragBy("source", {20, 0});
+    EXPECT_EQ(Recorder::events,
+              (std::vector<std::string>{"source begin", "source click", "source drop", "source end"}));
+}
+
+struct Clicks : Component {
+    void count() { ++clicks; }
+    void replace() {
+        count();
+        button->clicked.removeAll(this);
+        button->clicked.add<&Clicks::count>(this);
+    }
+    int clicks = 0;
+    Button* button = nullptr;
+};
+
+TEST_F(InterfaceTest, AButtonMayReplaceItsCallbackWhileItRuns) {
+    Object& object = box(canvas, "button", {100, 50});
+    Button& button = object.add<Button>();
+    Clicks& clicks = object.add<Clicks>();
+    clicks.button = &button;
+    button.clicked.add<&Clicks::replace>(&clicks);
+    host.frame();
+    driver.tap("button");
+    EXPECT_EQ(clicks.clicks, 1);
+    driver.tap("button");
+    EXPECT_EQ(clicks.clicks, 2);
+    button.interactable = false;
+    driver.tap("button");
+    EXPECT_EQ(clicks.clicks, 2);
+}
+
+TEST_F(InterfaceTest, DraggingAListPressesNoButtonAndGlidesBackIntoItsBounds) {
+    Object& list = box(canvas, "list", {200, 200});
+    ScrollView& view = list.add<ScrollView>();
+    Object& content = box(list, "content", {200, 500});
+    *content.rect() = {{0, 1}, {1, 1}, {0.5f, 1}, {}, {0, 500}, {}};
+    Object& item = box(content, "item", {200, 500});
+    Clicks& clicks = item.add<Clicks>();
+    item.add<Button>().clicked.add<&Clicks::count>(&clicks);
+    view.content = content;
+    host.frame();
+    EXPECT_FLOAT_EQ(view.normalizedPosition().y, 1);
+    driver.dragBy("list", {0, 60});
+    EXPECT_EQ(clicks.clicks, 0);
+    EXPECT_LT(view.normalizedPosition().y, 0.85f);
+    driver.dragBy("list", {0, -400});
+    driver.wait(2);
+    EXPECT_NEAR(view.normalizedPosition().y, 1, 0.01f);
+    view.setNormalizedPosition({0, 0.5f});
+    host.frame();
+    EXPECT_NEAR(content.rect()->anchoredPosition.y, 150, 1);
+}
+
+TEST_F(InterfaceTest, HigherCanvasesMasksAndGroupsDecideWhatIsTouched) {
+    box(canvas, "below", {500, 500}).add<Box>();
+    Object& above = root.addChild("above");
+    above.add<Canvas>().order = 3;
+    Object& cover = box(above, "cover", {500, 500});
+    cover.add<Box>();
+    host.frame();
+    const Vec2 middle = interface().screen.size / 2;
+    EXPECT_EQ(interface().hitAt(middle), &cover);
+    CanvasGroup& group = above.add<CanvasGroup>();
+    group.blocksHits = false;
+    EXPECT_EQ(interface().hitAt(middle)->name, "below");
+    canvas.add<Mask>();
+    EXPECT_TRUE(interface().hitAt(middle));
+}
+
+}  // namespace
+}  // namespace engine
