@@ -43,20 +43,6 @@ std::span<std::uint32_t> Bitmap::row(int y) {
 
 std::span<const std::uint32_t> Bitmap::row(int y) const { return const_cast<Bitmap*>(this)->row(y); }
 
-Bitmap Bitmap::sampled(const Rect& part, int width, int height) const {
-    const double x = double(width) / part.width, y = double(height) / part.height;
-    Bitmap result(width, height);
-    const Pen pen(result);
-    cairo_scale(pen, x, y);
-    cairo_set_source_surface(pen, surface(), -part.x, -part.y);
-    cairo_pattern_set_filter(cairo_get_source(pen),
-                             x < 1 || y < 1 ? CAIRO_FILTER_BEST : CAIRO_FILTER_BILINEAR);
-    cairo_pattern_set_extend(cairo_get_source(pen), CAIRO_EXTEND_PAD);
-    cairo_set_operator(pen, CAIRO_OPERATOR_SOURCE);
-    cairo_paint(pen);
-    return result;
-}
-
 Bitmap Bitmap::cut(const PixelRect& part) const {
     Bitmap result(part.width, part.height);
     const Pen pen(result);

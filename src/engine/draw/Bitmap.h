@@ -32,9 +32,6 @@ public:
     std::span<const std::uint32_t> row(int y) const;
     cairo_surface_t* surface() const { return surface_.get(); }
 
-    // The given part (rows count downwards), resampled with a filter that keeps small details when it
-    // shrinks. Beyond the edges the outermost pixels go on.
-    Bitmap sampled(const Rect& part, int width, int height) const;
     Bitmap cut(const PixelRect& part) const;  // what lies outside is invisible
     PixelRect inked() const;                  // the smallest part that holds all visible pixels
     bool isOpaque() const;

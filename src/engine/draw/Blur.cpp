@@ -4,6 +4,8 @@
 #include <array>
 #include <vector>
 
+#include "engine/draw/Resample.h"
+
 namespace engine {
 namespace {
 
@@ -58,12 +60,13 @@ Texture blurredBackdrop(Renderer& renderer, const std::function<void()>& drawing
         drawing();
         shown = renderer.read();
     });
-    Bitmap small = shown.sampled({0, 0, float(width), float(height)}, width / coarser, height / coarser);
+    Bitmap small = resample(shown, {0, 0, float(width), float(height)}, width / coarser, height / coarser);
     blur(small, 7 * unit / coarser);
     const Pen pen(small);
     cairo_set_source_rgba(pen, .169, .106, .271, .46);
     cairo_paint(pen);
-    return renderer.upload(small.sampled({0, 0, float(small.width()), float(small.height())}, width, height));
+    return renderer.upload(
+        resample(small, {0, 0, float(small.width()), float(small.height())}, width, height));
 }
 
 }  // namespace engine

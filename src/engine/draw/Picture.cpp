@@ -72,33 +72,40 @@ Bitmap Picture::takePrepared(int width, int height) const {
     return fits ? std::move(prepared_) : Bitmap();
 }
 
-void Picture::setPrepared(Bitmap bitmap) const {
+void Picture::setPrepared(Bitmap bitmap, float scale) const {
     const std::lock_guard lock(mutex_);
     prepared_ = std::move(bitmap);
+    preparedScale_ = scale;
 }
 
 Bitmap Picture::pixels(int width, int height, float scale) const {
-    Bitmap result = takePrepared(width, height);
-    if (result) return result;
-    guarded("Picture " + key_, [&] {
-        if (sheet_) {
-            sheet_->prepareCells(scale);
-            result = takePrepared(width, height);
-        } else if (!file_.path.empty()) {
-            result = file_.draw(width, height, scale);
-        }
-    });
+    Bitmap result = file_.isSliced() ? stretched(width, height, scale) : takePrepared(width, height);
+    if (!result && !file_.path.empty())
+        guarded("Picture " + key_, [&] {
+            if (sheet_) sheet_->prepareCells(scale);
+            result = sheet_ ? takePrepared(width, height) : file_.draw(width, height);
+        });
     return result ? std::move(result) : placeholder(width, height);
 }
 
+// Keeps the unstretched drawing, since boxes of many sizes are cut from it.
+Bitmap Picture::stretched(int width, int height, float scale) const {
+    std::unique_lock lock(mutex_);
+    if (!prepared_ || preparedScale_ != scale) {
+        lock.unlock();
+        prepare(scale);
+        lock.lock();
+    }
+    return prepared_ ? file_.stretch(prepared_, preparedScale_, width, height) : Bitmap();
+}
+
 void Picture::prepare(float scale) const {
-    if (sheet_) return sheet_->prepare(scale);
-    if (file_.path.empty() || file_.isSliced()) return;
+    if (file_.path.empty()) return;
     guarded("Picture " + key_, [&] {
-        const Vec2 size = file_.size() * scale;
-        if (cells_.empty())
-            setPrepared(file_.draw(std::max(1, int(std::lround(size.x))),
-                                   std::max(1, int(std::lround(size.y))), scale));
+        if (sheet_)
+            sheet_->prepareCells(scale);
+        else if (cells_.empty())
+            setPrepared(file_.draw(scale), scale);
         else
             prepareCells(scale);
     });
@@ -114,14 +121,14 @@ void Picture::prepareCells(float scale) const {
     const Bitmap sheet = Bitmap::readPng(file_.path);
     for (const Picture* picture : cells) {
         const Rect covered = picture->outline(picture->box(), {scale, scale});
-        picture->setPrepared(drawCell(sheet, picture->cell_, covered, scale));
+        picture->setPrepared(drawCell(sheet, picture->cell_, covered, scale), scale);
     }
 }
 
 void Picture::release() const {
     copies_.clear();
     pie_ = {};
-    setPrepared({});
+    setPrepared({}, 0);
 }
 
 // ---------- copies

@@ -53,7 +53,8 @@ private:
     void forgetOldCopies(unsigned frame) const;
     Bitmap pixels(int width, int height, float scale) const;
     Bitmap takePrepared(int width, int height) const;
-    void setPrepared(Bitmap bitmap) const;
+    void setPrepared(Bitmap bitmap, float scale) const;
+    Bitmap stretched(int width, int height, float scale) const;
     void prepareCells(float scale) const;
 
     const std::string key_;
@@ -65,6 +66,7 @@ private:
     mutable Bitmap pie_;
     mutable std::mutex mutex_;  // guards what prepare touches
     mutable Bitmap prepared_;
+    mutable float preparedScale_ = 0;
     mutable std::vector<const Picture*> cells_;
 };
 

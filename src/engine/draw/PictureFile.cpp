@@ -6,6 +6,8 @@
 #include <fstream>
 #include <stdexcept>
 
+#include "engine/draw/Resample.h"
+
 namespace engine {
 namespace {
 
@@ -67,31 +69,17 @@ std::array<int, 4> cuts(float first, float last, int length) {
     return {0, int(std::lround(first * squeeze)), length - int(std::lround(last * squeeze)), length};
 }
 
-Bitmap stretchMiddle(const Bitmap& from, const Edges& border, int width, int height) {
-    const auto fromX = cuts(border.left, border.right, from.width()),
-               toX = cuts(border.left, border.right, width);
-    const auto fromY = cuts(border.top, border.bottom, from.height()),
-               toY = cuts(border.top, border.bottom, height);
-    Bitmap result(width, height);
-    const Pen pen(result);
-    for (int row = 0; row < 3; ++row)
-        for (int column = 0; column < 3; ++column) {
-            const PixelRect source{fromX[column], fromY[row], fromX[column + 1] - fromX[column],
-                                   fromY[row + 1] - fromY[row]};
-            const int w = toX[column + 1] - toX[column], h = toY[row + 1] - toY[row];
-            if (w <= 0 || h <= 0 || source.width <= 0 || source.height <= 0) continue;
-            const Bitmap part = from.cut(source);
-            cairo_save(pen);
-            cairo_rectangle(pen, toX[column], toY[row], w, h);
-            cairo_clip(pen);
-            cairo_translate(pen, toX[column], toY[row]);
-            cairo_scale(pen, double(w) / source.width, double(h) / source.height);
-            cairo_set_source_surface(pen, part.surface(), 0, 0);
-            cairo_pattern_set_extend(cairo_get_source(pen), CAIRO_EXTEND_PAD);
-            cairo_paint(pen);
-            cairo_restore(pen);
-        }
-    return result;
+void paintStretched(cairo_t* pen, const Bitmap& bitmap, const PixelRect& target) {
+    cairo_save(pen);
+    cairo_rectangle(pen, target.x, target.y, target.width, target.height);
+    cairo_clip(pen);
+    cairo_translate(pen, target.x, target.y);
+    cairo_scale(pen, double(target.width) / bitmap.width(), double(target.height) / bitmap.height());
+    cairo_set_source_surface(pen, bitmap.surface(), 0, 0);
+    cairo_pattern_set_extend(cairo_get_source(pen), CAIRO_EXTEND_PAD);
+    cairo_set_operator(pen, CAIRO_OPERATOR_SOURCE);
+    cairo_paint(pen);
+    cairo_restore(pen);
 }
 
 }  // namespace
@@ -100,19 +88,35 @@ Vec2 PictureFile::size() const {
     return path.extension() == ".svg" ? Drawing(path).size() : pngSize(path) / pixelsPerUnit;
 }
 
-Bitmap PictureFile::draw(int width, int height, float scale) const {
-    if (isSliced()) {
-        const Vec2 whole = size() * scale;
-        const PictureFile plain{path, {}, {}};
-        const Bitmap natural =
-            plain.draw(std::max(1, int(std::lround(whole.x))), std::max(1, int(std::lround(whole.y))), 1);
-        const Edges cut{border.left * scale, border.top * scale, border.right * scale, border.bottom * scale};
-        return stretchMiddle(natural, cut, width, height);
-    }
+Bitmap PictureFile::draw(int width, int height) const {
     if (path.extension() == ".svg") return Drawing(path).draw(width, height);
     Bitmap pixels = Bitmap::readPng(path);
     if (pixels.width() == width && pixels.height() == height) return pixels;
-    return pixels.sampled({0, 0, float(pixels.width()), float(pixels.height())}, width, height);
+    return resample(pixels, {0, 0, float(pixels.width()), float(pixels.height())}, width, height);
+}
+
+Bitmap PictureFile::draw(float scale) const {
+    const Vec2 pixels = size() * scale;
+    return draw(std::max(1, int(std::lround(pixels.x))), std::max(1, int(std::lround(pixels.y))));
+}
+
+Bitmap PictureFile::stretch(const Bitmap& drawn, float scale, int width, int height) const {
+    const auto fromX = cuts(border.left * scale, border.right * scale, drawn.width());
+    const auto fromY = cuts(border.top * scale, border.bottom * scale, drawn.height());
+    const auto toX = cuts(border.left * scale, border.right * scale, width);
+    const auto toY = cuts(border.top * scale, border.bottom * scale, height);
+    Bitmap result(width, height);
+    const Pen pen(result);
+    for (int row = 0; row < 3; ++row)
+        for (int column = 0; column < 3; ++column) {
+            const PixelRect source{fromX[column], fromY[row], fromX[column + 1] - fromX[column],
+                                   fromY[row + 1] - fromY[row]};
+            const PixelRect target{toX[column], toY[row], toX[column + 1] - toX[column],
+                                   toY[row + 1] - toY[row]};
+            if (source.width > 0 && source.height > 0 && target.width > 0 && target.height > 0)
+                paintStretched(pen, drawn.cut(source), target);
+        }
+    return result;
 }
 
 Bitmap drawCell(const Bitmap& sheet, const SheetCell& cell, const Rect& outline, float scale) {
@@ -124,8 +128,8 @@ Bitmap drawCell(const Bitmap& sheet, const SheetCell& cell, const Rect& outline,
     const Rect shown{(outline.x - float(cell.left)) * pixelsPerUnit + x - float(left),
                      (-outline.top() - float(cell.top)) * pixelsPerUnit + y - float(top),
                      outline.width * pixelsPerUnit, outline.height * pixelsPerUnit};
-    return sheet.cut(area).sampled(shown, int(std::lround(outline.width * scale)),
-                                   int(std::lround(outline.height * scale)));
+    return resample(sheet.cut(area), shown, int(std::lround(outline.width * scale)),
+                    int(std::lround(outline.height * scale)));
 }
 
 }  // namespace engine

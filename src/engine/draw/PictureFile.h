@@ -22,8 +22,10 @@ struct PictureFile {
 
     bool isSliced() const { return border != Edges{}; }
     Vec2 size() const;  // in units, margin included; throws when the file cannot be read
-    // Safe on any thread. The scale, in pixels per unit, matters only to the corners of a sliced picture.
-    Bitmap draw(int width, int height, float scale) const;
+    Bitmap draw(int width, int height) const;  // safe on any thread
+    Bitmap draw(float pixelsPerUnit) const;    // at its own size
+    // Takes the picture as drawn for this scale; only its middle grows or shrinks.
+    Bitmap stretch(const Bitmap& drawn, float pixelsPerUnit, int width, int height) const;
 };
 
 // A cell out of the decoded sheet. Outline, in units around the figure's origin, is what the result covers.

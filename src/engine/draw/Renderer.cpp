@@ -25,10 +25,12 @@ std::shared_ptr<SDL_Renderer> own(SDL_Renderer* renderer) { return {checked(rend
 // Straight colours multiplied by a tint, from premultiplied ones.
 class Converter {
 public:
-    explicit Converter(Color tint) : factors_{tint.b, tint.g, tint.r} {}
+    explicit Converter(Color tint)
+        : factors_{tint.b, tint.g, tint.r}, isWhite_(tint.r >= 1 && tint.g >= 1 && tint.b >= 1) {}
 
     std::uint32_t operator()(std::uint32_t pixel) const {
         const std::uint32_t alpha = pixel >> 24;
+        if (alpha == 255 && isWhite_) return pixel;
         std::uint32_t result = alpha << 24;
         for (int i = 0; i < 3; ++i) {
             const float part = float(pixel >> 8 * i & 255) * factors_[i] * 255 / float(alpha);
@@ -39,6 +41,7 @@ public:
 
 private:
     std::array<float, 3> factors_;
+    bool isWhite_;
 };
 
 // Invisible pixels take their neighbour's colour, else dark seams would show where a texture is stretched.
@@ -225,18 +228,24 @@ Texture Renderer::upload(const Bitmap& bitmap, Color tint) const {
     const PixelRect kept = result.kept_ =
         intersect({inked.x - 1, inked.y - 1, inked.width + 2, inked.height + 2},
                   {0, 0, bitmap.width(), bitmap.height()});
-    std::vector<std::uint32_t> pixels(std::size_t(kept.width) * kept.height);
-    const Converter convert(tint);
-    for (int y = 0; y < kept.height; ++y)
-        convertRow(bitmap.row(kept.y + y).subspan(kept.x, kept.width),
-                   std::span(pixels).subspan(std::size_t(y) * kept.width, kept.width), convert);
-    SDL_Texture* texture = checked(SDL_CreateTexture(renderer_.get(), SDL_PIXELFORMAT_ARGB8888,
-                                                     SDL_TEXTUREACCESS_STATIC, kept.width, kept.height));
-    result.texture_ = {texture, {renderer_}};
-    SDL_UpdateTexture(texture, nullptr, pixels.data(), kept.width * 4);
-    SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
     result.isOpaque_ = bitmap.isOpaque();
-    SDL_SetTextureBlendMode(texture, result.isOpaque_ ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
+    result.texture_ = {checked(SDL_CreateTexture(renderer_.get(), SDL_PIXELFORMAT_ARGB8888,
+                                                 SDL_TEXTUREACCESS_STATIC, kept.width, kept.height)),
+                       {renderer_}};
+    const Converter convert(tint);
+    // In bands that stay in the processor's cache.
+    constexpr int bandHeight = 16;
+    std::vector<std::uint32_t> band(std::size_t(kept.width) * bandHeight);
+    for (int top = 0; top < kept.height; top += bandHeight) {
+        const SDL_Rect place{0, top, kept.width, std::min(bandHeight, kept.height - top)};
+        for (int y = 0; y < place.h; ++y)
+            convertRow(bitmap.row(kept.y + top + y).subspan(kept.x, kept.width),
+                       std::span(band).subspan(std::size_t(y) * kept.width, kept.width), convert);
+        SDL_UpdateTexture(result.texture_.get(), &place, band.data(), kept.width * 4);
+    }
+    SDL_SetTextureScaleMode(result.texture_.get(), SDL_ScaleModeLinear);
+    SDL_SetTextureBlendMode(result.texture_.get(),
+                            result.isOpaque_ ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
     return result;
 }
 
