@@ -135,42 +135,49 @@ void Picture::release() const {
 
 // While something grows or changes colour, a copy that is close enough is stretched or tinted; what has come
 // to rest gets a copy of its own, which is sharper and faster to draw.
-const Picture::Copy& Picture::copyFor(const Renderer& renderer, const Rect& whole, Color tint) const {
-    const Vec2 scale = renderer.transform().scale(), pixels = whole.size() * scale;
+const Picture::Copy& Picture::copyFor(const Renderer& renderer, const Rect& whole, Color tint,
+                                      float unit) const {
+    const Vec2 pixels = whole.size() * renderer.transform().scale();
+    const Vec2 box = file_.isSliced() ? whole.size() : Vec2{};
+    const int width = std::max(1, int(std::lround(pixels.x))),
+              height = std::max(1, int(std::lround(pixels.y)));
     const unsigned frame = renderer.frame();
-    Copy wanted{std::max(1, int(std::lround(pixels.x))),
-                std::max(1, int(std::lround(pixels.y))),
-                file_.isSliced() ? whole.size() : Vec2{},
-                toRgb(tint),
-                frame,
-                frame,
-                {}};
+    Copy* copy = &wish({width, height, box, toRgb(tint), frame, frame, {}});
+    if (copy->texture) return *copy;
+    const bool isCrowded = copies_.size() > keptCopies;
+    if (isCrowded || frame - copy->since < settledFrames) {
+        if (const Copy* near = standIn(*copy, isCrowded)) return *near;
+        // Another colour of the same size hints at a change of colour, for which a white copy can be tinted.
+        const bool isRecoloured = std::any_of(copies_.begin(), copies_.end(), [&](const Copy& c) {
+            return c.texture && c.width == width && c.height == height && c.box == box;
+        });
+        if (isRecoloured) copy = &wish({width, height, box, white, frame, frame, {}});
+    }
+    copy->texture = renderer.upload(this->pixels(width, height, unit), copy->rgb == white ? Color{} : tint);
+    return *copy;
+}
+
+Picture::Copy& Picture::wish(Copy wanted) const {
     const auto known =
         std::find_if(copies_.begin(), copies_.end(), [&](const Copy& c) { return c.isLike(wanted); });
     if (known != copies_.end()) {
-        known->lastUse = frame;
-        if (known->texture) return *known;
-    } else {
-        forgetOldCopies(frame);
+        known->lastUse = wanted.lastUse;
+        return *known;
     }
-    const bool settled = known != copies_.end() && frame - known->since >= settledFrames;
-    const Copy* near = settled ? nullptr : standIn(wanted);
-    if (known == copies_.end()) copies_.push_back(std::move(wanted));
-    if (near) return *near;
-    Copy& copy = known == copies_.end() ? copies_.back() : *known;
-    copy.texture = renderer.upload(this->pixels(copy.width, copy.height, std::min(scale.x, scale.y)), tint);
-    return copy;
+    forgetOldCopies(wanted.lastUse);
+    return copies_.emplace_back(std::move(wanted));
 }
 
-const Picture::Copy* Picture::standIn(const Copy& wanted) const {
+const Picture::Copy* Picture::standIn(const Copy& wanted, bool maySeeIt) const {
     const auto stretch = [&](const Copy& c) {
         const float x = float(c.width) / float(wanted.width), y = float(c.height) / float(wanted.height);
         return std::max({x, 1 / x, y, 1 / y});
     };
+    const float limit = maySeeIt || file_.isSliced() ? 1e9f : visibleStretch;
     const Copy* best = nullptr;
     for (const Copy& copy : copies_)
         if (copy.texture && copy.box == wanted.box && (copy.rgb == wanted.rgb || copy.rgb == white) &&
-            (file_.isSliced() || stretch(copy) < visibleStretch) && (!best || stretch(copy) < stretch(*best)))
+            stretch(copy) < (best ? stretch(*best) : limit))
             best = &copy;
     return best;
 }
@@ -201,10 +208,16 @@ Rect Picture::outline(const Rect& box, Vec2 scale) const {
     return {box.x - m.left, box.y - m.bottom, box.width + m.left + m.right, box.height + m.top + m.bottom};
 }
 
+// Boxes may be in other units, like those of the world; a stretched piece takes them as its own.
+float Picture::pixelsPerUnit(const Renderer& renderer, const Rect& box) const {
+    const Vec2 scale = renderer.transform().scale();
+    return sheet_ ? box.width * scale.x / size_.x : std::min(scale.x, scale.y);
+}
+
 void Picture::draw(Renderer& renderer, const Rect& box, Color tint, const Rect& part) const {
     const Rect whole = outline(box, renderer.transform().scale());
     if (box.width <= 0 || box.height <= 0 || !renderer.shows(whole, tint)) return;
-    const Copy& copy = copyFor(renderer, whole, tint);
+    const Copy& copy = copyFor(renderer, whole, tint, pixelsPerUnit(renderer, box));
     const auto left = part.x <= 0 ? 0 : (box.x + part.x * box.width - whole.x) / whole.width;
     const auto right = part.right() >= 1 ? 1 : (box.x + part.right() * box.width - whole.x) / whole.width;
     const auto bottom = part.y <= 0 ? 0 : (box.y + part.y * box.height - whole.y) / whole.height;
@@ -220,7 +233,7 @@ void Picture::drawPie(Renderer& renderer, const Rect& box, float amount, Color t
     const Vec2 scale = renderer.transform().scale(), size = whole.size() * scale;
     const int width = std::max(1, int(std::lround(size.x))), height = std::max(1, int(std::lround(size.y)));
     if (!pie_ || pie_.width() != width || pie_.height() != height)
-        pie_ = pixels(width, height, std::min(scale.x, scale.y));
+        pie_ = pixels(width, height, pixelsPerUnit(renderer, box));
     const Bitmap slice(width, height);
     const Pen pen(slice);
     const double x = width / 2., y = height / 2.;

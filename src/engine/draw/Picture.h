@@ -48,8 +48,10 @@ private:
     };
 
     Rect outline(const Rect& box, Vec2 scale) const;
-    const Copy& copyFor(const Renderer& renderer, const Rect& whole, Color tint) const;
-    const Copy* standIn(const Copy& wanted) const;
+    float pixelsPerUnit(const Renderer& renderer, const Rect& box) const;
+    const Copy& copyFor(const Renderer& renderer, const Rect& whole, Color tint, float pixelsPerUnit) const;
+    Copy& wish(Copy wanted) const;
+    const Copy* standIn(const Copy& wanted, bool maySeeIt) const;
     void forgetOldCopies(unsigned frame) const;
     Bitmap pixels(int width, int height, float scale) const;
     Bitmap takePrepared(int width, int height) const;
