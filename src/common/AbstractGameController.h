@@ -1,0 +1,105 @@
+#pragma once
+
+#include <any>
+#include <filesystem>
+#include <functional>
+#include <initializer_list>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <typeindex>
+#include <unordered_map>
+#include <vector>
+
+#include "common/LanguageHelper.h"
+#include "engine/core/Object.h"
+#include "engine/data/Reflect.h"
+#include "engine/draw/Text.h"
+
+namespace Quorvane::Common {
+
+class AbstractFSMState;
+class AbstractUIPanel;
+class BuildInfo;
+class FSMSystem;
+class TextLocalizer;
+
+// The centre of a program: it knows all states and panels, runs the state machine, keeps every label in the
+// player's language and calls back later.
+//
+// States are registered before its start step. The derived controller runs that step once all scenes stand.
+class AbstractGameController : public engine::Component {
+public:
+    static constexpr int updateOrder = -100;  // before everything else
+
+    std::string sceneHierarchyPathEngineUi = "UI2D";  // whose children are all awakened at the start
+    std::string defaultFadeGroupName = "default";
+    bool isScreenshotEnabled = true;
+    std::string screenshotPath;  // empty: the player's files
+    REFLECT(AbstractGameController, sceneHierarchyPathEngineUi, defaultFadeGroupName, isScreenshotEnabled,
+            screenshotPath);
+
+    std::vector<ExtendedSystemLanguage> supportedLanguages;
+    std::optional<engine::Font> fontOverride;
+    std::vector<std::string> fontOverrideLocales;                      // whose labels get that font
+    std::string Locale;                                                // "de" or "en-us"
+    std::function<void(const std::filesystem::path&)> saveScreenshot;  // given by who owns the window
+
+    static AbstractGameController* Instance() { return instance_.get(); }
+    static inline bool isApplicationQuit = false;
+
+    using PanelTypes = std::initializer_list<std::type_index>;
+    void RegisterGameStateWithPanels(AbstractFSMState& state, PanelTypes types);
+    void AddPanelToAllStates(std::type_index panelType);  // all that are registered by now
+    void AddPanelToState(AbstractFSMState& gameState, std::type_index panelType);
+
+    const std::vector<AbstractFSMState*>& GameStates() const { return gameStates_; }
+    FSMSystem* FsmSystem() const { return fsmSystem_.get(); }
+    void ChangeStateNoFade(std::string_view stateName, std::any onEnterParams = {});
+    // The panel of exactly that type; none before the start step.
+    template <class T>
+    T* GetUIPanel() const {
+        return static_cast<T*>(FindPanel(typeid(T)));
+    }
+    BuildInfo& GetBuildInfo();
+
+    void SetLanguage(std::string_view language);  // a code such as "de" or "en-US"
+
+    // Callbacks that run later. A delay of 0 or less runs them inside the call.
+    static void InvokeDelayedByFrames(std::function<void()> callback, unsigned frames);
+    static void InvokeDelayedBySeconds(std::function<void()> callback, float seconds);  // on the frame clock
+    static void InvokeDelayedBySecondsRealTime(std::function<void()> callback, float seconds);
+    static void InvokeDelayedByCondition(std::function<void()> callback, std::function<bool()> condition,
+                                         float conditionCheckInterval);
+
+    void awake() override;
+    void start() override;
+    void update() override;
+    void quitting() override { isApplicationQuit = true; }
+
+protected:
+    virtual std::string StartupGameState() const = 0;
+
+private:
+    void ActivateUiChildren();
+    void InitializeGameStatePanels();
+    void ReportDoubleNames() const;
+    AbstractUIPanel* FindPanel(const std::type_index& type) const;
+    void TakeScreenshot() const;
+
+    void InitializeLoca(ExtendedSystemLanguage systemLanguage);
+    void ApplyAutoLocaTranslations();
+    void OnAddTextToAutoLocaList(TextLocalizer& label, const std::string& locaCode,
+                                 const std::string& comment);
+    void OnRemoveTextFromAutoLocaList(TextLocalizer& label) { textKeys_.erase(&label); }
+    void OverrideFont(TextLocalizer& label) const;
+
+    static inline engine::Ref<AbstractGameController> instance_;
+    std::vector<AbstractFSMState*> gameStates_;
+    std::vector<engine::Ref<AbstractUIPanel>> allPanels_;
+    engine::Ref<FSMSystem> fsmSystem_;
+    engine::Ref<BuildInfo> buildInfo_;
+    std::unordered_map<TextLocalizer*, std::string> textKeys_;
+};
+
+}  // namespace Quorvane::Common

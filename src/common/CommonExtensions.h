@@ -1,0 +1,38 @@
+#pragma once
+
+#include <algorithm>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Log.h"
+
+// Small helpers for callbacks and lists.
+namespace Quorvane::Common::CommonExtensions {
+
+// A missing callback is skipped; this form says so, in case it was forgotten.
+template <class... Args>
+void InvokeSafe(const std::function<void(Args...)>& callback, std::type_identity_t<Args>... args) {
+    if (callback) return callback(args...);
+    engine::report(engine::Severity::Warning,
+                   "System.Action.InvokeSafe(): Callback was null. Make sure this was intended.");
+}
+template <class... Args>
+void InvokeSafeNoWarning(const std::function<void(Args...)>& callback, std::type_identity_t<Args>... args) {
+    if (callback) callback(args...);
+}
+
+template <class T>
+bool AddIfNotContains(std::vector<T>& list, const std::type_identity_t<T>& value) {
+    if (std::ranges::find(list, value) != list.end()) return false;
+    list.push_back(value);
+    return true;
+}
+
+template <class T>
+void RemoveSafe(std::vector<T>& list, const std::type_identity_t<T>& value) {
+    if (const auto found = std::ranges::find(list, value); found != list.end()) list.erase(found);
+}
+
+}  // namespace Quorvane::Common::CommonExtensions

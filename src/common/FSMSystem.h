@@ -1,0 +1,66 @@
+#pragma once
+
+#include <any>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Event.h"
+#include "engine/core/Object.h"
+
+namespace Quorvane::Common {
+
+class AbstractFSMState;
+class PanelFadeState;
+
+// Runs the current state and changes it on request: the last request made before the end of a frame's updates
+// wins. Only what is asked for while the old state leaves is dropped; screens rely on that. The states belong
+// to others.
+class FSMSystem final : public engine::Component {
+public:
+    using StateList = std::vector<AbstractFSMState*>;
+
+    // None, with an error, if there are no states.
+    static FSMSystem* CreateFSM(std::string_view systemName, const StateList& states,
+                                std::string_view startupState);
+
+    void ChangeStateNoFade(std::string_view stateName, std::any onEnterParam = {});
+    // Behind the cover of that group, or of DefaultFadeGroupName.
+    void ChangeState(std::string_view stateName, std::string_view fadeGroupName = {},
+                     std::any onEnterParam = {});
+    void ChangeStateToNextInList(std::any onEnterParam = {});
+    bool GetIsFadeInProgress() const;
+
+    AbstractFSMState* CurrentState() const { return currentState_; }
+    std::string CurrentStateName() const;
+    const std::string& PreviousStateName() const { return previousStateName_; }
+    float TimeInCurrentState() const;
+    const StateList& States() const { return states_; }
+    void SetAllPanelsActive(bool active);
+
+    std::string DefaultFadeGroupName;
+    engine::Event<const std::string&> OnStateEnter;  // with the new state's name, before its panels show
+
+    void DrawGUI();  // the developer overlays of the current state and its panels
+
+    void start() override;
+    void update() override;
+    void lateUpdate() override;
+
+private:
+    void Request(std::string_view stateName, bool fades, std::string_view fadeGroupName,
+                 std::any onEnterParam);
+    engine::Routine HandleRequest(std::string stateName, bool fades, std::string fadeGroupName,
+                                  std::any onEnterParam);
+    void ApplyRequest();
+
+    StateList states_;
+    std::map<std::string, AbstractFSMState*, std::less<>> statesTable_;
+    AbstractFSMState* currentState_ = nullptr;
+    engine::Ref<PanelFadeState> fade_;
+    std::string previousStateName_, requestedNewState_;
+    std::any requestedNewStateOnEnterParams_;
+};
+
+}  // namespace Quorvane::Common

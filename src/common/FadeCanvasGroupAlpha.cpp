@@ -1,0 +1,23 @@
+#include "common/FadeCanvasGroupAlpha.h"
+
+#include "common/GUITools.h"
+#include "engine/ui/Graphics.h"
+
+namespace Quorvane::Common {
+
+void FadeCanvasGroupAlpha::StartFade(bool forward) {
+    const float from = forward ? 0 : 1;
+    startRoutine(GUITools::FromToLerpCoroutineRealTime(from, 1 - from, duration, 0,
+                                                       [this](float progress) { Show(progress); }, {}));
+}
+
+void FadeCanvasGroupAlpha::enabled() {
+    if (fadeOnEnable) StartFade();
+}
+
+void FadeCanvasGroupAlpha::Show(float progress) {
+    const float eased = progress * progress * (3 - 2 * progress);
+    object().get<engine::CanvasGroup>()->alpha = engine::lerp(alphaAtStart, alphaAtEnd, eased);
+}
+
+}  // namespace Quorvane::Common

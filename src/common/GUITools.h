@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/core/Routine.h"
+
+// Values that move over time, as routines: each reports its value once a frame.
+//
+//     startRoutine(GUITools::FromToLerpCoroutineRealTime(0, 1, 0.3f, 0, [this](float a) { ... }, {}));
+namespace Quorvane::Common::GUITools {
+
+using Update = std::function<void(float)>;
+using Finish = std::function<void()>;
+using Value = std::function<float()>;
+
+// From one value to another. These differ in their clocks: the start delay of the first two waits on the
+// frame clock and takes at least one frame, then they run on real time and on the frame clock.
+engine::Routine FromToLerpCoroutine(float from, float to, float duration, float startDelay, Update update,
+                                    Finish finish);
+engine::Routine FromToLerpCoroutineGameTime(float from, float to, float duration, float startDelay,
+                                            Update update, Finish finish);
+engine::Routine FromToLerpCoroutineRealTime(float from, float to, float duration, float startDelay,
+                                            Update update, Finish finish);
+engine::Routine FromToLerpCoroutineCustomTime(Value getCustomTime, float from, float to, float duration,
+                                              float startDelay, Update update, Finish finish);
+// Reports shares of max, or of the last value if max is 0.
+engine::Routine FromToNormalizedLerpCoroutine(float from, float to, float max, float duration,
+                                              float startDelay, Update update);
+
+// Follows a moving target at the given speeds upwards and downwards, until it is stopped.
+engine::Routine InterpolateToForeverCoroutineRealTime(Value currentValue, Value targetValue,
+                                                      float speedPositive, float speedNegative,
+                                                      Update update);
+
+engine::Routine WaitForSecondsRealTime(double seconds);  // none or less costs no frame
+engine::Routine DelayForSeconds(Finish callback, double delay);
+
+}  // namespace Quorvane::Common::GUITools

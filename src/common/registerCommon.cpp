@@ -1,0 +1,21 @@
+#include "common/registerCommon.h"
+
+#include "common/BuildInfo.h"
+#include "common/FadeCanvasGroupAlpha.h"
+#include "common/MultiSceneController.h"
+#include "common/PanelFadeState.h"
+#include "common/TextLocalizer.h"
+#include "engine/scene/ComponentTypes.h"
+
+namespace Quorvane::Common {
+
+void registerCommon(engine::ComponentTypes& types) {
+    types.add<BuildInfo>("BuildInfo");
+    types.add<FadeCanvasGroupAlpha>("FadeCanvasGroupAlpha");
+    types.add<MultiSceneController>("MultiSceneController");
+    types.add<PanelFadeState>("PanelFadeState");
+    types.add<StateChangeFadingGroup>("StateChangeFadingGroup");
+    types.add<TextLocalizer>("TextLocalizer");
+}
+
+}  // namespace Quorvane::Common
