@@ -30,9 +30,31 @@ bool AddIfNotContains(std::vector<T>& list, const std::type_identity_t<T>& value
     return true;
 }
 
+// The last element, or the default.
+template <class T>
+T GetLastElement(const std::vector<T>& list) {
+    return list.empty() ? T{} : list.back();
+}
+
+// The nearest element to the index, or the default of an empty list.
+template <class T>
+T GetElementSafe(const std::vector<T>& list, int index) {
+    return list.empty() ? T{} : list[std::size_t(std::clamp(index, 0, int(list.size()) - 1))];
+}
+
 template <class T>
 void RemoveSafe(std::vector<T>& list, const std::type_identity_t<T>& value) {
     if (const auto found = std::ranges::find(list, value); found != list.end()) list.erase(found);
 }
+
+// Keeps the first of equal elements.
+template <class T>
+void RemoveDuplicates(std::vector<T>& list) {
+    std::vector<T> unique;
+    for (const T& value : list) AddIfNotContains(unique, value);
+    list = std::move(unique);
+}
+
+std::string ToString(const std::vector<std::string>& list, std::string_view separator);
 
 }  // namespace Quorvane::Common::CommonExtensions

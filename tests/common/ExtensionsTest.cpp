@@ -1,0 +1,60 @@
+#include <gtest/gtest.h>
+
+#include "common/CommonExtensions.h"
+#include "common/EMailValidator.h"
+#include "common/MathHelpers.h"
+#include "common/StringExtensions.h"
+
+namespace Quorvane::Common {
+namespace {
+
+using Words = std::vector<std::string>;
+using engine::Vec2;
+
+TEST(Extensions, HandleLists) {
+    using namespace CommonExtensions;
+    const Words letters = {"a", "b", "c"};
+    EXPECT_EQ(GetElementSafe(letters, -5), "a");
+    EXPECT_EQ(GetElementSafe(letters, 7), "c");
+    EXPECT_EQ(GetElementSafe(Words(), 0), "");
+    EXPECT_EQ(ToString({"a", "", "b"}, ", "), "a, , b");
+    std::vector<int> numbers = {3, 1, 3, 2, 1};
+    RemoveDuplicates(numbers);
+    EXPECT_EQ(numbers, (std::vector<int>{3, 1, 2}));
+    EXPECT_FALSE(AddIfNotContains(numbers, 2));
+    RemoveSafe(numbers, 3);
+    RemoveSafe(numbers, 9);
+    EXPECT_EQ(numbers, (std::vector<int>{1, 2}));
+}
+
+TEST(Extensions, HandleNumbersAndPoints) {
+    using namespace MathHelpers;
+    EXPECT_EQ(Clamp(5, 10, 0), 0);
+    EXPECT_EQ(Clamp(-1, 10, 0), 10);
+    EXPECT_EQ(MedianSlow({3, 1, 2}), 2);
+    EXPECT_EQ(MedianSlow({4, 1, 3, 2}), 2.5f);
+    EXPECT_EQ(GetConstrainedPosition({1, 1}, {1, 9}, 2), Vec2(1, 3));
+    EXPECT_EQ(GetConstrainedPosition({1, 1}, {1, 1}, -1), Vec2(1, 1));
+    EXPECT_EQ(ClosestPointOnLine({0, 0}, {4, 0}, {3, 5}), Vec2(3, 0));
+    EXPECT_EQ(ClosestPointOnLine({0, 0}, {4, 0}, {9, 5}), Vec2(4, 0));
+}
+
+TEST(Extensions, TakeTextsApart) {
+    using namespace StringExtensions;
+    EXPECT_TRUE(IsNullOrWhiteSpace(" \t"));
+    EXPECT_EQ(SplitCamelCase("fooBar"), (Words{"foo", "Bar"}));
+    EXPECT_EQ(SplitCamelCase("ABC"), (Words{"A", "B", "C"}));
+    EXPECT_EQ(DecodeHtmlChars("&#x41;BC and &#xE9;"), "ABC and \u00e9");
+    EXPECT_EQ(DecodeHtmlChars("&#xyz; &#x41"), "yz; 41") << "broken references lose their marker";
+}
+
+TEST(Extensions, KnowAddressesByTheirForm) {
+    for (const char* valid : {"a@b.cd", "first.last_x-y@one.two-three.info", "a@[10.20.30.40]", "a@b.cd\n", "a@b.12"})
+        EXPECT_TRUE(EMailValidator::IsValidEmailAddress(valid)) << valid;
+    for (const char* invalid : {"", "a", "@b.cd", "a@", "a@@b.cd", "a@b.cd@e.fg", "a@b", "a@b.museum", "a+b@c.de",
+                                "\u00e4@b.cd", "a@.cd", "a@b..cd", "a@[10.20.40]", "a@b.cd\n\n", "a@b.c1"})
+        EXPECT_FALSE(EMailValidator::IsValidEmailAddress(invalid)) << invalid;
+}
+
+}  // namespace
+}  // namespace Quorvane::Common
