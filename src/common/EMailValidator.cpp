@@ -33,7 +33,8 @@ bool isDomain(std::string_view text) {
     if (lastDot == text.npos) return false;
     const std::string_view start = text.substr(0, lastDot), end = text.substr(lastDot + 1);
     if (!consistsOf(end, isLetter, 2, 4) && !isNumberGroup(end)) return false;
-    return start.starts_with('[') ? countParts(start.substr(1), isNumberGroup) == 3 : countParts(start, isLabel) > 0;
+    return start.starts_with('[') ? countParts(start.substr(1), isNumberGroup) == 3
+                                  : countParts(start, isLabel) > 0;
 }
 
 }  // namespace

@@ -7,7 +7,7 @@
 namespace Quorvane::Common::StringExtensions {
 
 bool IsNullOrWhiteSpace(std::string_view text);
-std::string DecodeHtmlChars(std::string_view source);  // hexadecimal references such as &#x41;
+std::string DecodeHtmlChars(std::string_view source);             // hexadecimal references such as &#x41;
 std::vector<std::string> SplitCamelCase(std::string_view input);  // "HelloWorld" into "Hello" and "World"
 
 }  // namespace Quorvane::Common::StringExtensions

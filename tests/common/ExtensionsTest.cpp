@@ -49,10 +49,12 @@ TEST(Extensions, TakeTextsApart) {
 }
 
 TEST(Extensions, KnowAddressesByTheirForm) {
-    for (const char* valid : {"a@b.cd", "first.last_x-y@one.two-three.info", "a@[10.20.30.40]", "a@b.cd\n", "a@b.12"})
+    for (const char* valid :
+         {"a@b.cd", "first.last_x-y@one.two-three.info", "a@[10.20.30.40]", "a@b.cd\n", "a@b.12"})
         EXPECT_TRUE(EMailValidator::IsValidEmailAddress(valid)) << valid;
-    for (const char* invalid : {"", "a", "@b.cd", "a@", "a@@b.cd", "a@b.cd@e.fg", "a@b", "a@b.museum", "a+b@c.de",
-                                "\u00e4@b.cd", "a@.cd", "a@b..cd", "a@[10.20.40]", "a@b.cd\n\n", "a@b.c1"})
+    for (const char* invalid :
+         {"", "a", "@b.cd", "a@", "a@@b.cd", "a@b.cd@e.fg", "a@b", "a@b.museum", "a+b@c.de", "\u00e4@b.cd",
+          "a@.cd", "a@b..cd", "a@[10.20.40]", "a@b.cd\n\n", "a@b.c1"})
         EXPECT_FALSE(EMailValidator::IsValidEmailAddress(invalid)) << invalid;
 }
 
