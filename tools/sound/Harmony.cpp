@@ -53,7 +53,7 @@ int above(int pitch, int from) { return from + ((pitch - from) % 12 + 12) % 12; 
 
 }  // namespace
 
-float hertz(float pitch) { return 440 * std::pow(2.f, (pitch - 69) / 12); }
+float hertz(int pitch) { return 440 * std::pow(2.f, float(pitch - 69) / 12); }
 
 std::optional<int> readNote(const std::string& text) {
     size_t at = 0;

@@ -5,7 +5,7 @@
 #include <vector>
 
 // Pitches are counted in half tones, with 69 for the a of 440 Hz.
-float hertz(float pitch);
+float hertz(int pitch);
 
 // Reads "c#5" or "eb3"; none when it is no note.
 std::optional<int> readNote(const std::string& text);

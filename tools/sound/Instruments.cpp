@@ -274,7 +274,7 @@ Samples bass(const Tone& tone) {
 Samples kick(const Tone& tone) {
     Phase phase;
     return render(0.4f, [&](float t) {
-        return tone.force * 0.95f * sine(phase(48 + 75 * std::exp(-t / 0.028f))) * rises(t, 0.002f) *
+        return tone.force * 0.95f * sine(phase(54 + 80 * std::exp(-t / 0.028f))) * rises(t, 0.002f) *
                std::exp(-t / 0.095f);
     });
 }

@@ -4,6 +4,7 @@
 #include <array>
 #include <cmath>
 #include <deque>
+#include <functional>
 
 #include "Filter.h"
 #include "Loudness.h"
@@ -143,7 +144,7 @@ void place(const Samples& note, size_t start, float pan, Stereo& out) {
 // Plays a note; a voice with a "damp" stops ringing that many milliseconds after it is let go.
 Samples playNote(const Voice& voice, const Tone& tone) {
     Samples samples = voice.play(tone);
-    const float damp = voice.get("damp", 0) / 1000 * sampleRate;
+    const float damp = voice.settings.get("damp", 0) / 1000 * sampleRate;
     if (damp <= 0) return samples;
     const auto end = size_t(tone.seconds * sampleRate);
     samples.resize(std::min(samples.size(), end + size_t(5 * damp)));
@@ -153,7 +154,7 @@ Samples playNote(const Voice& voice, const Tone& tone) {
 
 Stereo playVoice(const Score& score, size_t index, size_t frames) {
     const Voice& voice = score.voices[index];
-    const float pan = voice.get("pan", 0) / 100, wide = voice.get("wide", 0) / 100;
+    const float pan = voice.settings.get("pan", 0) / 100, wide = voice.settings.get("wide", 0) / 100;
     Stereo out(frames);
     for (const Note& note : score.notes) {
         if (note.voice != index) continue;
@@ -164,12 +165,12 @@ Stereo playVoice(const Score& score, size_t index, size_t frames) {
         other.seed += 100000;
         place(playNote(voice, other), start, pan + wide, out);
     }
-    if (const float cut = voice.get("cut", 0)) {
+    if (const float cut = voice.settings.get("cut", 0)) {
         OnePole left(cut), right(cut);
         for (float& sample : out.left) sample = left(sample);
         for (float& sample : out.right) sample = right(sample);
     }
-    if (const float amount = voice.get("chorus", 0)) chorus(out, amount / 100);
+    if (const float amount = voice.settings.get("chorus", 0)) chorus(out, amount / 100);
     return out;
 }
 
@@ -242,53 +243,54 @@ Samples interleaved(const Stereo& sound) {
     return out;
 }
 
-// Every voice is brought to this before its level counts, so levels say how loud voices are against each
-// other.
+// Every voice is brought to this before its level counts, so levels compare what is heard.
 constexpr float commonLoudness = -26;
 
 float loudnessOf(const Samples& samples, const Target& target) {
     return target.moment ? loudestMoment(samples) : loudness(samples);
 }
 
-}  // namespace
+void scale(Stereo& sound, const std::function<float(size_t)>& gain) {
+    for (size_t i = 0; i < sound.frames(); ++i) {
+        sound.left[i] *= gain(i);
+        sound.right[i] *= gain(i);
+    }
+}
 
-Samples mix(const Score& score, const Target& target) {
-    const float room = score.get("roomSize", 160) / 100;
-    const auto frames = size_t((score.seconds + 3 + double(room)) * sampleRate);
-    Stereo all(frames), toRoom(frames), toEcho(frames);
+Stereo addVoices(const Score& score, size_t frames, const Target& target) {
+    Stereo dry(frames), toRoom(frames), toEcho(frames), echoes(frames);
     const Samples ducked = duckedBy(score, frames);
     for (size_t i = 0; i < score.voices.size(); ++i) {
-        const Voice& voice = score.voices[i];
+        const Settings& voice = score.voices[i].settings;
         Stereo sound = playVoice(score, i, frames);
         if (const float depth = voice.get("duck", 0) / 100)
-            for (size_t t = 0; t < frames; ++t) {
-                const float gain = 1 - depth + depth * ducked[t];
-                sound.left[t] *= gain;
-                sound.right[t] *= gain;
-            }
+            scale(sound, [&](size_t t) { return 1 - depth + depth * ducked[t]; });
         const float gain =
             gainOf(voice.get("level", 0) + commonLoudness - loudnessOf(interleaved(sound), target));
-        all.add(sound, gain);
+        dry.add(sound, gain);
         toRoom.add(sound, gain * voice.get("room", 0) / 100);
         toEcho.add(sound, gain * voice.get("echo", 0) / 100);
     }
-    const float beat = 60 / score.get("tempo", 100);
-    Stereo echoes(frames);
-    addEcho(toEcho, echoes, beat * score.get("echoBeats", 0.75f));
-    all.add(echoes, 1);
+    addEcho(toEcho, echoes, 60 / score.settings.get("tempo", 100) * score.settings.get("echoBeats", 0.75f));
+    dry.add(echoes, 1);
     toRoom.add(echoes, 0.3f);
-    addRoom(toRoom, all, room);
-    if (!target.moment) addAir(all);
-    if (const float amount = score.get("tape", 0)) wear(all, amount / 100);
+    addRoom(toRoom, dry, score.settings.get("roomSize", 160) / 100);
+    return dry;
+}
 
-    const auto loop = size_t(score.get("loop", 0) / 1000 * sampleRate);
-    if (loop)
-        closeLoop(all, loop);
+}  // namespace
+
+Samples mix(const Score& score, const Target& target) {
+    const float tail = 3 + score.settings.get("roomSize", 160) / 100;
+    Stereo all = addVoices(score, size_t((score.seconds + double(tail)) * sampleRate), target);
+    if (!target.moment) addAir(all);
+    if (const float amount = score.settings.get("tape", 0)) wear(all, amount / 100);
+    if (const float loop = score.settings.get("loop", 0))
+        closeLoop(all, size_t(loop / 1000 * sampleRate));
     else
         trim(all, target.silence, target.fade);
     const float gain = gainOf(target.loudness - loudnessOf(interleaved(all), target));
-    for (Samples* side : {&all.left, &all.right})
-        for (float& sample : *side) sample *= gain;
+    scale(all, [gain](size_t) { return gain; });
     limit(all, target.peak);
     return interleaved(all);
 }

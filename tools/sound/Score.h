@@ -6,16 +6,18 @@
 
 #include "Tone.h"
 
-// One instrument of a score, or one line of an effect, and how it stands in the mix.
+struct Settings : std::map<std::string, float> {
+    float get(const std::string& name, float otherwise) const {
+        const auto found = find(name);
+        return found == end() ? otherwise : found->second;
+    }
+};
+
+// One instrument of a track, or one line of an effect, and how it stands in the mix.
 struct Voice {
     std::string name;
     Instrument play = nullptr;
-    std::map<std::string, float> settings;
-
-    float get(const std::string& setting, float otherwise) const {
-        const auto found = settings.find(setting);
-        return found == settings.end() ? otherwise : found->second;
-    }
+    Settings settings;
 };
 
 struct Note {
@@ -26,17 +28,12 @@ struct Note {
 };
 
 struct Score {
-    std::map<std::string, float> settings;
+    Settings settings;
     std::vector<Voice> voices;
     std::vector<Note> notes;
     double seconds = 0;  // without what rings on
-
-    float get(const std::string& setting, float otherwise) const {
-        const auto found = settings.find(setting);
-        return found == settings.end() ? otherwise : found->second;
-    }
 };
 
-// Both throw what is wrong and in which line. assets/sound/README.md explains the two formats.
+// Both throw what is wrong and where. assets/sound/README.md explains the two formats.
 Score readTrack(const std::string& text);
 std::map<std::string, Score> readEffects(const std::string& text);

@@ -134,7 +134,7 @@ void printTable(const std::vector<Sound>& all, const fs::path& output) {
         std::printf("%-24s %7.2f %7.1f %7.1f ", sound.name.c_str(), double(samples.size()) / 2 / sampleRate,
                     double(sound.isTrack ? loudness(samples) : loudestMoment(samples)),
                     double(decibels(peak(samples))));
-        if (sound.read().get("loop", 0) > 0)
+        if (sound.read().settings.get("loop", 0) > 0)
             std::printf("loops, its seam is %.0f %% of its largest step\n", double(100 * seam(samples)));
         else
             std::printf("%9.0f %9.0f\n", double(decibels(std::abs(samples[0]))),

@@ -48,9 +48,9 @@ ClipReader::File ClipReader::open(Memory& memory, void* info) {
 
 void ClipReader::read(long position, float* out, int frames) {
     if (!file_) {
-        memory_ = {&clip_->bytes_};
+        memory_ = std::make_unique<Memory>(&clip_->bytes_);
         SF_INFO info{};
-        file_ = open(memory_, &info);
+        file_ = open(*memory_, &info);
         at_ = 0;
     }
     if (at_ != position) sf_seek(file_.get(), position, SEEK_SET);

@@ -40,7 +40,7 @@ private:
     static File open(Memory& memory, void* info);
 
     std::shared_ptr<const Clip> clip_;
-    Memory memory_{};
+    std::unique_ptr<Memory> memory_;  // the open file keeps its address
     File file_{nullptr, nullptr};
     long at_ = 0;
 };
