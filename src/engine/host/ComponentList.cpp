@@ -1,5 +1,6 @@
 #include "engine/host/ComponentList.h"
 
+#include "engine/motion/Animator.h"
 #include "engine/scene/ComponentTypes.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
@@ -33,6 +34,8 @@ void listComponents(ComponentTypes& types) {
     types.add<Slider>("Slider");
     types.add<ScrollView>("ScrollView");
     types.add<TextField>("TextField");
+
+    types.add<Animator>("Animator");
 
     types.add<Sprite>("Sprite");
     types.add<WorldLayer>("WorldLayer");

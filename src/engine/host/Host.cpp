@@ -10,6 +10,7 @@
 #include "engine/draw/Pictures.h"
 #include "engine/host/ComponentList.h"
 #include "engine/host/WindowInput.h"
+#include "engine/motion/Motion.h"
 #include "engine/scene/Scenes.h"
 #include "engine/services/Assets.h"
 #include "engine/services/Device.h"
@@ -72,6 +73,7 @@ void Host::bindServices(const HostOptions& options) {
                                     configuration.dpi));
     services.instance("Pictures", std::make_shared<Pictures>(*assets));
     services.instance("Scenes", std::make_shared<Scenes>(assets->folders().front() / "scenes"));
+    services.instance("Motions", std::make_shared<Motions>(assets->folders().front() / "motion"));
     services.single<Interface>("Interface");
     services.single<WorldView>("WorldView");
     listComponents(scenes().types);

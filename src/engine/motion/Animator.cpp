@@ -1,0 +1,145 @@
+#include "engine/motion/Animator.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/Engine.h"
+#include "engine/core/RectTransform.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
+#include "engine/world/WorldView.h"
+
+namespace engine {
+namespace {
+
+void setAlpha(Object& object, float alpha) {
+    if (auto* group = object.get<CanvasGroup>())
+        group->alpha = alpha;
+    else if (auto* graphic = object.get<Graphic>())
+        graphic->color.a = alpha;
+    else if (auto* label = object.get<Label>())
+        label->color.a = alpha;
+    else if (auto* sprite = object.get<Sprite>())
+        sprite->color.a = alpha;
+}
+
+}  // namespace
+
+const Motion* Animator::source() const {
+    return motion.empty() ? nullptr : &services().get<Motions>().get(motion);
+}
+
+void Animator::takeOver(const Lane& lane) {
+    for (Playing& playing : playing_)
+        std::erase_if(playing.lanes, [&](const Lane& other) {
+            return other.target == lane.target && other.track->property == lane.track->property;
+        });
+}
+
+void Animator::play(std::string_view name) {
+    const Motion* from = source();
+    const auto clip = from ? from->clips.find(name) : decltype(from->clips.end()){};
+    if (!from || clip == from->clips.end() || !isActiveAndEnabled()) return;
+    Playing next{&clip->first, &clip->second, {}, 0};
+    for (const Motion::Track& track : clip->second.tracks) {
+        Object* target = track.of.empty() ? &object() : object().findPath(track.of);
+        if (!target) continue;
+        Lane lane{&track, target,
+                  target->rect() ? target->rect()->anchoredPosition : target->transform.position};
+        for (const Playing& playing : playing_)
+            for (const Lane& other : playing.lanes)
+                if (other.target == lane.target) lane.rest = other.rest;
+        takeOver(lane);
+        apply(lane, 0);
+        next.lanes.push_back(lane);
+    }
+    std::erase_if(playing_, [](const Playing& p) { return p.lanes.empty() && p.clip->events.empty(); });
+    playing_.push_back(std::move(next));
+}
+
+void Animator::setFlag(std::string_view name, bool value) {
+    if (flag(name) == value) return;
+    if (value)
+        flags_.emplace(name);
+    else
+        flags_.erase(flags_.find(name));
+    play(value ? std::string(name) : "not " + std::string(name));
+}
+
+bool Animator::isPlaying(std::string_view clip) const {
+    return std::ranges::any_of(playing_, [&](const Playing& p) { return *p.name == clip; });
+}
+
+float Animator::lengthOf(std::string_view clip) const {
+    const Motion* from = source();
+    const auto found = from ? from->clips.find(clip) : decltype(from->clips.end()){};
+    return from && found != from->clips.end() ? found->second.length : 0;
+}
+
+// Clips end with their object's activity; what its flags say is shown again at once.
+void Animator::enabled() {
+    play("enabled");
+    for (const std::string& name : flags_) {
+        play(name);
+        if (!playing_.empty() && *playing_.back().name == name && !playing_.back().clip->loops)
+            playing_.back().time = playing_.back().clip->length;
+    }
+}
+void Animator::disabled() { stop(); }
+
+void Animator::apply(const Lane& lane, float time) {
+    Object* target = lane.target.get();
+    if (!target) return;
+    const float value = lane.track->curve(time);
+    Vec2& position = target->rect() ? target->rect()->anchoredPosition : target->transform.position;
+    switch (lane.track->property) {
+        case Motion::Property::X:
+            position.x = lane.rest.x + value;
+            break;
+        case Motion::Property::Y:
+            position.y = lane.rest.y + value;
+            break;
+        case Motion::Property::Scale:
+            target->transform.scale = {value, value};
+            break;
+        case Motion::Property::ScaleX:
+            target->transform.scale.x = value;
+            break;
+        case Motion::Property::ScaleY:
+            target->transform.scale.y = value;
+            break;
+        case Motion::Property::Rotation:
+            target->transform.rotation = value;
+            break;
+        case Motion::Property::Alpha:
+            setAlpha(*target, value);
+            break;
+        case Motion::Property::Active:
+            target->setActive(value > 0);
+            break;
+    }
+}
+
+void Animator::step(Playing& playing, float from, float to) {
+    const std::vector<Lane> lanes = playing.lanes;
+    const Motion::Clip& clip = *playing.clip;
+    for (const Lane& lane : lanes) apply(lane, to);
+    for (const Motion::Event& event : clip.events)
+        if (event.at > from && event.at <= to) happened(event.name);
+}
+
+void Animator::update() {
+    const float passed = clock().deltaTime * speed;
+    for (std::size_t i = 0; i < playing_.size(); ++i) {
+        const float from = playing_[i].time, length = playing_[i].clip->length;
+        playing_[i].time = playing_[i].clip->loops && from + passed > length && length > 0
+                               ? std::fmod(from + passed, length)
+                               : from + passed;
+        const float to = playing_[i].time;
+        // An event at the very start belongs to the first step.
+        step(playing_[i], from == 0 ? -1 : from, to < from ? length : to);
+    }
+    std::erase_if(playing_, [](const Playing& p) { return !p.clip->loops && p.time >= p.clip->length; });
+}
+
+}  // namespace engine

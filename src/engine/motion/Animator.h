@@ -1,0 +1,59 @@
+#pragma once
+
+#include <set>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Event.h"
+#include "engine/core/Object.h"
+#include "engine/data/Reflect.h"
+#include "engine/motion/Motion.h"
+
+namespace engine {
+
+// Plays the clips of a motion on its object. A trigger plays the clip of its name. A flag plays the clip of
+// its name while it is set and, when it is cleared, the one called "not " and its name. A new clip takes over
+// the properties that it moves; what else runs goes on.
+class Animator : public Component {
+public:
+    std::string motion;  // file below assets/motion
+    float speed = 1;
+    Event<const std::string&> happened;  // the events of the clips
+
+    REFLECT(Animator, motion, speed);
+
+    void play(std::string_view clip);  // unknown ones do nothing, since not every button has every clip
+    void trigger(std::string_view name) { play(name); }
+    void setFlag(std::string_view name, bool value);
+    bool flag(std::string_view name) const { return flags_.contains(name); }
+    void stop() { playing_.clear(); }
+    bool isPlaying(std::string_view clip) const;
+    float lengthOf(std::string_view clip) const;
+
+    void enabled() override;
+    void disabled() override;
+    void update() override;
+
+private:
+    struct Lane {
+        const Motion::Track* track;
+        Ref<Object> target;
+        Vec2 rest;  // where the object lay before it was moved
+    };
+    struct Playing {
+        const std::string* name;
+        const Motion::Clip* clip;
+        std::vector<Lane> lanes;
+        float time;
+    };
+    const Motion* source() const;
+    void takeOver(const Lane& lane);
+    void apply(const Lane& lane, float time);
+    void step(Playing& playing, float from, float to);
+
+    std::vector<Playing> playing_;
+    std::set<std::string, std::less<>> flags_;
+};
+
+}  // namespace engine
