@@ -21,7 +21,7 @@ static double combinedFit(const Platforms::List& platforms, double weighting, Fi
     for (std::size_t i = 0; i < platforms.size(); ++i) {
         share *= weighting;
         const double weight = i + 1 < platforms.size() ? share : remaining;
-        sum += weight * fit(*platforms[i]);
+        sum += weight * (platforms[i] ? fit(*platforms[i]) : 1);  // a save may name one that is gone
         remaining -= share;
     }
     return sum;

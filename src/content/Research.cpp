@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/KVTExtensions.h"
+#include "app/helpers/KVTExtensions.h"
 
 namespace Quorvane::KVT {
 

@@ -38,8 +38,12 @@ enum class CharacterState {
     Training,  // never entered
     Vacation
 };
+ENUM_NAMES(CharacterState, Idle, Working, Researching, CreateEngine, WorkOnContract, Training, Vacation);
+
 enum class CharacterOrientation { NW, SE };
+
 enum class Sex { male, female };
+ENUM_NAMES(Sex, male, female);
 
 // A member of the staff; the player is one too, always the first, with the id "0".
 //
@@ -134,7 +138,7 @@ public:
     void applyTrainingUpdate(const UpdateFactorType& update);
 
 private:
-    enum class PointKind { Design, Technology };
+    struct FeaturePoint;
 
     Company& company() const;
     CharacterOverlay* overlay() const;      // none while the office shows no such member
@@ -150,7 +154,6 @@ private:
     void rechargeBoost(double delta);
     void fadeSitBackIn(double delta);
     void fadeSitBackOut(double delta);
-    void SetSitBackAlpha(CharacterOverlay& overlay, double value);
     void updateStateIcon();
 
     void playNextAnimation();
@@ -160,23 +163,29 @@ private:
 
     void _calcFeature();
     void _doWork(double delta);
-    void spawnFeaturePoints(PointKind kind, bool mayStart);
-    void spawnResearchPoints(bool mayStart);
+    bool isHeldUp(const ResearchItem& feature) const;
+    void spawnFeaturePoints(ResearchItem& feature, const FeaturePoint& kind);
+    void spawnResearchPoints(ResearchItem& feature);
     double getTeamFactor(const ResearchItem& feature) const;
+    double bonusChance() const;
     void _chanceToSpawnRandombug(double delay);
     void _doFinishingWork(double delta);
     void fixBugs(Game& game);
     void polish(Game& game);
+    double chanceToPolish(const Game& game, double quality) const;
+    void spawnDesignOrTechnology();
     void _doRelax(double delta);
     void _doResearch(double delta);
-    void _doTraining(const ResearchItem& research, double delta);
+    void _doTraining(double delta);
+    const ResearchItem* trainingItem();
     void rollTraining(const ResearchItem& training);
     double trainingFactor(const ResearchItem& training);
     void _doEngineWork(double delta);
     void _doContractWork(double delta);
-    void showPoint(CharacterOverlay& overlay, const SpawnedPoint& point, double delay) const;
+    void showPoint(const SpawnedPoint& point) const;
 
     bool initAlphaSet_ = false;
+    std::shared_ptr<ResearchItem> trainingItem_;  // of the catalogue, for the current research
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;
     engine::Inject<LevelCalculator> levelCalculator_;

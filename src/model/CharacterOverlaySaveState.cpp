@@ -1,6 +1,6 @@
 #include "model/CharacterOverlaySaveState.h"
 
-#include "app/KVTExtensions.h"
+#include "app/helpers/KVTExtensions.h"
 
 namespace Quorvane::KVT {
 

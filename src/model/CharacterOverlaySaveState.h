@@ -45,6 +45,8 @@ enum class CharacterIconState {
     GameReport
 };
 
+ENUM_NAMES(CharacterIconState, None, NewlyHired, Research, Train, Exhausted, Vacation, LabWorker, GameReport);
+
 struct CharacterOverlaySaveState {
     using Layer = std::optional<BitmapAnimationSaveState>;
 

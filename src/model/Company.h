@@ -148,6 +148,9 @@ public:
 
 private:
     void makeBooths();
+    void loadNotifications(const SaveDataCompany& data);
+    void loadCatalogueItems(const SaveDataCompany& data);
+    void loadGames(const SaveDataCompany& data);
     bool hasResearched(const std::shared_ptr<ResearchItem>& item) const;
 
     MersenneTwister mersenneTwister_;

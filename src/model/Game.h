@@ -19,7 +19,6 @@ class GameManager;
 class Media;
 class Missions;
 class Platforms;
-class Research;
 class Sales;
 class SalesEvents;
 struct BaseMission;
@@ -32,6 +31,7 @@ struct TopicType;
 struct Topics;
 
 enum class GameState { notStarted, concept_, development, publishing, released };
+ENUM_NAMES(GameState, notStarted, concept_, development, publishing, released);
 
 struct ReviewType {
     std::string reviewerName;
@@ -96,16 +96,15 @@ public:
     std::optional<double> getSalesAnomaly();  // a factor for the next week's sales
 
 private:
-    void loadReferences(const SaveDataGame& data);
+    void loadReferences(const SaveDataGame& data, const Company& company);
     void loadFigures(const SaveDataGame& data);
-    std::optional<double> topScoreAnomaly();
+    std::optional<double> topScoreAnomaly(Company& company);
 
     engine::Inject<GameGenre> gameGenre_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Media> media_;
     engine::Inject<Missions> missions_;
     engine::Inject<Platforms> platforms_;
-    engine::Inject<Research> research_;
     engine::Inject<Sales> sales_;
     engine::Inject<SalesEvents> salesEvents_;
     engine::Inject<Topics> topics_;

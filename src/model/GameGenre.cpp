@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "app/KVTExtensions.h"
+#include "app/helpers/KVTExtensions.h"
 #include "common/Logger.h"
 #include "model/Weightings.h"
 

@@ -40,6 +40,10 @@ enum class NotificationIconType {
     MoneyRelatedPenalty,
     SoftwarePirate
 };
+ENUM_NAMES(NotificationIconType, LocalNewsAndMedia, IllegalActivities, GameConvention, MoneyRelated, Info,
+           ThankYou, Training, IndustryNews, NewOffice, Tutorial, GamersEnquiry, GameReview, TopicResearch,
+           PlatformRelease, Bankruptcy, GameReport, Research, Award, Unlock, GenericContracts,
+           PublisherContracts, MoneyRelatedPenalty, SoftwarePirate);
 
 enum class NotificationStyle {
     Info,
@@ -153,6 +157,9 @@ struct Notification {
             options, features, image, flags, isMandatory, multiPageNext, isFirstPage, iconType,
             isGameInterview, isOverlayTutorial, isRTL, isStoryAlert, previewTextLocaKey, category,
             ButtonTextProperty(), IsDecisionNotification());
+
+private:
+    NotificationActionType::Data& addAction(std::string_view type);
 };
 
 }  // namespace Quorvane::KVT

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "app/KVTExtensions.h"
+#include "app/helpers/KVTExtensions.h"
 #include "common/Logger.h"
 
 namespace Quorvane::KVT {

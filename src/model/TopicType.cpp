@@ -1,6 +1,6 @@
 #include "model/TopicType.h"
 
-#include "app/KVTExtensions.h"
+#include "app/helpers/KVTExtensions.h"
 
 namespace Quorvane::KVT {
 

@@ -14,18 +14,14 @@ def outside():
     h = out.DUSK
     o = out.ground(('#3F3277', '#5A4490', '#73519A', '#8A5A9C'), 'dusk') + f.GLOW
     free = (-6, -1.5, 12.5, 8.6), (3.0, -8, 12.5, -1.0)
-    streets = (8.7, 2.5), (-15.2, 2.4)
-    flatwork, scene = out.suburb(h, 7, free, streets)
+    flatwork, scene = out.suburb(h, 7, free)
     o2 = flatwork + poly([iso(-5, 1.1), iso(0, 1.1), iso(0, 4.7), iso(-1.6, 4.7), iso(-1.6, 8.4), iso(-5, 8.4)], h(.75), 8, op=.2)
     o2 += ''.join(flat(7.2+i*.1, .2+i*1.05, .8, .7, h(.75), op=.4, r=6) for i in range(8))
     scene.add(5.3, -5, out.house(5.3, -6.2, 3.1, 2.5, 1.6, h, .6, chimney=True))
     for x, y, k in ((3.6, -6.6, 1), (9.2, -4.4, 1.15), (10.9, -.3, .95), (9.9, 2.6, .8), (8.1, 5.9, .62), (-1.9, 7.5, .7)):
         scene.add(x, y, out.tree(x, y, k, h))
     scene.add(8.0, -2.4, out.hedge(8.0, -2.4, 2.4, .4, h))
-    for x, y, k in ((7.0, 7.0, .8), (11.4, 4.6, 1), (12.2, 1.4, 1.1), (-4.6, -.4, 1.1), (-6.4, 7.2, .9), (-2.2, -1.6, .8)):
-        scene.add(x, y, out.bush(x, y, k, h))
-    out.plant_gardens(scene, h, 3, [(-5.4, -.6, 7.2, 8.6)], streets, 130)
-    for x in (-13.5, -6.5, .55, 11.2, 18.5):
+    for x in (-13.5, -6.5, .55, 9.2, 16.5):
         scene.add(x, 8.0, out.street_lamp(x, 8.0, h))
     scene.add(2.35, 9.9, out.car(2.35, 8.95, h))
     scene.add(-11, 10.9, out.car(-11.5, 10.0, h, .4))

@@ -243,7 +243,7 @@ def research_tables():
 # ---------- pictures
 def zone(side, draw):
     """A laboratory in its part of the city; side is -1 to the left of the office, 1 to its right."""
-    left, right = (out.LEFT - out.ZONE, -out.ZONE/2 + 10) if side < 0 else (out.ZONE/2 - 10, out.RIGHT + out.ZONE)
+    left, right = (out.LEFT - out.ZONE, -out.ZONE/2) if side < 0 else (out.ZONE/2, out.RIGHT + out.ZONE)
     return hq.skyline(left, right) + g('laboratory', hq.tower(A, B), draw(), t=f'translate({n(ORIGIN[0]+side*out.ZONE)},{ORIGIN[1]})')
 
 

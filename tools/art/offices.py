@@ -78,10 +78,9 @@ def headquarters_layers():
     hardware, research = (x - outdoors.ZONE, y), (x + outdoors.ZONE, y)
     foot = iso(*labs.PEDESTAL)
     key = 'levels/level4'
-    seam = half - 5  # the outer parts reach a little below the middle one, so that no line shows between them
-    return [Layer(key + 'a', labs.hardware, WORLD, world=(outdoors.LEFT - outdoors.ZONE, -seam)),
-            Layer(key + 'b', headquarters.picture, WORLD + 1, world=(-half, half)),
-            Layer(key + 'c', labs.research, WORLD, world=(seam, outdoors.RIGHT + outdoors.ZONE)),
+    return [Layer(key + 'a', labs.hardware, WORLD, world=(outdoors.LEFT - outdoors.ZONE, -half)),
+            Layer(key + 'b', headquarters.picture, WORLD, world=(-half, half)),
+            Layer(key + 'c', labs.research, WORLD, world=(half, outdoors.RIGHT + outdoors.ZONE)),
             Layer(key + 'd', headquarters.tables, TABLES, (x, y)), Layer(key + 'e', headquarters.front, FRONT, (x, y)),
             *(Layer(key + letter, functools.partial(labs.hardware_bench, i), LAB_BENCHES[i], hardware) for i, letter in enumerate('fgh')),
             Layer(key + 'i', labs.research_tables, RESEARCH_TABLES, research),

@@ -139,17 +139,6 @@ def inside(x, y, areas):
     return any(a <= x <= c and b <= y <= d for a, b, c, d in areas)
 
 
-def plant_gardens(scene, h, seed, keep_free, streets, count=90):
-    """Trees and bushes wherever nothing else stands."""
-    r = random.Random(seed)
-    for _ in range(count):
-        x, y = r.uniform(-24, 24), r.uniform(-24, 20)
-        near_street = any(top-1 < y < top+w+.6 for top, w in streets)
-        near_thing = any(abs(sx-x) < 2.4 and abs(sy-y) < 2 for sx, sy in scene.spots)
-        if not near_street and not near_thing and not inside(x, y, keep_free):
-            scene.add(x, y, tree(x, y, r.uniform(.6, 1.1), h) if r.random() < .55 else bush(x, y, r.uniform(.7, 1.2), h))
-
-
 def suburb(h, seed, keep_free, streets=((8.7, 2.5), (-15.2, 2.4)), lit=True):
     """Gardens and gabled houses in rows along the streets. keep_free: areas (x, y, x, y) for what is placed by hand."""
     r, s, o = random.Random(seed), Scene(), ''
@@ -168,6 +157,12 @@ def suburb(h, seed, keep_free, streets=((8.7, 2.5), (-15.2, 2.4)), lit=True):
                 if not inside(tx, ty, keep_free) and r.random() < .8:
                     s.add(tx, ty, tree(tx, ty, r.uniform(.65, 1.1), h) if r.random() < .7 else bush(tx, ty, r.uniform(.8, 1.2), h))
             x += dx + r.uniform(2.2, 3.6)
+    for _ in range(90):
+        x, y = r.uniform(-24, 24), r.uniform(-24, 20)
+        near_street = any(top-1 < y < top+w+.6 for top, w in streets)
+        near_house = any(abs(sx-x) < 2.6 and abs(sy-y) < 2.2 for sx, sy in s.spots)
+        if not near_street and not near_house and not inside(x, y, keep_free):
+            s.add(x, y, tree(x, y, r.uniform(.6, 1.15), h) if r.random() < .6 else bush(x, y, r.uniform(.7, 1.2), h))
     return o + ''.join(street(y, w, h) for y, w in streets), s
 
 

@@ -18,7 +18,6 @@ def outside():
     flatwork, scene = out.town(h, 5, [(-3.2, -2.4, A+3.4, B+2.6)])
     for x, y, k in ((A+1.2, -.4, .9), (A+2.1, 2.2, .8), (A+1.4, 4.6, .75), (-1.4, B+1.2, .7), (2.2, B+1.6, .6)):
         scene.add(x, y, out.tree(x, y, k, h))
-    out.plant_gardens(scene, h, 9, [(-1.2, -.8, A+.8, B+.6)], ((9.4, 2.5), (-9.6, 2.3)), 150)
     scene.add(4.5, 10.2, out.car(3.4, 9.7, h, .6, lights=False))
     scene.add(-8, 11.4, out.car(-9, 10.9, h, .5, lights=False))
     return o + g('town', flatwork, scene.draw(), t=f'translate({ORIGIN[0]},{ORIGIN[1]})')

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string_view>
+
+namespace Quorvane::KVT {
+
+struct AchievementType;
+
+class Achievements {
+public:
+    virtual ~Achievements() = default;
+
+    virtual const AchievementType* getWidthId(std::string_view id) const = 0;
+    virtual void activate(const AchievementType& achievement) = 0;  // earned by something the player did
+};
+
+}  // namespace Quorvane::KVT

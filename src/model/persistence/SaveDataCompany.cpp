@@ -1,0 +1,171 @@
+#include "model/persistence/SaveDataCompany.h"
+
+#include <cmath>
+#include <stdexcept>
+
+#include "app/helpers/KVTExtensions.h"
+#include "content/Research.h"
+#include "engine/core/Random.h"
+#include "model/persistence/Serializers.h"
+#include "office/ProjectWorkerVisual.h"
+#include "simulation/GameManager.h"
+#include "ui/screens/main/PanelSideNotifications.h"
+
+namespace Quorvane::KVT {
+
+using namespace KVTExtensions;
+
+template <class T>
+static const std::vector<T>& required(const std::optional<std::vector<T>>& list, const char* name) {
+    if (!list) throw std::invalid_argument(std::string("the company has no list \"") + name + "\"");
+    return *list;
+}
+
+static std::vector<std::string> idsOf(const Company::ResearchItems& items) {
+    return map(items, [](const auto& item) { return item->id; });
+}
+
+static SaveDataCompany::Crew saveCrew(const std::optional<Company::Crew>& crew) {
+    if (!crew) return {};
+    return map(*crew, [](const auto& member) { return member->save(); });
+}
+
+static std::optional<Company::Crew> loadCrew(const SaveDataCompany::Crew& crew) {
+    if (!crew) return {};
+    return map(*crew, engine::services().get<ProjectWorkerVisual::Factory>());
+}
+
+SaveDataCompany Company::save() {
+    SaveDataCompany data;
+    data.cash = cash;
+    data.cashLog = cashLog;
+    data.name = name;
+    if (!slot.empty()) data.slot = slot;
+    data.timePlayed = timePlayed;
+    data.uid = uid;
+    data.conferenceStandFactor = conferenceStandFactor;
+    data.fans = fans;
+    data.fansChange = fansChange;
+    data.flags = flags;
+    data.notifications = notifications;
+    data.activeNotifications = activeNotifications;
+    data.licencedPlatforms = licencedPlatforms;
+    data.availablePlatforms = availablePlatforms;
+    data.staff = map(staff, [](const auto& member) { return member->save(); });
+    data.maxStaff = maxStaff;
+    if (currentGame) data.currentGame = currentGame->save();
+    data.currentWeek = currentWeek;
+    data.gameLog = map(gameLog, [](const auto& game) { return game->save(); });
+    data.trashedGames = map(trashedGames, [](const auto& game) { return game->save(); });
+    data.topics = topics;
+    data.tutorialMessagesShown = tutorialMessagesShown;
+    data.scheduledStoriesShown = scheduledStoriesShown;
+    data.triggerNotificationsShown = triggerNotificationsShown;
+    data.researchPoints = researchPoints;
+    data.researchEnabled = researchEnabled;
+    data.trainingEnabled = trainingEnabled;
+    data.availableResearch = idsOf(availableResearch);
+    data.researchCompleted = idsOf(researchCompleted);
+    data.engines = map(engines, [](const auto& engine) { return EngineSerializer::save(*engine); });
+    data.engineParts = idsOf(engineParts);
+    data.specialItems = map(specialItems, [](const auto& item) { return FeatureSerializer::save(*item); });
+    data.features = map(features, [](const auto& item) { return FeatureSerializer::save(*item); });
+    data.topScoreAchievements = topScoreAchievements;
+    data.lastTopScore = lastTopScore;
+    data.previousTopScore = previousTopScore;
+    data.lastTopScoreWeek = lastTopScoreWeek;
+    if (!lastTopScoreGameSize.empty()) data.lastTopScoreGameSize = lastTopScoreGameSize;
+    data.lastTopScoreIncrease = lastTopScoreIncrease;
+    data.currentLevel = currentLevel;
+    data.conferenceHype = conferenceHype;
+    data.seed = seed;
+    data.randomCalled = randomCalled;
+    data.knowledge = knowledge;
+    data.eventTriggerCounts = eventTriggerCounts;
+    data.rndCrew = saveCrew(rndCrew);
+    data.hwCrew = saveCrew(hwCrew);
+    data.levelOverlay.emplace();
+    data.sideNotifications = sideNotifications_->Save();
+    return data;
+}
+
+void Company::load(const SaveDataCompany& data) {
+    uid = data.uid.empty() ? GameManager::getGUID() : data.uid;
+    name = data.name;
+    timePlayed = data.timePlayed;
+    slot = data.slot.value_or("");
+    cash = data.cash;
+    cashLog = data.cashLog;
+    fans = data.fans;
+    fansChange = data.fansChange;
+    flags = data.flags;
+    conferenceStandFactor = data.conferenceStandFactor;
+    currentWeek = data.currentWeek;
+    maxStaff = data.maxStaff == 0 ? 1 : data.maxStaff;
+    currentLevel = data.currentLevel == 0 ? 1 : data.currentLevel;
+    researchPoints = data.researchPoints;
+    researchEnabled = data.researchEnabled;
+    trainingEnabled = data.trainingEnabled;
+    topScoreAchievements = data.topScoreAchievements;
+    lastTopScore = data.lastTopScore;
+    previousTopScore = data.previousTopScore;
+    lastTopScoreWeek = data.lastTopScoreWeek;
+    lastTopScoreGameSize = data.lastTopScoreGameSize.value_or("");
+    lastTopScoreIncrease = data.lastTopScoreIncrease;
+    tutorialMessagesShown = data.tutorialMessagesShown;
+    scheduledStoriesShown = data.scheduledStoriesShown;
+    triggerNotificationsShown = data.triggerNotificationsShown;
+    knowledge = data.knowledge;
+    eventTriggerCounts = data.eventTriggerCounts;
+    loadNotifications(data);
+    loadCatalogueItems(data);
+    loadGames(data);
+    staff = map(required(data.staff, "staff"), &Character::load);
+    rndCrew = loadCrew(data.rndCrew);
+    hwCrew = loadCrew(data.hwCrew);
+    levelOverlay = data.levelOverlay;
+    seedRandom(data.seed ? *data.seed : int(engine::randomValue() * 65535), data.randomCalled.value_or(0));
+    sideNotifications_->Load(data.sideNotifications);
+}
+
+void Company::loadNotifications(const SaveDataCompany& data) {
+    notifications = map(required(data.notifications, "notifications"), &Notification::load);
+    activeNotifications = map(required(data.activeNotifications, "activeNotifications"), &Notification::load);
+    // Whoever was defining a game starts over.
+    std::erase_if(activeNotifications,
+                  [](const auto& message) { return message->header == Notification::tagGameDefinition; });
+}
+
+void Company::loadCatalogueItems(const SaveDataCompany& data) {
+    // What the catalogues no longer have was read as none.
+    const auto isKnown = [](const auto& record) { return record != nullptr; };
+    licencedPlatforms = filter(data.licencedPlatforms, isKnown);
+    availablePlatforms = filter(data.availablePlatforms, isKnown);
+    topics = filter(data.topics, isKnown);
+
+    const auto& items = research_->getAllItems();
+    const auto withProjects = concat(items, research_->bigProjects());
+    const auto among = [](const ResearchItems& all) {
+        return [&all](const std::string& id) { return findById(all, id); };
+    };
+    availableResearch = loadKnown(required(data.availableResearch, "availableResearch"), among(items));
+    researchCompleted = loadKnown(required(data.researchCompleted, "researchCompleted"), among(withProjects));
+    engineParts = loadKnown(required(data.engineParts, "engineParts"), among(items));
+    const FeatureSerializer serializer;
+    const auto loadFeature = [&](const auto& feature) { return serializer.load(feature); };
+    specialItems = loadKnown(data.specialItems, loadFeature);
+    features = loadKnown(required(data.features, "features"), loadFeature);
+    const EngineSerializer engineSerializer;
+    engines = map(required(data.engines, "engines"),
+                  [&](const auto& engine) { return engineSerializer.load(engine); });
+}
+
+void Company::loadGames(const SaveDataCompany& data) {
+    const auto loadGame = [this](const SaveDataGame& game) { return Game::load(game, *this); };
+    currentGame = data.currentGame ? loadGame(*data.currentGame) : nullptr;
+    gameLog = map(data.gameLog, loadGame);
+    trashedGames = map(data.trashedGames, loadGame);
+    conferenceHype = data.conferenceHype.value_or(0);  // new games take from it, these did so before
+}
+
+}  // namespace Quorvane::KVT

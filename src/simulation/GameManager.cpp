@@ -1,0 +1,35 @@
+#include "simulation/GameManager.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <random>
+
+#include "model/Character.h"
+#include "model/Company.h"
+#include "model/EngineType.h"
+#include "model/ResearchItem.h"
+
+namespace Quorvane::KVT {
+
+std::string GameManager::getGUID() {
+    static std::mt19937_64 random((std::uint64_t(std::random_device{}()) << 32) | std::random_device{}());
+    std::string text = "xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx";
+    for (char& c : text) {
+        const int digit = int(random() >> 60);
+        if (c == 'x') c = "0123456789abcdef"[digit];
+        if (c == 'y') c = "89ab"[digit & 3];
+    }
+    return text;
+}
+
+int GameManager::staffCountWorkingOnFeature(const ResearchItem& feature) const {
+    return int(std::ranges::count_if(company->staff, [&](const auto& member) {
+        return member->currentFeature && member->currentFeature->id == feature.id;
+    }));
+}
+
+void GameManager::increaseEnginePoints() {
+    if (currentEngineDev) --currentEngineDev->remainingPoints;
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+namespace Quorvane::KVT {
+
+class Character;
+class Company;
+struct EngineDevType;
+struct ProjectContract;
+struct ResearchItem;
+
+// Runs the company's time and work.
+class GameManager {
+public:
+    virtual ~GameManager() = default;
+
+    std::shared_ptr<Company> company;  // none before the first game
+    double gameTime = 0;               // milliseconds; a week has 4,000
+    std::shared_ptr<ResearchItem> currentFeature;
+    std::shared_ptr<EngineDevType> currentEngineDev;
+    std::shared_ptr<ProjectContract> currentContract;
+    int spawnedPoints = 0;  // bubbles in flight
+
+    static std::string getGUID();
+
+    virtual double getCurrentGameProgress() const = 0;
+    int staffCountWorkingOnFeature(const ResearchItem& feature) const;
+    virtual bool isAnimationSwitchAllowed(const Character& character) const = 0;
+    virtual void workEnded(Character& character) = 0;
+    virtual void finishCurrentMission() = 0;
+    virtual void increaseResearchProgress(Character& character, double progress) = 0;
+    void increaseEnginePoints();  // one point less to build
+};
+
+}  // namespace Quorvane::KVT
