@@ -124,7 +124,7 @@ void Driver::untilSeen(std::string_view path, double seconds) {
 
 void Driver::shoot(const std::filesystem::path& folder, std::string_view name) {
     std::filesystem::create_directories(folder);
-    char number[8];
+    char number[16];
     std::snprintf(number, sizeof number, "%02d-", ++shots_);
     host_.savePicture(folder / (number + std::string(name) + ".png"));
     frames(1);
