@@ -138,29 +138,6 @@ const std::string& Text::link(int index) const {
 
 // ---------- drawing
 
-namespace {
-
-// Shows a line up to the given byte.
-void drawLine(cairo_t* pen, const TextLayout::Line& line, std::size_t visibleBytes) {
-    const int start = line.line->start_index;
-    if (visibleBytes <= std::size_t(start)) return;
-    cairo_save(pen);
-    if (visibleBytes < std::size_t(start + line.line->length)) {
-        int *ranges = nullptr, count = 0;
-        pango_layout_line_get_x_ranges(line.line, start, int(visibleBytes), &ranges, &count);
-        for (int i = 0; i < count; ++i)
-            cairo_rectangle(pen, double(ranges[2 * i]) / PANGO_SCALE, -line.height,
-                            double(ranges[2 * i + 1] - ranges[2 * i]) / PANGO_SCALE, 2 * line.height);
-        g_free(ranges);
-        cairo_clip(pen);
-    }
-    cairo_move_to(pen, 0, 0);
-    pango_cairo_show_layout_line(pen, line.line);
-    cairo_restore(pen);
-}
-
-}  // namespace
-
 // While a text grows or shrinks its old pixels are stretched, as long as that is not seen.
 bool Text::isStale(const Renderer& renderer, float scale, Color color) const {
     if (!drawn_ || !isSameHue(drawn_->color, color)) return true;
@@ -174,39 +151,22 @@ bool Text::isStale(const Renderer& renderer, float scale, Color color) const {
 }
 
 void Text::redraw(const Renderer& renderer, float scale, Color color) const {
-    const auto& lines = layout().lines();
-    const float margin = layout().fontSize() * .3f + (style_.hasShadow ? 4.f : 0.f);
-    float left = lines[0].x, right = left;
-    for (const auto& line : lines) {
-        left = std::min(left, line.x);
-        right = std::max(right, line.x + line.width);
-    }
-    const float top = lines.front().top - margin, bottom = lines.back().top + lines.back().height + margin;
-    left -= margin;
-    const int width = int(std::ceil((right + margin - left) * scale)),
-              height = int(std::ceil((bottom - top) * scale));
-
-    Bitmap bitmap(width, height);
-    const Pen pen(bitmap);
-    const auto drawLines = [&](Color c, float lower) {
-        cairo_set_source_rgba(pen, c.r, c.g, c.b, c.a);
-        for (const auto& line : lines) {
-            cairo_identity_matrix(pen);
-            // Letters stand on whole pixels, which keeps their feet sharp.
-            cairo_translate(pen, (line.x - left) * scale, std::round((line.baseline - top + lower) * scale));
-            cairo_scale(pen, scale, scale);
-            drawLine(pen, line, visible_ < 0 ? std::string::npos : byteAt(visible_));
-        }
-    };
+    const std::size_t visibleBytes = visible_ < 0 ? std::string::npos : byteAt(visible_);
+    const Rect area = layout().inkArea(style_.hasShadow ? 6.f : 0.f);
+    Bitmap letters = layout().draw(area, scale, color.withAlpha(1), visibleBytes);
     if (style_.hasShadow) {
-        drawLines(shadowColor, 2);
-        blur(bitmap, 1.5f * scale);
+        Bitmap shadow = layout().draw(area, scale, shadowColor, visibleBytes);
+        blur(shadow, 1.5f * scale);
+        const Pen pen(shadow);
+        cairo_set_source_surface(pen, letters.surface(), 0, -std::round(2 * scale));
+        cairo_paint(pen);
+        letters = std::move(shadow);
     }
-    drawLines(color.withAlpha(1), 0);
     drawn_ = std::make_unique<Drawn>();
-    drawn_->texture = renderer.upload(bitmap);
-    drawn_->place = {box_.x + left, box_.top() - top - float(height) / scale, float(width) / scale,
-                     float(height) / scale};
+    drawn_->texture = renderer.upload(letters);
+    const float width = float(letters.width()) / scale, height = float(letters.height()) / scale;
+    drawn_->place = {box_.x + area.x, box_.top() - area.y - height, width, height};
+    if (style_.hasShadow) drawn_->place.y -= std::round(2 * scale) / scale;
     drawn_->color = color;
     drawn_->scale = drawn_->newScale = scale;
 }

@@ -162,4 +162,74 @@ const TextLayout::Line& TextLayout::lineAt(float y) const {
     return below == lines_.end() ? lines_.back() : *below;
 }
 
+// ---------- drawing
+
+namespace {
+
+// Cairo puts letters on whole pixels, which spaces them unevenly. So texts are drawn this much wider, then
+// narrowed.
+constexpr int finer = 4;
+
+Bitmap narrowed(const Bitmap& wide) {
+    Bitmap result(wide.width() / finer, wide.height());
+    for (int y = 0; y < result.height(); ++y) {
+        const auto from = wide.row(y);
+        const auto to = result.row(y);
+        for (std::size_t x = 0; x < to.size(); ++x) {
+            std::uint32_t even = 0x20002, odd = 0x20002;  // two parts each, rounded
+            for (std::size_t i = 0; i < finer; ++i) {
+                even += from[x * finer + i] & 0xff00ff;
+                odd += from[x * finer + i] >> 8 & 0xff00ff;
+            }
+            to[x] = (even / finer & 0xff00ff) | (odd / finer & 0xff00ff) << 8;
+        }
+    }
+    cairo_surface_mark_dirty(result.surface());
+    return result;
+}
+
+void drawLine(cairo_t* pen, const TextLayout::Line& line, std::size_t visibleBytes) {
+    const int start = line.line->start_index;
+    if (visibleBytes <= std::size_t(start)) return;
+    if (visibleBytes < std::size_t(start + line.line->length)) {
+        int *ranges = nullptr, count = 0;
+        pango_layout_line_get_x_ranges(line.line, start, int(visibleBytes), &ranges, &count);
+        for (int i = 0; i < count; ++i)
+            cairo_rectangle(pen, fromPango(ranges[2 * i]), -line.height,
+                            fromPango(ranges[2 * i + 1] - ranges[2 * i]), 2 * line.height);
+        g_free(ranges);
+        cairo_clip(pen);
+    }
+    cairo_move_to(pen, 0, 0);
+    pango_cairo_show_layout_line(pen, line.line);
+}
+
+}  // namespace
+
+Rect TextLayout::inkArea(float margin) const {
+    margin += fontSize_ * .3f;
+    float left = lines_[0].x, right = left;
+    for (const Line& line : lines_) {
+        left = std::min(left, line.x);
+        right = std::max(right, line.x + line.width);
+    }
+    const float top = lines_.front().top, bottom = lines_.back().top + lines_.back().height;
+    return {left - margin, top - margin, right - left + 2 * margin, bottom - top + 2 * margin};
+}
+
+Bitmap TextLayout::draw(const Rect& area, float scale, Color color, std::size_t visibleBytes) const {
+    const Bitmap wide(int(std::ceil(area.width * scale)) * finer, int(std::ceil(area.height * scale)));
+    const Pen pen(wide);
+    cairo_set_source_rgba(pen, color.r, color.g, color.b, color.a);
+    for (const Line& line : lines_) {
+        cairo_save(pen);
+        // The feet of the letters stand on whole pixels, which keeps them sharp.
+        cairo_translate(pen, (line.x - area.x) * scale * finer, std::round((line.baseline - area.y) * scale));
+        cairo_scale(pen, scale * finer, scale);
+        drawLine(pen, line, visibleBytes);
+        cairo_restore(pen);
+    }
+    return narrowed(wide);
+}
+
 }  // namespace engine

@@ -5,6 +5,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/draw/Bitmap.h"
 #include "engine/draw/Text.h"
 
 namespace engine {
@@ -32,6 +33,9 @@ public:
     float fontSize() const { return fontSize_; }
 
     const Line& lineAt(float y) const;  // the nearest one
+
+    Rect inkArea(float margin) const;  // holds all letters, also those that reach beyond their lines
+    Bitmap draw(const Rect& area, float scale, Color color, std::size_t visibleBytes) const;
 
 private:
     void arrange(const RichText& content, const TextStyle& style, Vec2 box, float fontSize);

@@ -26,8 +26,10 @@ void WorldGraphic::disabled() { std::erase(worldView().graphics_, this); }
 
 void Sprite::paint(Painter& painter) {
     if (!picture || color.a <= 0) return;
-    const Vec2 size = picture->size() / WorldView::pixelsPerUnit;
-    picture->draw(painter.renderer, {-size.x / 2, -size.y / 2, size.x, size.y}, color);
+    const Rect box = picture->box();
+    const Vec2 corner = box.position() / WorldView::pixelsPerUnit,
+               size = box.size() / WorldView::pixelsPerUnit;
+    picture->draw(painter.renderer, {corner.x, corner.y, size.x, size.y}, color);
 }
 
 void WorldLayer::paint(Painter& painter) {
