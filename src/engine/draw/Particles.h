@@ -3,8 +3,8 @@
 #include <random>
 #include <vector>
 
-#include "engine/draw/Curve.h"
 #include "engine/draw/Picture.h"
+#include "engine/motion/Curve.h"
 
 namespace engine {
 
