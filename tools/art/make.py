@@ -6,6 +6,8 @@ and drawn by the game at the size shown, and so are tables (.json); one that end
 its nominal size.
 What has not changed since the last run is kept. With name parts, only the pictures whose path contains one of them.
 """
+import fcntl
+import glob
 import hashlib
 import importlib
 import os
@@ -43,13 +45,38 @@ def make(picture, folder):
     return True
 
 
-def main():
-    folder, parts = sys.argv[1], sys.argv[2:]
+def sources_digest():
+    """Stands for all that the pictures are made from: the makers and the game's data."""
+    here = os.path.dirname(os.path.abspath(__file__))
+    digest = hashlib.sha256()
+    for path in sorted(glob.glob(here + '/*.*') + glob.glob(here + '/../../assets/data/*.json')):
+        with open(path, 'rb') as file:
+            digest.update(os.path.basename(path).encode() + file.read())
+    return digest.hexdigest()
+
+
+def make_all(folder, parts):
     pictures = [p for name in MAKERS for p in importlib.import_module(name).pictures()
                 if not parts or any(part in p.path for part in parts)]
     with ProcessPoolExecutor() as pool:
         made = sum(pool.map(make, pictures, [folder] * len(pictures), chunksize=1))
     print(f'{made} of {len(pictures)} pictures made')
+
+
+def main():
+    folder, parts = sys.argv[1], sys.argv[2:]
+    os.makedirs(folder + '/.made', exist_ok=True)
+    # Two configurations may be built at once; the second then finds everything made.
+    with open(folder + '/.made/digest', 'a+') as digest:
+        fcntl.flock(digest, fcntl.LOCK_EX)
+        digest.seek(0)
+        wanted = sources_digest()
+        if not parts and digest.read() == wanted:
+            return
+        make_all(folder, parts)
+        if not parts:
+            digest.truncate(0)
+            digest.write(wanted)
 
 
 if __name__ == '__main__':
