@@ -36,8 +36,9 @@ void TextLocalizer::awake() {
     label_ = object().get<engine::Label>();
     if (!label_) return log.Error(object().name + " has a TextLocalizer but no Label");
     originalAlignment_ = label_->align;
+    shown_ = label_->text;
     if (locaCode.empty()) locaCode = label_->text;
-    DoLocalize();
+    if (!locaCode.empty()) DoLocalize();
 }
 
 void TextLocalizer::DoLocalize() {
@@ -58,7 +59,8 @@ void TextLocalizer::enabled() {
 
 std::string TextLocalizer::GetText() const { return label_->text; }
 void TextLocalizer::AssignText(std::string_view localizedText) {
-    if (label_->text != localizedText) label_->text = localizedText;
+    const bool isWrittenByCode = label_->text != shown_;
+    if (!isWrittenByCode) label_->text = shown_ = localizedText;
 }
 void TextLocalizer::OverrideFont(engine::Font font) { label_->font = font; }
 

@@ -46,6 +46,7 @@ private:
     void DoLocalize();
 
     engine::Ref<engine::Label> label_;
+    std::string shown_;
     engine::Align originalAlignment_ = engine::Align::UpperLeft;
 };
 

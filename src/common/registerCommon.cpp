@@ -6,6 +6,7 @@
 #include "common/PanelFadeState.h"
 #include "common/TextLocalizer.h"
 #include "engine/scene/ComponentTypes.h"
+#include "engine/ui/Label.h"
 
 namespace Quorvane::Common {
 
@@ -16,6 +17,7 @@ void registerCommon(engine::ComponentTypes& types) {
     types.add<PanelFadeState>("PanelFadeState");
     types.add<StateChangeFadingGroup>("StateChangeFadingGroup");
     types.add<TextLocalizer>("TextLocalizer");
+    types.add<engine::Label, TextLocalizer>("Label");
 }
 
 }  // namespace Quorvane::Common

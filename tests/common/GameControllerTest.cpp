@@ -6,7 +6,9 @@
 #include "common/FSMSystem.h"
 #include "common/Loca.h"
 #include "common/TextLocalizer.h"
+#include "common/registerCommon.h"
 #include "engine/core/Engine.h"
+#include "engine/scene/Scenes.h"
 #include "engine/services/Assets.h"
 #include "engine/services/Files.h"
 #include "engine/ui/Interface.h"
@@ -106,6 +108,19 @@ TEST_F(GameControllerTest, ChangesEveryVisibleTextWithTheLanguage) {
     controller->SetLanguage("x");
     EXPECT_EQ(controller->Locale, "en-US");
     EXPECT_EQ(Loca::Get("Yes"), "Yes");
+}
+
+TEST_F(GameControllerTest, TranslatesTheLabelsOfSceneFilesUntilCodeWritesThem) {
+    engine::Files(folder.path)
+        .write("Answers.xml", R"(<Object><Label id="a" text="Yes"/><Label id="b" text="Yes"/></Object>)");
+    engine::Scenes scenes(folder.path);
+    registerCommon(scenes.types);
+    const engine::Object& answers = scenes.make("Answers", root);
+    auto* written = answers.findPath("b")->get<engine::Label>();
+    SetTranslatedText(*written, "7 %");
+    controller->SetLanguage("de");
+    EXPECT_EQ(answers.findPath("a")->get<engine::Label>()->text, "Ja");
+    EXPECT_EQ(written->text, "7 %");
 }
 
 TEST_F(GameControllerTest, MirrorsLabelsOnlyWhileTheLanguageRunsFromTheRight) {

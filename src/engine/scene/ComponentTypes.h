@@ -44,10 +44,15 @@ public:
         Field (*set)(Component&, std::string_view field, std::string_view text, SceneLinks&);
     };
 
-    template <class T>
+    // The companions stand beside each such component without being named.
+    template <class T, class... Companions>
     void add(std::string_view name) {
         types_[std::string(name)] = {
-            [](Object& object) -> Component& { return object.add<T>(); },
+            [](Object& object) -> Component& {
+                T& component = object.add<T>();
+                (object.add<Companions>(), ...);
+                return component;
+            },
             [](const Component& component) { return typeid(component) == typeid(T); }, &setField<T>};
     }
     const Type* find(std::string_view name) const {

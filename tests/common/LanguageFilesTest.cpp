@@ -1,0 +1,35 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "common/LocaData.h"
+#include "engine/data/Json.h"
+#include "engine/services/Files.h"
+
+namespace Quorvane::Common {
+namespace {
+
+// What code fills in or the label understands: {0}, {n}, <color=red>.
+std::multiset<std::string> marksOf(const std::string& text) {
+    std::multiset<std::string> marks;
+    for (std::size_t at = 0; (at = text.find_first_of("{<", at)) != text.npos; ++at)
+        marks.insert(text.substr(at, text.find_first_of("}>", at) - at));
+    return marks;
+}
+
+TEST(LanguageFiles, TranslateEveryTextWithAllItsMarks) {
+    int languages = 0;
+    for (const auto& file : std::filesystem::directory_iterator("assets/languages")) {
+        ++languages;
+        const auto table = engine::fromJson<LocaData>(*engine::readText(file.path()));
+        EXPECT_GT(table.ElementCount(), 0u) << file.path();
+        for (const auto& [english, element] : table.locaData) {
+            EXPECT_FALSE(element.localizedText.empty()) << file.path() << ": " << english;
+            EXPECT_EQ(marksOf(english), marksOf(element.localizedText)) << file.path() << ": " << english;
+        }
+    }
+    EXPECT_GE(languages, 3);
+}
+
+}  // namespace
+}  // namespace Quorvane::Common

@@ -1,0 +1,237 @@
+#!/usr/bin/env python3
+"""Collects every text of the game for translation.
+
+    collect.py                      writes the English file and says what each language lacks
+    collect.py --missing german     prints what is missing as JSON: the English texts with their comments
+    collect.py --add german FILE    takes translations from such a JSON: {"English text": "translation"}
+    collect.py --tidy               also drops translations whose texts are gone
+
+Texts come from
+- code: what stands inside localize(...), also in a table or a call of the same file that it comes from. Other
+  tables say "// texts to translate" in the line above; then all their literals count.
+- scene files: the text of every label.
+- data files: the fields named in DATA_FIELDS.
+"""
+import argparse
+import collections
+import json
+import pathlib
+import re
+import sys
+import xml.etree.ElementTree as ElementTree
+
+ROOT = pathlib.Path(__file__).resolve().parents[2]
+LANGUAGES = ROOT / "assets/languages"
+CALLS = {"localize", "Get", "GetWithComment"}
+DATA_FIELDS = {"name", "description", "title", "text", "header"}
+
+TOKEN = re.compile(r'''
+    (?P<mark>//\ texts\ to\ translate)
+  | (?P<comment>//[^\n]*|/\*.*?\*/)
+  | R"(?P<fence>[^(]*)\((?P<raw>.*?)\)(?P=fence)"
+  | "(?P<text>(?:[^"\\]|\\.)*)"
+  | (?P<char>'(?:[^'\\]|\\.)+')
+  | (?P<word>[A-Za-z_]\w*)
+  | (?P<sign>==|!=|::|->|[^\s\w])
+''', re.X | re.S)
+
+Token = collections.namedtuple("Token", "kind value line")
+
+
+def unescape(text):
+    return re.sub(r"\\(u[0-9a-fA-F]{4}|.)", lambda m: {"n": "\n", "t": "\t"}.get(m[1]) or
+                  (chr(int(m[1][1:], 16)) if m[1][0] == "u" else m[1]), text, flags=re.S)
+
+
+def tokens_of(source):
+    """The tokens without comments; literals that follow one another are one text."""
+    tokens, line, end = [], 1, 0
+    for match in TOKEN.finditer(source):
+        line += source.count("\n", end, match.start())
+        end = match.start()
+        kind = match.lastgroup
+        if kind == "comment":
+            continue
+        if kind in ("raw", "text", "fence"):
+            text = match["raw"] if match["raw"] is not None else unescape(match["text"])
+            if tokens and tokens[-1].kind == "text":
+                text = tokens.pop().value + text
+            tokens.append(Token("text", text, line))
+        else:
+            tokens.append(Token(kind, match[0], line))
+    return tokens
+
+
+def group(tokens, start):
+    """The arguments between the bracket at start and its partner, each a list of tokens."""
+    depth, arguments = 0, [[]]
+    for token in tokens[start:]:
+        if token.kind == "sign" and token.value in "([{":
+            depth += 1
+            if depth == 1:
+                continue
+        if token.kind == "sign" and token.value in ")]}":
+            depth -= 1
+            if depth == 0:
+                break
+        if depth == 1 and token.value == "," and token.kind == "sign":
+            arguments.append([])
+        else:
+            arguments[-1].append(token)
+    return arguments
+
+
+def literals(tokens):
+    """All texts but those that something is compared with."""
+    signs = ("==", "!=")
+    return [token.value for before, token, after in zip([None, *tokens], tokens, [*tokens[1:], None])
+            if token.kind == "text" and not (before and before.value in signs) and not (after and after.value in signs)]
+
+
+def table(tokens, name):
+    """The literals that a variable of this file starts with."""
+    for i, token in enumerate(tokens):
+        if token.value != name or token.kind != "word":
+            continue
+        rest = tokens[i + 1:]
+        while rest and rest[0].value in "[]":
+            rest = rest[1:]
+        if rest and rest[0].value == "=":
+            end = next((k for k, t in enumerate(rest) if t.value == ";" and t.kind == "sign"), len(rest))
+            return literals(rest[:end])
+    return []
+
+
+def passed(tokens, position, name):
+    """The literals that this file passes as the parameter `name` of the function around the position."""
+    for i in range(position, 0, -1):
+        if tokens[i].value != "(" or tokens[i - 1].kind != "word":
+            continue
+        parameters = [[token.value for token in part if token.kind == "word"][-1:] for part in group(tokens, i)]
+        if [name] in parameters and tokens[i + sum(map(len, group(tokens, i))) + len(parameters) + 1].value == "{":
+            function, place = tokens[i - 1].value, parameters.index([name])
+            calls = [group(tokens, k + 1) for k in range(len(tokens) - 1)
+                     if tokens[k].value == function and tokens[k + 1].value == "(" and k != i - 1]
+            return [text for call in calls if len(call) > place for text in literals(call[place])]
+    return []
+
+
+class Texts:
+    def __init__(self):
+        self.comments = {}  # by text
+        self.untraced = []
+
+    def add(self, text, comment=""):
+        if re.search(r"[^\W\d_]", text):
+            self.comments[text] = self.comments.get(text) or comment
+
+    def read_code(self, path):
+        tokens = tokens_of(path.read_text())
+        for i, token in enumerate(tokens):
+            if token.kind == "mark":
+                end = next(k for k in range(i, len(tokens)) if tokens[k].value == ";" and tokens[k].kind == "sign")
+                for text in literals(tokens[i:end]):
+                    self.add(text)
+            if token.kind == "word" and token.value in CALLS and tokens[i + 1].value == "(":
+                self.read_call(path, tokens, i)
+
+    def read_call(self, path, tokens, i):
+        if tokens[i].value != "localize" and (i < 2 or tokens[i - 2].value != "Loca"):
+            return
+        argument, *others = group(tokens, i + 1)
+        texts = literals(argument)
+        words = [token.value for token in argument if token.kind == "word"]
+        if not texts and words:
+            texts = table(tokens, words[0]) or passed(tokens, i - 1, words[0])
+        comment = next(iter(literals(others[0])), "") if others else ""
+        for text in texts:
+            self.add(text, comment)
+        # Declarations have a type there; fields of the data are collected from the data.
+        if not texts and words and "string_view" not in words and words[-1] not in DATA_FIELDS:
+            self.untraced.append(f"{path.relative_to(ROOT)}:{tokens[i].line}: {''.join(t.value for t in argument)}")
+
+    def read_scene(self, path):
+        for element in ElementTree.parse(path).iter():
+            for name, value in element.attrib.items():
+                if name == "text" or name.endswith(".text"):
+                    self.add(value, element.get("TextLocalizer.comment", ""))
+
+    def read_data(self, value):
+        if isinstance(value, list):
+            for item in value:
+                self.read_data(item)
+        elif isinstance(value, dict):
+            for name, item in value.items():
+                if name in DATA_FIELDS and isinstance(item, str):
+                    self.add(item)
+                self.read_data(item)
+
+
+def collect():
+    texts = Texts()
+    for path in sorted((ROOT / "src").rglob("*.cpp")) + sorted((ROOT / "src").rglob("*.h")):
+        if path.relative_to(ROOT).parts[1] not in ("engine", "common"):
+            texts.read_code(path)
+    for path in sorted((ROOT / "assets/scenes").rglob("*.xml")):
+        if path.parent.name != "engine":
+            texts.read_scene(path)
+    for path in sorted((ROOT / "assets/data").rglob("*.json")):
+        texts.read_data(json.loads(path.read_text()))
+    return texts
+
+
+def file_of(language):
+    return LANGUAGES / f"translations_{language}.txt"
+
+
+def read(language):
+    path = file_of(language)
+    return json.loads(path.read_text())["locaData"] if path.exists() else {}
+
+
+def write(language, entries):
+    LANGUAGES.mkdir(exist_ok=True)
+    lines = (f"{json.dumps(text, ensure_ascii=False)}: {json.dumps(translation, ensure_ascii=False)}"
+             for text, translation in sorted(entries.items()))
+    file_of(language).write_text('{"locaVersion": 1, "locaData": {\n' + ",\n".join(lines) + "\n}}\n")
+
+
+def entry(text, comment):
+    return {"localizedText": text, **({"comment": comment} if comment else {})}
+
+
+def main():
+    options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
+    options.add_argument("--missing", metavar="LANGUAGE")
+    options.add_argument("--add", nargs=2, metavar=("LANGUAGE", "FILE"))
+    options.add_argument("--tidy", action="store_true")
+    options = options.parse_args()
+
+    texts = collect()
+    if options.missing:
+        known = read(options.missing)
+        missing = {text: comment for text, comment in sorted(texts.comments.items()) if text not in known}
+        json.dump(missing, sys.stdout, ensure_ascii=False, indent=1)
+        return
+    if options.add:
+        language, file = options.add
+        entries = read(language)
+        for text, translation in json.loads(pathlib.Path(file).read_text()).items():
+            entries[text] = entry(translation, texts.comments.get(text))
+        write(language, entries)
+
+    write("english", {text: entry(text, comment) for text, comment in texts.comments.items()})
+    for place in texts.untraced:
+        print("cannot follow", place)
+    for path in sorted(LANGUAGES.glob("translations_*.txt")):
+        language = path.stem.removeprefix("translations_")
+        entries = read(language)
+        unused = entries.keys() - texts.comments.keys()
+        if options.tidy and unused:
+            write(language, {text: value for text, value in entries.items() if text not in unused})
+        print(f"{language}: {len(entries)} texts, {len(texts.comments.keys() - entries.keys())} missing, "
+              f"{len(unused)} unused")
+
+
+if __name__ == "__main__":
+    main()
