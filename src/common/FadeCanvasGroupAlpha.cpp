@@ -16,8 +16,7 @@ void FadeCanvasGroupAlpha::enabled() {
 }
 
 void FadeCanvasGroupAlpha::Show(float progress) {
-    const float eased = progress * progress * (3 - 2 * progress);
-    object().get<engine::CanvasGroup>()->alpha = engine::lerp(alphaAtStart, alphaAtEnd, eased);
+    object().get<engine::CanvasGroup>()->alpha = animationCurve(progress);
 }
 
 }  // namespace Quorvane::Common

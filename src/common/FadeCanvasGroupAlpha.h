@@ -2,16 +2,17 @@
 
 #include "engine/core/Object.h"
 #include "engine/data/Reflect.h"
+#include "engine/motion/Curve.h"
 
 namespace Quorvane::Common {
 
-// Fades the canvas group of its object in real time, easing in and out.
+// Fades the canvas group of its object in real time.
 class FadeCanvasGroupAlpha : public engine::Component {
 public:
     float duration = 1;
-    float alphaAtStart = 1, alphaAtEnd = 0;
+    engine::Curve animationCurve{{{0, 1}, {1, 0}}};  // alpha over progress
     bool fadeOnEnable = false;
-    REFLECT(FadeCanvasGroupAlpha, duration, alphaAtStart, alphaAtEnd, fadeOnEnable);
+    REFLECT(FadeCanvasGroupAlpha, duration, animationCurve, fadeOnEnable);
 
     void StartFade(bool forward = true);
     void ResetToStart() { Show(0); }
