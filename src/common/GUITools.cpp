@@ -104,4 +104,25 @@ Routine DelayForSeconds(Finish callback, double delay) {
     CommonExtensions::InvokeSafe(callback);
 }
 
+std::string GetTimeString(float timeInSeconds, bool addSpaceBetweenUnits) {
+    const auto total = std::int64_t(timeInSeconds);
+    const auto days = total / 86400, hours = total / 3600 % 24, minutes = total / 60 % 60,
+               seconds = total % 60;
+    const std::string space = addSpaceBetweenUnits ? " " : "";
+    std::string text;
+    if (days > 0) text += std::to_string(days) + "d" + space;
+    if (hours > 0 || days > 0) text += std::to_string(hours) + "h" + space;
+    if (minutes > 0 || hours > 0) text += std::to_string(minutes) + "m" + space;
+    if (seconds > 0 || minutes > 0)
+        text += (minutes > 0 && seconds < 10 ? "0" : "") + std::to_string(seconds) + "s";
+    return text;
+}
+
+std::string FormatCashNumber(std::int32_t cashNumber, std::string_view separator) {
+    std::string text = std::to_string(cashNumber);
+    const int firstDigit = cashNumber < 0 ? 1 : 0;
+    for (int at = int(text.size()) - 3; at > firstDigit; at -= 3) text.insert(std::size_t(at), separator);
+    return text;
+}
+
 }  // namespace Quorvane::Common::GUITools

@@ -1,10 +1,13 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
+#include <string>
+#include <string_view>
 
 #include "engine/core/Routine.h"
 
-// Values that move over time, as routines: each reports its value once a frame.
+// Values that move over time, as routines that report them once a frame, and a few number texts.
 //
 //     startRoutine(GUITools::FromToLerpCoroutineRealTime(0, 1, 0.3f, 0, [this](float a) { ... }, {}));
 namespace Quorvane::Common::GUITools {
@@ -34,5 +37,8 @@ engine::Routine InterpolateToForeverCoroutineRealTime(Value currentValue, Value 
 
 engine::Routine WaitForSecondsRealTime(double seconds);  // none or less costs no frame
 engine::Routine DelayForSeconds(Finish callback, double delay);
+
+std::string GetTimeString(float seconds, bool addSpaceBetweenUnits = false);  // 1h2m05s
+std::string FormatCashNumber(std::int32_t cashNumber, std::string_view separator);
 
 }  // namespace Quorvane::Common::GUITools

@@ -1,6 +1,7 @@
 #include "common/registerCommon.h"
 
 #include "common/BuildInfo.h"
+#include "common/DestroyInSecondsQuorvane.h"
 #include "common/FadeCanvasGroupAlpha.h"
 #include "common/MultiSceneController.h"
 #include "common/PanelFadeState.h"
@@ -12,6 +13,7 @@ namespace Quorvane::Common {
 
 void registerCommon(engine::ComponentTypes& types) {
     types.add<BuildInfo>("BuildInfo");
+    types.add<DestroyInSecondsQuorvane>("DestroyInSecondsQuorvane");
     types.add<FadeCanvasGroupAlpha>("FadeCanvasGroupAlpha");
     types.add<MultiSceneController>("MultiSceneController");
     types.add<PanelFadeState>("PanelFadeState");

@@ -1,9 +1,16 @@
 #include <gtest/gtest.h>
 
 #include "common/CommonExtensions.h"
+#include "common/DestroyInSecondsQuorvane.h"
 #include "common/EMailValidator.h"
+#include "common/EngineExtensions.h"
 #include "common/MathHelpers.h"
+#include "common/RandomTools.h"
 #include "common/StringExtensions.h"
+#include "engine/core/Engine.h"
+#include "engine/core/RectTransform.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Interface.h"
 
 namespace Quorvane::Common {
 namespace {
@@ -56,6 +63,58 @@ TEST(Extensions, KnowAddressesByTheirForm) {
          {"", "a", "@b.cd", "a@", "a@@b.cd", "a@b.cd@e.fg", "a@b", "a@b.museum", "a+b@c.de", "\u00e4@b.cd",
           "a@.cd", "a@b..cd", "a@[10.20.40]", "a@b.cd\n\n", "a@b.c1"})
         EXPECT_FALSE(EMailValidator::IsValidEmailAddress(invalid)) << invalid;
+}
+
+TEST(Extensions, DrawLots) {
+    using namespace RandomTools;
+    const auto shuffled = [] {
+        SetSeed(7);
+        std::vector<int> numbers = {1, 2, 3, 4, 5, 6, 7, 8};
+        Shuffle(numbers);
+        return numbers;
+    };
+    EXPECT_EQ(shuffled(), shuffled());
+    EXPECT_TRUE(std::ranges::is_permutation(shuffled(), std::vector<int>{1, 2, 3, 4, 5, 6, 7, 8}));
+    EXPECT_EQ(GetRandomElement(Words{"a", "a"}, "a"), "a");
+    EXPECT_EQ(GetRandomElement(Words{"a"}, "a"), "");
+    EXPECT_EQ(RangeNotSameTwice(0, 2, 0), 1);
+    EXPECT_EQ(RangeNotSameTwice(5, 6, 5), 5);
+    EXPECT_FALSE(ThrowCoin(0));
+    EXPECT_TRUE(ThrowCoin(1));
+}
+
+TEST(Extensions, SnapAScrollViewToATarget) {
+    engine::Engine engine;
+    engine.services.single<engine::Interface>("Interface");
+    engine::Object& view = engine.world.root().addChild("view");
+    engine::Object& content = view.addChild("content");
+    engine::Object& target = content.addChild("target");
+    view.makeRect();
+    content.makeRect();
+    auto& scrollView = view.add<engine::ScrollView>();
+    view.transform.position = {100, 0};
+    content.transform.position = {0, -20};
+    target.transform.position = {0, -300};
+    EngineExtensions::SnapTo(scrollView, content, target);
+    EXPECT_EQ(content.rect()->anchoredPosition, Vec2(0, 300));
+    EngineExtensions::DestroyAllChildren(content);
+    engine.frame();
+    EXPECT_TRUE(content.children().empty());
+}
+
+TEST(Extensions, RemoveWhatHasHadItsTimeOrIsHidden) {
+    engine::Engine engine(std::make_unique<engine::SteppedTime>(0.25));
+    engine::Object& root = engine.world.root();
+    root.addChild("spark").add<DestroyInSecondsQuorvane>().seconds = 0.5f;
+    engine::Object& hidden = root.addChild("hidden");
+    hidden.add<DestroyInSecondsQuorvane>();
+    engine.frame();
+    EXPECT_EQ(root.children().size(), 2u);
+    hidden.setActive(false);
+    engine.frame();
+    EXPECT_EQ(root.children().size(), 1u);
+    for (int i = 0; i < 3; ++i) engine.frame();
+    EXPECT_TRUE(root.children().empty());
 }
 
 }  // namespace

@@ -58,5 +58,15 @@ TEST_F(GUIToolsTest, WaitingForNoTimeCostsNoFrame) {
     EXPECT_EQ(engine.routines.count(), 0u);
 }
 
+TEST(GUIToolsTexts, WriteTimesAndNumbers) {
+    const std::pair<float, const char*> times[] = {{3725, "1h2m05s"}, {7200, "2h0m"},      {90000, "1d1h0m"},
+                                                   {65, "1m05s"},     {42, "42s"},         {0, ""},
+                                                   {86405, "1d0h5s"}, {86700, "1d0h5m00s"}};
+    for (const auto& [seconds, text] : times) EXPECT_EQ(GetTimeString(seconds), text);
+    EXPECT_EQ(GetTimeString(3725, true), "1h 2m 05s");
+    EXPECT_EQ(FormatCashNumber(1234567, ","), "1,234,567");
+    EXPECT_EQ(FormatCashNumber(-100, ","), "-100");
+}
+
 }  // namespace
 }  // namespace Quorvane::Common::GUITools
