@@ -2,6 +2,7 @@
 
 #include "content/BalancingData.h"
 #include "content/DataCheck.h"
+#include "content/Knowledge.h"
 #include "content/Missions.h"
 #include "content/Names.h"
 #include "content/Platforms.h"
@@ -20,6 +21,7 @@ void registerContent(engine::Services& services) {
     services.single<Topics>("Topics");
     services.single<Missions>("Missions");
     services.single<MissionSettings>("MissionSettings");
+    services.single<Knowledge>("Knowledge");
     services.single<Names>("Names");
 }
 
@@ -37,6 +39,7 @@ void loadContent(const engine::Assets& assets) {
     import("platforms.json", importPlatforms, services.get<Platforms>());
     import("names.json", importNames, services.get<Names>());
     services.get<Research>().Initialize();
+    services.get<Training>().Initialize();
 }
 
 }  // namespace Quorvane::KVT

@@ -1,10 +1,18 @@
 #include "content/Missions.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "common/Logger.h"
+#include "model/Company.h"
+#include "model/Game.h"
 #include "model/GameGenre.h"
+#include "model/LevelCalculator.h"
+#include "model/ResearchItem.h"
 #include "model/TopicType.h"
+#include "simulation/GameManager.h"
+#include "simulation/General.h"
+#include "ui/screens/main/PanelGameEvents.h"
 
 namespace Quorvane::KVT {
 
@@ -51,6 +59,67 @@ GenreWeightings Missions::withOverrides(GenreWeightings weightings, const BaseMi
         if (const double weight = overrides(row, int(column - devMissions_.begin())))
             weightings.set(row, weight);
     return weightings;
+}
+
+double Missions::getGenreWeighting(const BaseMission& mission, const Game& game) const {
+    return getGenreWeighting(mission, game.topic.get(), *game.genre, game.secondGenre.get());
+}
+
+double Missions::getGenreWeighting(const ResearchItem& workItem, const Game& game) const {
+    return getGenreWeighting(*getMissionWithId(workItem.id), game);
+}
+
+double Missions::getGeneralFactor(const Company& company, const BaseMission& mission) const {
+    const BaseMission& known = *general_->getMission(mission.id);
+    if (known.missionType == "preparation" || known.missionType == "BugFixing") return 1;
+    return getMissionLevelBonus(known) * getGenreWeighting(known, *company.currentGame);
+}
+
+double Missions::getMissionLevelBonus(const BaseMission& mission) const {
+    return levelCalculator_->getLevelBonusFactor(mission.experience);
+}
+
+double Missions::getRepeatMissionModifier(const Company& company, const BaseMission& mission) const {
+    const auto times = std::ranges::count(company.currentGame->featureLog, mission.id,
+                                          [](const auto& entry) { return entry->id; });
+    return times == 0 ? 1 : times == 1 ? 0.7 : 0.3;
+}
+
+double Missions::hypeGain(Company& company, const MarketingMission& mission) const {
+    const Game& game = *company.currentGame;
+    double factor = getRepeatMissionModifier(company, mission);
+    factor -= 0.5 * std::abs(gameManager_->getCurrentGameProgress() - 0.7);
+    factor *= levelCalculator_->getMissionLevel(mission) * (mission.marketingFactor / 5);
+    const double weight =
+        gameGenre_->getGenreWeighting(game.topic->genreWeightings, *game.genre, game.secondGenre.get());
+    const double draw = company.getRandom();
+    const double delta = std::floor(factor * 100 * weight * 0.9 + draw * factor * 100 * weight * 0.1);
+    if (game.sequelTo.empty()) return delta;
+
+    double bonus = delta * (game.flags.sequelsTooClose ? -0.2 : 0.2);
+    if (game.flags.usesSameEngineAsSequel)
+        bonus *= bonus < 0 ? 2 : 0.5;
+    else if (game.flags.hasBetterEngineThanSequel)
+        bonus *= bonus < 0 ? -1 : 1.2;
+    return delta + bonus;
+}
+
+void Missions::executePublishingMission(Company& company, const MarketingMission& mission) {
+    static const Common::Logger log("Quorvane.KVT.Missions");
+    const auto known = std::dynamic_pointer_cast<MarketingMission>(general_->getMission(mission.id));
+    if (!known)
+        return log.Error("Failed to find marketing mission with id " + mission.id +
+                         ". This must not happen. Cannot proceed with marketing.");
+    Game& game = *company.currentGame;
+    const double delta = hypeGain(company, *known);
+    game.costs += known->cost;
+    game.hypePoints += delta;
+    gameEvents_->PulsateHype(delta);
+    company.adjustCash(-known->cost, known->name);
+    auto entry = std::make_shared<ResearchItem>();
+    entry->id = known->id;
+    entry->missionType = known->missionType;
+    game.featureLog.push_back(entry);
 }
 
 }  // namespace Quorvane::KVT

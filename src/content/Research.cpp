@@ -22,6 +22,7 @@ static Research::Items joined(std::initializer_list<Research::Items> lists) {
 
 void Research::Initialize() {
     makeDrmItems();
+    attachRules();
     bigProjectsList_ = {AAAMarketingCampaign,
                         AAACustomHardware,
                         ownConvention,

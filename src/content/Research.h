@@ -8,8 +8,14 @@
 #include "common/Logger.h"
 #include "content/ResearchCategory.h"
 #include "content/ResearchItems.h"
+#include "engine/core/Services.h"
 
 namespace Quorvane::KVT {
+
+class GameManager;
+class General;
+class LevelCalculator;
+class Tutorial;
 
 // The research catalogue. Its items are made once; companies, engines and games hold on to them, and their
 // experience changes during play.
@@ -46,12 +52,27 @@ public:
     ResearchCategory GetCategory(const ResearchItem* item) const;
     ResearchCategory GetCategory(std::string_view category) const;
 
+    // Moves to the company's research what has become available, and tells the player.
+    void checkForNewResearch();
+    void _checkForNewLabResearch(Company& company);
+
     Item DRMV1, DRMV2, DRMV3, DRMV4, DRMV5, DRMV6;
 
 private:
     void makeDrmItems();
+    void attachRules();
+    void attachStaticRules();
+    void attachLevelRules();
+    void attachCompanyRules();
+    void attachLabRules();
+    void attachCompanyProjectRules();
+    void attachGameProjectRules();
 
     Common::Logger log_{"Quorvane.KVT.Research"};
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<General> general_;
+    engine::Inject<LevelCalculator> levelCalculator_;
+    engine::Inject<Tutorial> tutorial_;
     Items allItems_, bigProjectsList_, drmItems_;
 };
 

@@ -46,7 +46,10 @@ static Training::Item specialization(const StageMission& mission) {
 
 Training::Items Training::getSpecializationTrainings() const {
     Items items;
-    for (const auto& mission : missions_->DevMissions()) items.push_back(specialization(*mission));
+    for (const auto& mission : missions_->DevMissions()) {
+        items.push_back(specialization(*mission));
+        attachSpecialization(*items.back(), mission->id);
+    }
     return items;
 }
 

@@ -14,6 +14,7 @@ public:
     virtual ~DecisionNotifications() = default;
 
     virtual std::vector<std::shared_ptr<Notification>> getNewNotifications(Company& company) = 0;
+    virtual void codingContestParticipationFinished() = 0;
 };
 
 }  // namespace Quorvane::KVT

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 namespace Quorvane::KVT {
 
 // Explains the game while it is played.
@@ -7,7 +9,12 @@ class Tutorial {
 public:
     virtual ~Tutorial() = default;
 
+    static std::string getClickVerb();  // what the player does to a button: tap it
+
     virtual void needsAHoliday() = 0;
+    virtual void marketingUnlocked() = 0;
+    virtual void boosts() = 0;
+    virtual void additionalSpecialists(int weeks) = 0;
     virtual void contractsUnlocked(double delay) = 0;  // in weeks
 };
 

@@ -83,7 +83,7 @@ public:
     std::optional<double> conferenceStandFactor;  // of the booth that is booked
     bool researchEnabled = false, trainingEnabled = false;
     ResearchItems availableResearch, researchCompleted;
-    KnowledgeType knowledge;
+    std::shared_ptr<KnowledgeType> knowledge = std::make_shared<KnowledgeType>();
     std::vector<std::shared_ptr<EngineType>> engines;
     ResearchItems engineParts, specialItems, features;
     int topScoreAchievements = 0;

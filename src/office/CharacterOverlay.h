@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -32,6 +33,8 @@ public:
 
     virtual void spawnPoint(int id, std::string_view type, double duration, double delay) = 0;
     virtual void spawnBugRemovePoint(int id, std::string_view type, double duration, double delay) = 0;
+    virtual void saySomething(const std::string& message, double duration) = 0;
+    virtual void refreshName() = 0;
     virtual void animateTrainingProgress(std::vector<UpdateFactorType> updates) = 0;
 
     virtual WidgetCharacterOverlay* widgetCharacterOverlay() const = 0;

@@ -2,6 +2,9 @@
 
 #include <memory>
 #include <string>
+#include <vector>
+
+#include "model/persistence/SaveData.h"
 
 namespace Quorvane::KVT {
 
@@ -18,6 +21,8 @@ public:
 
     std::shared_ptr<Company> company;  // none before the first game
     double gameTime = 0;               // milliseconds; a week has 4,000
+    GameManagerFlags flags;
+    std::vector<std::shared_ptr<ResearchItem>> currentResearches;  // and trainings, one for each researcher
     std::shared_ptr<ResearchItem> currentFeature;
     std::shared_ptr<EngineDevType> currentEngineDev;
     std::shared_ptr<ProjectContract> currentContract;

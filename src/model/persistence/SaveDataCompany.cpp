@@ -80,7 +80,7 @@ SaveDataCompany Company::save() {
     data.conferenceHype = conferenceHype;
     data.seed = seed;
     data.randomCalled = randomCalled;
-    data.knowledge = knowledge;
+    data.knowledge = *knowledge;
     data.eventTriggerCounts = eventTriggerCounts;
     data.rndCrew = saveCrew(rndCrew);
     data.hwCrew = saveCrew(hwCrew);
@@ -115,7 +115,7 @@ void Company::load(const SaveDataCompany& data) {
     tutorialMessagesShown = data.tutorialMessagesShown;
     scheduledStoriesShown = data.scheduledStoriesShown;
     triggerNotificationsShown = data.triggerNotificationsShown;
-    knowledge = data.knowledge;
+    knowledge = std::make_shared<KnowledgeType>(data.knowledge);
     eventTriggerCounts = data.eventTriggerCounts;
     loadNotifications(data);
     loadCatalogueItems(data);

@@ -1,0 +1,312 @@
+#include "content/Knowledge.h"
+
+#include <algorithm>
+
+#include "app/helpers/KVTExtensions.h"
+#include "content/Missions.h"
+#include "content/Platforms.h"
+#include "model/Company.h"
+#include "model/Game.h"
+#include "model/GameGenre.h"
+#include "model/PlatformType.h"
+#include "model/ResearchItem.h"
+#include "model/TopicType.h"
+#include "simulation/GameManager.h"
+#include "simulation/General.h"
+
+namespace Quorvane::KVT {
+
+using KVTExtensions::localize;
+using Items = KnowledgeType::Items;
+
+namespace {
+
+bool isAbout(const KnowledgeItemType& entry, const Game& game, bool ignoreTopic = false) {
+    return (ignoreTopic || entry.topicId == game.topic->id) && entry.genreId == game.genre->id &&
+           (!game.secondGenre || entry.secondGenreId == game.secondGenre->id);
+}
+
+KnowledgeItemType entryAbout(const Game& game) {
+    KnowledgeItemType entry;
+    entry.topicId = game.topic->id;
+    entry.genreId = game.genre->id;
+    if (game.secondGenre) entry.secondGenreId = game.secondGenre->id;
+    return entry;
+}
+
+bool isAbout(const KnowledgeItemType& entry, const BaseMission& mission, const Game& game, bool ignoreTopic) {
+    return entry.missionId == mission.id && isAbout(entry, game, ignoreTopic);
+}
+
+template <class Test>
+bool anyOf(const Items& items, Test test) {
+    return items && std::ranges::any_of(*items, test);
+}
+
+// Asking leaves an empty list behind, as saved games show.
+KnowledgeItemType* find(Items& items, const std::string& id) {
+    if (!items) items.emplace();
+    const auto found = std::ranges::find(*items, id, &KnowledgeItemType::id);
+    return found != items->end() ? &*found : nullptr;
+}
+
+KnowledgeItemType& findOrAdd(Items& items, const std::string& id) {
+    if (KnowledgeItemType* known = find(items, id)) return *known;
+    KnowledgeItemType& entry = items->emplace_back();
+    entry.id = id;
+    return entry;
+}
+
+template <class Weightings>
+void learn(std::optional<Weightings>& weightings, int key, double value) {
+    if (!weightings) weightings.emplace();
+    weightings->set(key, value);
+}
+
+Knowledge::Hint colouredSign(double weighting) {
+    if (weighting == 0) return {};
+    const std::string sign = Knowledge::getFactorAdj(weighting, false);
+    return KVTExtensions::format("<color={0}><b>{1}</b></color>", sign.starts_with('+') ? "green" : "red",
+                                 sign);
+}
+
+std::optional<Knowledge::AudienceHints> audienceHints(const std::optional<AudienceWeightings>& weightings) {
+    if (!weightings || weightings->sum() <= 0) return {};
+    Knowledge::AudienceHints hints;
+    for (int i = 0; i < 3; ++i)
+        if (weightings->ValidKey(i)) hints[i] = colouredSign((*weightings)[i]);
+    return hints;
+}
+
+}  // namespace
+
+template <class Record>
+void Knowledge::record(Company& company, Record add) {
+    add(*company.knowledge);
+    add(*playerKnowledge);
+}
+
+void Knowledge::setComboKnowledge(Company& company, const Game& game) {
+    record(company, [&](KnowledgeType& store) {
+        if (!store.combos) store.combos.emplace();
+        if (!hasComboKnowledge(company, game, &store)) store.combos->push_back(entryAbout(game));
+    });
+}
+
+void Knowledge::setMissionWeightingKnowledge(Company& company, const BaseMission& mission, const Game& game) {
+    record(company, [&](KnowledgeType& store) {
+        if (!store.missionWeightings) store.missionWeightings.emplace();
+        if (hasMissionWeightingKnowledge(company, mission, game, false, &store)) return;
+        store.missionWeightings->push_back(entryAbout(game));
+        store.missionWeightings->back().missionId = mission.id;
+    });
+}
+
+void Knowledge::setPlatformGenreWeightingKnowledge(Company& company, const PlatformType& platform,
+                                                   const GameGenreType& genre) {
+    const int key = gameGenre_->getIndexOf(genre);
+    const double weight = platform.genreWeightings.value()[key];
+    record(company, [&](KnowledgeType& store) {
+        learn(findOrAdd(store.platformKnowledge, platform.id).genreWeightings, key, weight);
+    });
+}
+
+void Knowledge::setPlatformAudienceWeightingKnowledge(Company& company,
+                                                      const std::shared_ptr<PlatformType>& platform,
+                                                      std::string_view audience) {
+    const int key = general_->getAudienceWeightinIndex(audience);
+    const double weight = platforms_->getAudienceWeighting({platform}, audience, true);
+    record(company, [&](KnowledgeType& store) {
+        learn(findOrAdd(store.platformKnowledge, platform->id).audienceWeightings, key, weight);
+    });
+}
+
+void Knowledge::setTopicAudienceWeightingKnowledge(Company& company, const TopicType& topic,
+                                                   std::string_view audience) {
+    const int key = general_->getAudienceWeightinIndex(audience);
+    const double weight = general_->getAudienceWeighting(topic.audienceWeightings, audience);
+    record(company, [&](KnowledgeType& store) {
+        learn(findOrAdd(store.topicKnowledge, topic.id).audienceWeightings, key, weight);
+    });
+}
+
+void Knowledge::setTrainingKnowledge(const ResearchItem& training) {
+    findOrAdd(gameManager_->company->knowledge->trainingKnowledge, training.id);
+}
+
+bool Knowledge::hasComboKnowledge(const Company& company, const Game& game,
+                                  const KnowledgeType* store) const {
+    return anyOf((store ? *store : *company.knowledge).combos,
+                 [&](const KnowledgeItemType& entry) { return isAbout(entry, game); });
+}
+
+bool Knowledge::hasMissionWeightingKnowledge(const Company& company, const BaseMission& mission,
+                                             const Game& game, bool ignoreTopic,
+                                             const KnowledgeType* store) const {
+    return anyOf((store ? *store : *company.knowledge).missionWeightings,
+                 [&](const KnowledgeItemType& entry) { return isAbout(entry, mission, game, ignoreTopic); });
+}
+
+std::optional<GenreWeightings> Knowledge::getPlatformGenreWeightingKnowledge(
+    Company& company, const PlatformType& platform) const {
+    const KnowledgeItemType* entry = find(company.knowledge->platformKnowledge, platform.id);
+    return entry ? entry->genreWeightings : std::nullopt;
+}
+
+std::optional<AudienceWeightings> Knowledge::getPlatformAudienceWeightingKnowledge(
+    Company& company, const PlatformType& platform) const {
+    const KnowledgeItemType* entry = find(company.knowledge->platformKnowledge, platform.id);
+    return entry ? entry->audienceWeightings : std::nullopt;
+}
+
+std::optional<AudienceWeightings> Knowledge::getTopicAudienceWeightingKnowledge(
+    Company& company, const TopicType& topic) const {
+    const KnowledgeItemType* entry = find(company.knowledge->topicKnowledge, topic.id);
+    return entry ? entry->audienceWeightings : std::nullopt;
+}
+
+template <class Weightings>
+static bool knows(const std::optional<Weightings>& weightings, int key) {
+    return weightings && weightings->ValidKey(key) && (*weightings)[key] != 0;
+}
+
+bool Knowledge::hasPlatformGenreWeightingKnowledge(Company& company, const PlatformType& platform,
+                                                   const GameGenreType& genre) const {
+    return knows(getPlatformGenreWeightingKnowledge(company, platform), gameGenre_->getIndexOf(genre));
+}
+
+bool Knowledge::hasPlatformAudienceWeightingKnowledge(Company& company, const PlatformType& platform,
+                                                      std::string_view audience) const {
+    return knows(getPlatformAudienceWeightingKnowledge(company, platform),
+                 general_->getAudienceWeightinIndex(audience));
+}
+
+bool Knowledge::hasTopicAudienceWeightingKnowledge(Company& company, const TopicType& topic,
+                                                   std::string_view audience) const {
+    const auto weightings = getTopicAudienceWeightingKnowledge(company, topic);
+    if (audience.empty()) return weightings && weightings->sum() != 0;
+    return knows(weightings, general_->getAudienceWeightinIndex(audience));
+}
+
+const KnowledgeItemType* Knowledge::hasTrainingKnowledge(const ResearchItem& training) const {
+    return find(gameManager_->company->knowledge->trainingKnowledge, training.id);
+}
+
+// ---- Hints
+
+static int tenths(double value) { return KVTExtensions::RoundToInt(value * 10); }
+
+ComboRating Knowledge::GetComboRating(double factor) {
+    const int rating = tenths(factor);
+    return rating >= 10  ? ComboRating::Great
+           : rating >= 9 ? ComboRating::Good
+           : rating >= 8 ? ComboRating::Okay
+           : rating >= 7 ? ComboRating::Bad
+                         : ComboRating::Terrible;
+}
+
+double Knowledge::comboFactor(const Game& game) const {
+    return gameGenre_->getGenreWeighting(game.topic->genreWeightings, *game.genre, game.secondGenre.get());
+}
+
+ComboRating Knowledge::GetComboRating(const Game& game) const { return GetComboRating(comboFactor(game)); }
+
+std::string Knowledge::getFactorAdj(double factor, bool verbose) {
+    static constexpr const char* signs[] = {"+++", "++", "+", "--", "---"};
+    static constexpr const char* words[] = {"great", "good", "okay", "bad", "terrible"};
+    const int rating = int(GetComboRating(factor));
+    return verbose ? localize(words[rating]) : signs[rating];
+}
+
+std::string Knowledge::getAdj(double value) { return value >= 1 ? "+++" : value >= 0.5 ? "++" : "+"; }
+
+std::string Knowledge::getComboHintText(const Game& game) const {
+    return getFactorAdj(comboFactor(game), true);
+}
+
+std::string Knowledge::getComboHintTextForNewGame(const Game& game) const {
+    static constexpr const char* texts[] = {"Great Combo", "Good Combo", "Okay Combo", "Bad Combo",
+                                            "Terrible Combo"};
+    return localize(texts[int(GetComboRating(game))]);
+}
+
+std::string Knowledge::getComboHintTextForPostMortem(const Game& game) const {
+    static constexpr const char* texts[] = {
+        "{0} and {1} is a great combination.", "{0} and {1} is a good combination.",
+        "{0} and {1} is an okay combination.", "{0} and {1} is a bad combination.",
+        "{0} and {1} is a terrible combination."};
+    return localize(texts[int(GetComboRating(game))]);
+}
+
+std::string Knowledge::getMissionWeightingDisplayText(double weighting, bool verbose) {
+    static constexpr const char* signs[] = {"---", "--", "-", "++", "+++"};
+    static constexpr const char* words[] = {"not at all important", "not important", "not very important",
+                                            "quite important", "very important"};
+    const int step = tenths(weighting) - 6;
+    if (step < 0 || step > 4) return {};
+    return verbose ? localize(words[step]) : signs[step];
+}
+
+std::optional<MissionWeightingHintType> Knowledge::getMissionWeightingHint(const BaseMission& mission,
+                                                                           const Game& game) const {
+    const Company& company = *gameManager_->company;
+    const bool exact = hasMissionWeightingKnowledge(company, mission, game, false);
+    if (!exact && !hasMissionWeightingKnowledge(company, mission, game, true)) return {};
+    const double weighting =
+        exact ? missions_->getGenreWeighting(mission, game)
+              : gameGenre_->getGenreWeighting(mission.genreWeightings, *game.genre, game.secondGenre.get());
+    if (weighting == 0) return {};
+    return MissionWeightingHintType{getMissionWeightingDisplayText(weighting, false), exact};
+}
+
+std::optional<Knowledge::GenreHints> Knowledge::getPlatformGenreHintHtml(Company& company,
+                                                                         const PlatformType& platform) const {
+    const auto weightings = getPlatformGenreWeightingKnowledge(company, platform);
+    if (!weightings || weightings->sum() == 0) return {};
+    GenreHints hints;
+    for (const auto& genre : general_->getAvailableGenres(company)) {
+        const int key = int(hints.size());
+        hints.emplace_back(genre, weightings->IsInitialized(key) ? colouredSign((*weightings)[key]) : Hint());
+    }
+    return hints;
+}
+
+std::optional<Knowledge::AudienceHints> Knowledge::getPlatformAudienceHintHtml(
+    Company& company, const PlatformType& platform) const {
+    if (!company.canSetTargetAudience()) return {};
+    return audienceHints(getPlatformAudienceWeightingKnowledge(company, platform));
+}
+
+std::optional<Knowledge::AudienceHints> Knowledge::getTopicAudienceHtml(Company& company,
+                                                                        const TopicType& topic) const {
+    return audienceHints(getTopicAudienceWeightingKnowledge(company, topic));
+}
+
+std::optional<std::vector<TrainingWeightingHintType>> Knowledge::getTrainingKnowledgeHtml(
+    const ResearchItem& training) const {
+    if (!hasTrainingKnowledge(training)) return {};
+    std::vector<TrainingWeightingHintType> hints = {{"tF", localize("Technology"), {}},
+                                                    {"dF", localize("Design"), {}},
+                                                    {"rF", localize("Research"), {}},
+                                                    {"sF", localize("Speed"), {}}};
+    const auto value = [&](const TrainingWeightingHintType& hint) {
+        return training.GetTrainingValueByKey(hint.key);
+    };
+    std::ranges::stable_sort(hints, std::greater(), value);
+    for (auto& hint : hints)
+        if (value(hint) != 0) hint.value = getAdj(value(hint));
+    return hints;
+}
+
+// ---- The player's own store
+
+void Knowledge::usePlayerKnowledge(Company& company) { company.knowledge = playerKnowledge; }
+
+bool Knowledge::isPlayerKnowledgeAvailable() const {
+    const KnowledgeType& store = *playerKnowledge;
+    return std::ranges::any_of(
+        std::array{&store.combos, &store.missionWeightings, &store.platformKnowledge, &store.topicKnowledge},
+        [](const Items* items) { return *items && !(*items)->empty(); });
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "content/Topics.h"
+#include "model/Character.h"
+#include "model/Company.h"
+#include "model/Game.h"
+#include "model/LevelCalculator.h"
+#include "support/Fakes.h"
+#include "support/GameFixture.h"
+
+// A company with the real content, but without a running simulation or an office.
+class CompanyFixture : public GameFixture {
+protected:
+    CompanyFixture() {
+        using namespace Quorvane::KVT;
+        engine.services.single<LevelCalculator>("LevelCalculator");
+        bind<GameManager>(manager);
+        bind<General>(general);
+        bind<Tutorial>(tutorial);
+        bind<PanelGameEvents>(gameEvents);
+        bind<VisualsManager>(visuals);
+        bind<DecisionNotifications>(decisions);
+        bind<UI>(ui);
+        manager->flags.gameLengthModifier = 1;
+        manager->company = std::make_shared<Company>("Acme");
+        company().seedRandom(7);
+    }
+    template <class Service, class Fake>
+    void bind(std::shared_ptr<Fake>& fake) {
+        fake = std::make_shared<Fake>();
+        engine.services.instance<Service>("fake", fake);
+    }
+    Quorvane::KVT::Company& company() { return *manager->company; }
+
+    // A game in development, about the first topic.
+    Quorvane::KVT::Game& startGame(std::shared_ptr<Quorvane::KVT::GameGenreType> genre) {
+        auto game = std::make_shared<Quorvane::KVT::Game>(company());
+        game->topic = get<Quorvane::KVT::Topics>().topics.front();
+        game->genre = std::move(genre);
+        company().currentGame = game;
+        return *game;
+    }
+    std::shared_ptr<Quorvane::KVT::Character> hire() {
+        auto member = std::make_shared<Quorvane::KVT::Character>();
+        member->id = std::to_string(company().staff.size());
+        company().staff.push_back(member);
+        return member;
+    }
+
+    std::shared_ptr<Quorvane::KVT::FakeGameManager> manager;
+    std::shared_ptr<Quorvane::KVT::FakeGeneral> general;
+    std::shared_ptr<Quorvane::KVT::FakeTutorial> tutorial;
+    std::shared_ptr<Quorvane::KVT::FakeGameEvents> gameEvents;
+    std::shared_ptr<Quorvane::KVT::FakeVisualsManager> visuals;
+    std::shared_ptr<Quorvane::KVT::FakeDecisionNotifications> decisions;
+    std::shared_ptr<Quorvane::KVT::FakeUI> ui;
+};
