@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <array>
 #include <stdexcept>
+#include <string_view>
 #include <utility>
 
 namespace engine {
@@ -21,6 +22,21 @@ Handle* checked(Handle* handle) {
 }
 
 std::shared_ptr<SDL_Renderer> own(SDL_Renderer* renderer) { return {checked(renderer), SDL_DestroyRenderer}; }
+
+// Without a graphics card OpenGL is computed by the processor, several times slower than SDL draws by itself.
+bool isGlComputed() {
+    constexpr unsigned rendererName = 0x1F01;  // GL_RENDERER
+    const auto getString = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
+    const char* name = getString && SDL_GL_GetCurrentContext() ? getString(rendererName) : nullptr;
+    return name && std::string_view(name).find("llvmpipe") != std::string_view::npos;
+}
+
+std::shared_ptr<SDL_Renderer> makeRenderer(SDL_Window* window) {
+    auto renderer = own(SDL_CreateRenderer(window, -1, SDL_RENDERER_TARGETTEXTURE));
+    if (!isGlComputed()) return renderer;
+    renderer.reset();
+    return own(SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE));
+}
 
 // Straight colours multiplied by a tint, from premultiplied ones.
 class Converter {
@@ -69,11 +85,11 @@ SDL_Rect toSdl(const PixelRect& r) { return {r.x, r.y, r.width, r.height}; }
 
 }  // namespace
 
-void Texture::Destroy::operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
+void Texture::Destroy::operator()(SDL_Texture* texture) const {
+    if (!owner.expired()) SDL_DestroyTexture(texture);
+}
 
-Renderer::Renderer(SDL_Window* window)
-    : surface_(nullptr, SDL_FreeSurface),
-      renderer_(own(SDL_CreateRenderer(window, -1, SDL_RENDERER_TARGETTEXTURE))) {
+Renderer::Renderer(SDL_Window* window) : surface_(nullptr, SDL_FreeSurface), renderer_(makeRenderer(window)) {
     begin();
 }
 
@@ -220,6 +236,7 @@ void Renderer::fillPolygon(std::span<const Vec2> corners, Color color) {
 
 Texture Renderer::upload(const Bitmap& bitmap, Color tint) const {
     Texture result;
+    result.texture_ = {nullptr, {renderer_}};
     result.width_ = bitmap.width();
     result.height_ = bitmap.height();
     const PixelRect inked = bitmap.inked();
@@ -250,7 +267,7 @@ Texture Renderer::upload(const Bitmap& bitmap, Color tint) const {
 }
 
 void Renderer::draw(const Texture& texture, const Rect& box, Color tint, const Rect& part) {
-    if (!texture.texture_ || !shows(box, tint)) return;
+    if (!texture || !texture.texture_ || !shows(box, tint)) return;
     const float width = float(texture.width_), height = float(texture.height_);
     const int left = int(std::lround(part.x * width)), top = int(std::lround((1 - part.top()) * height));
     const PixelRect shown =

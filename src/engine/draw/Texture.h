@@ -9,23 +9,24 @@ struct SDL_Texture;
 
 namespace engine {
 
-// Pixels that a renderer can copy fast. Invisible borders are not kept, yet width and height count them.
+// Pixels that a renderer can copy fast. Invisible borders are not kept, yet width and height count them. A
+// texture goes with its renderer and is empty from then on.
 class Texture {
 public:
     Texture() = default;
 
-    explicit operator bool() const { return width_ > 0; }
+    explicit operator bool() const { return width_ > 0 && !texture_.get_deleter().owner.expired(); }
     int width() const { return width_; }
     int height() const { return height_; }
 
 private:
     friend class Renderer;
     struct Destroy {
-        std::shared_ptr<SDL_Renderer> owner;  // textures must go before their renderer
+        std::weak_ptr<SDL_Renderer> owner;  // once gone, it took its textures along
         void operator()(SDL_Texture* texture) const;
     };
 
-    std::unique_ptr<SDL_Texture, Destroy> texture_;
+    std::unique_ptr<SDL_Texture, Destroy> texture_;  // none when nothing of it can be seen
     int width_ = 0, height_ = 0;
     PixelRect kept_;
     bool isOpaque_ = false;

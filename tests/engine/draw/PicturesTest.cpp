@@ -108,6 +108,16 @@ TEST_F(PicturesTest, KeepsEachColourAndSizeApart) {
     }
 }
 
+TEST_F(PicturesTest, OutlivesTheRenderer) {
+    Pictures pictures(Assets({folder}));
+    const Picture& dot = pictures.get("images/dot", "test");
+    for (int i = 0; i < 2; ++i) {
+        Renderer other(20, 20);
+        dot.draw(other, {0, 0, 20, 20});
+        EXPECT_EQ(pixelAt(other.read(), 19, 19), 0xffffffu);
+    }
+}
+
 TEST_F(PicturesTest, PlacesACellAroundTheFiguresOrigin) {
     Pictures pictures(Assets({folder}));
     const Picture& sheet = pictures.get("images/sheet", "test");
