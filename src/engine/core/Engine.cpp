@@ -21,6 +21,7 @@ Engine::~Engine() {
     for (const auto& child : world.root().children()) child->destroy();
     world.removeDestroyed();
     routines.stopAll();
+    devices.clear();  // they may hold services
     services.clear();
     running = previous_;
 }

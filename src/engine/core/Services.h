@@ -38,7 +38,9 @@ public:
     }
     template <class T>
     void instance(std::string_view name, std::shared_ptr<T> object) {
-        bind(&typeKey<T>, name, true, [object] { return object; });
+        bind(&typeKey<T>, name, true, nullptr);
+        bindings_.at(&typeKey<T>).made = std::move(object);
+        order_.push_back(&typeKey<T>);
     }
     // Lets an interface lead to the instance of the class behind it.
     template <class Interface, class T>
