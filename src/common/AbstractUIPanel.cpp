@@ -7,7 +7,9 @@
 #include "common/BuildInfo.h"
 #include "common/FSMSystem.h"
 #include "common/Logger.h"
-#include "engine/ui/Canvas.h"
+#include "engine/core/RectTransform.h"
+#include "engine/ui/Interface.h"
+#include "engine/world/WorldView.h"
 
 namespace Quorvane::Common {
 
@@ -66,6 +68,10 @@ void AbstractUIPanel::PanelLeave() {
 float AbstractUIPanel::TimeInState() const { return state_ ? state_->TimeInState() : 0; }
 float AbstractUIPanel::TimeInStateRealTime() const { return state_ ? state_->TimeInStateRealTime() : 0; }
 engine::Canvas* AbstractUIPanel::Canvas() const { return object().get<engine::Canvas>(); }
+engine::Vec2 AbstractUIPanel::GetAnchoredPositionFromWorldPosition(engine::Vec2 posWorld) const {
+    const engine::Vec2 share = engine::worldView().worldToPixel(posWorld) / engine::interface().screen.size;
+    return (share - engine::Vec2{0.5f, 0.5f}) * object().rect()->size;
+}
 bool AbstractUIPanel::GetIsFadeInProgress() const { return fsmSystem_->GetIsFadeInProgress(); }
 
 void AbstractUIPanel::ChangeStateNoFade(std::string_view newStateName, std::any onEnterParam) {

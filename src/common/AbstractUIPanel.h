@@ -47,6 +47,8 @@ public:
     float TimeInState() const;
     float TimeInStateRealTime() const;
     engine::Canvas* Canvas() const;
+    // Where a point of the world lies on the panel, from its centre.
+    engine::Vec2 GetAnchoredPositionFromWorldPosition(engine::Vec2 posWorld) const;
     bool GetIsFadeInProgress() const;
 
     void ChangeStateNoFade(std::string_view newStateName, std::any onEnterParam = {});

@@ -6,6 +6,10 @@
 #include "common/MultiSceneController.h"
 #include "common/PanelFadeState.h"
 #include "common/TextLocalizer.h"
+#include "common/widgets/EffectTrigger.h"
+#include "common/widgets/WidgetBars.h"
+#include "common/widgets/WidgetFadingInfoMessage.h"
+#include "common/widgets/WidgetLeaderboardEntry.h"
 #include "engine/scene/ComponentTypes.h"
 #include "engine/ui/Label.h"
 
@@ -19,6 +23,15 @@ void registerCommon(engine::ComponentTypes& types) {
     types.add<PanelFadeState>("PanelFadeState");
     types.add<StateChangeFadingGroup>("StateChangeFadingGroup");
     types.add<TextLocalizer>("TextLocalizer");
+    types.add<EffectTrigger>("EffectTrigger");
+    types.add<SpawnObjectOnDestroy>("SpawnObjectOnDestroy");
+    types.add<WidgetFadingInfoMessage>("WidgetFadingInfoMessage");
+    types.add<WidgetImageToggle>("WidgetImageToggle");
+    types.add<WidgetLeaderboardEntry>("WidgetLeaderboardEntry");
+    types.add<WidgetLeaderboardEntryFlag>("WidgetLeaderboardEntryFlag");
+    types.add<WidgetLifeBar>("WidgetLifeBar");
+    types.add<WidgetValueBar>("WidgetValueBar");
+
     types.add<engine::Label, TextLocalizer>("Label");
 }
 

@@ -1,0 +1,44 @@
+#include "common/widgets/WidgetBars.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/services/Locale.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
+
+namespace Quorvane::Common {
+
+static void show(const engine::Ref<engine::Component>& part, bool isVisible) {
+    if (part) part->setEnabled(isVisible);
+}
+
+void WidgetImageToggle::SetIsOn(bool isOn) {
+    isOn_ = isOn;
+    imageOn->setEnabled(isOn);
+}
+float WidgetImageToggle::Alpha() const { return imageOn->color.a; }
+void WidgetImageToggle::SetAlpha(float alpha) { imageOn->color.a = alpha; }
+
+void WidgetLifeBar::SetLife(float value, std::string_view textPostfix) {
+    imageLifeBar->amount = value;
+    const int percent = value > 0 && value <= 0.01f ? 1 : int(std::floor(value * 100));
+    if (textLife) textLife->text = std::to_string(percent) + std::string(textPostfix);
+}
+void WidgetLifeBar::SetIsVisible(bool isVisible) {
+    show(textLife, isVisible);
+    show(imageLifeBar, isVisible);
+    show(imageLifeBarBackground, isVisible);
+}
+
+void WidgetValueBar::SetValue(double value, double valueMax, std::string_view textPostfix) {
+    value = std::min(value, valueMax);
+    imageValueBar->amount = float(value / valueMax);
+    if (textValue) textValue->text = engine::Locale().plain(value) + std::string(textPostfix);
+}
+void WidgetValueBar::SetIsVisible(bool isVisible) {
+    show(textValue, isVisible);
+    show(imageValueBar, isVisible);
+}
+
+}  // namespace Quorvane::Common

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/core/Object.h"
+#include "engine/data/Reflect.h"
+
+namespace engine {
+class Image;
+class Label;
+}  // namespace engine
+
+namespace Quorvane::Common {
+
+// An image that is there or not.
+class WidgetImageToggle : public engine::Component {
+public:
+    engine::Ref<engine::Image> imageOn;
+    REFLECT(WidgetImageToggle, imageOn, isOn_);
+
+    bool IsOn() const { return isOn_; }
+    void SetIsOn(bool isOn);
+    float Alpha() const;
+    void SetAlpha(float alpha);
+
+private:
+    bool isOn_ = false;
+};
+
+// Shows a share of 1 as a bar and as a percentage. Whatever is left shows as at least 1.
+class WidgetLifeBar : public engine::Component {
+public:
+    engine::Ref<engine::Label> textLife;
+    engine::Ref<engine::Image> imageLifeBar, imageLifeBarBackground;
+    REFLECT(WidgetLifeBar, textLife, imageLifeBar, imageLifeBarBackground);
+
+    void SetLife(float value, std::string_view textPostfix = {});
+    void SetIsVisible(bool isVisible);
+};
+
+// Shows a value against its maximum.
+class WidgetValueBar : public engine::Component {
+public:
+    engine::Ref<engine::Label> textValue;
+    engine::Ref<engine::Image> imageValueBar, imageValueBarBackground;
+    REFLECT(WidgetValueBar, textValue, imageValueBar, imageValueBarBackground);
+
+    void SetValue(double value, double valueMax, std::string_view textPostfix = {});
+    void SetIsVisible(bool isVisible);  // text and bar; the background stays
+};
+
+}  // namespace Quorvane::Common
