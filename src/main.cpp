@@ -3,8 +3,8 @@
 #include <optional>
 #include <string>
 
+#include "app/Application.h"
 #include "engine/host/Host.h"
-#include "engine/scene/Scenes.h"
 
 namespace {
 
@@ -31,7 +31,7 @@ int play(std::vector<std::string> arguments) {
     if (!arguments.empty()) throw std::runtime_error("unknown argument " + arguments.front());
 
     engine::Host host(std::move(options));
-    engine::scenes().make("Demonstration", host.engine.world.root());
+    Quorvane::KVT::StartApplication();
     if (!frames) host.run();
     for (int i = 0; i < frames.value_or(0) && host.engine.isRunning(); ++i) host.frame();
     return 0;

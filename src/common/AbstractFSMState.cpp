@@ -103,4 +103,6 @@ engine::RoutineId AbstractFSMState::StartRoutine(engine::Routine routine) {
 void AbstractFSMState::StopRoutine(engine::RoutineId routine) { fsmSystem_->stopRoutine(routine); }
 void AbstractFSMState::StopAllRoutines() { fsmSystem_->stopAllRoutines(); }
 
+FSMSystem* AbstractFSMState::FsmSystem() const { return fsmSystem_.get(); }
+
 }  // namespace Quorvane::Common

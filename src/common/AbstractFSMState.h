@@ -24,7 +24,7 @@ public:
     std::vector<engine::Ref<AbstractUIPanel>> MultiPanelDeclarations;
     bool NeedsGUILayout = true;  // for the developer overlays
 
-    FSMSystem* FsmSystem() const { return fsmSystem_.get(); }
+    FSMSystem* FsmSystem() const;
     bool IsCurrentlyInState() const;
     float TimeInState() const { return timeInState_; }  // seconds on the frame clock
     float TimeInStateRealTime() const;

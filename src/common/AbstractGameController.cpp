@@ -206,4 +206,6 @@ void AbstractGameController::InvokeDelayedByCondition(Callback callback, std::fu
     Instance()->startRoutine(callWhen(std::move(condition), std::move(callback), conditionCheckInterval));
 }
 
+FSMSystem* AbstractGameController::FsmSystem() const { return fsmSystem_.get(); }
+
 }  // namespace Quorvane::Common

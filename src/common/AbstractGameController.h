@@ -54,7 +54,7 @@ public:
     void AddPanelToState(AbstractFSMState& gameState, std::type_index panelType);
 
     const std::vector<AbstractFSMState*>& GameStates() const { return gameStates_; }
-    FSMSystem* FsmSystem() const { return fsmSystem_.get(); }
+    FSMSystem* FsmSystem() const;
     void ChangeStateNoFade(std::string_view stateName, std::any onEnterParams = {});
     // The panel of exactly that type; none before the start step.
     template <class T>

@@ -82,4 +82,6 @@ void AbstractUIPanel::ChangeState(std::string_view newStateName, std::string_vie
     fsmSystem_->ChangeState(newStateName, fadeGroupName, std::move(onEnterParam));
 }
 
+FSMSystem* AbstractUIPanel::FsmSystem() const { return fsmSystem_.get(); }
+
 }  // namespace Quorvane::Common

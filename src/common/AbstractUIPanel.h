@@ -39,7 +39,7 @@ class AbstractUIPanel : public engine::Component {
 public:
     std::vector<PanelIgnoreList> ignoreLists;
 
-    FSMSystem* FsmSystem() const { return fsmSystem_.get(); }
+    FSMSystem* FsmSystem() const;
     AbstractFSMState* State() const { return state_; }  // through which it was last entered
     const std::vector<AbstractFSMState*>& States() const { return states_; }
 

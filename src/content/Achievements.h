@@ -12,6 +12,7 @@ public:
 
     virtual const AchievementType* getWidthId(std::string_view id) const = 0;
     virtual void activate(const AchievementType& achievement) = 0;  // earned by something the player did
+    virtual void LoadNativeAchievements() = 0;                      // takes over what the games service knows
 };
 
 }  // namespace Quorvane::KVT

@@ -4,10 +4,13 @@
 #include <cstdint>
 #include <random>
 
+#include "engine/core/Services.h"
+#include "engine/services/Device.h"
 #include "model/Character.h"
 #include "model/Company.h"
 #include "model/EngineType.h"
 #include "model/ResearchItem.h"
+#include "model/persistence/DataStore.h"
 
 namespace Quorvane::KVT {
 
@@ -20,6 +23,12 @@ std::string GameManager::getGUID() {
         if (c == 'y') c = "89ab"[digit & 3];
     }
     return text;
+}
+
+std::string GameManager::getPreferredLanguage() {
+    auto& store = engine::services().get<DataStore>();
+    if (!store.getValue("language")) store.setValue("language", engine::Device::language().substr(0, 2));
+    return *store.getValue("language");
 }
 
 int GameManager::staffCountWorkingOnFeature(const ResearchItem& feature) const {

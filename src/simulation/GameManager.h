@@ -29,6 +29,11 @@ public:
     int spawnedPoints = 0;  // bubbles in flight
 
     static std::string getGUID();
+    std::string getPreferredLanguage();  // a code such as "de"; the machine's until the player chooses
+
+    virtual void init() {}           // once the player's knowledge is there
+    virtual void startDrawLoop() {}  // from then on each frame counts
+    virtual void drawLoop() {}
 
     virtual double getCurrentGameProgress() const = 0;
     int staffCountWorkingOnFeature(const ResearchItem& feature) const;

@@ -3,6 +3,7 @@
 #include <charconv>
 #include <random>
 
+#include "common/Loca.h"
 #include "engine/core/Random.h"
 #include "engine/core/Services.h"
 #include "model/Company.h"
@@ -11,9 +12,11 @@
 
 namespace Quorvane::KVT::KVTExtensions {
 
-std::string localize(std::string_view text) { return std::string(text); }
+std::string localize(std::string_view text) { return Common::Loca::Get(text); }
 
-std::string localize(std::string_view text, std::string_view) { return localize(text); }
+std::string localize(std::string_view text, std::string_view comment) {
+    return Common::Loca::GetWithComment(text, comment);
+}
 
 std::string textOf(double value) {
     // Left to itself to_chars would write a million as 1e+06.

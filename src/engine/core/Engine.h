@@ -24,6 +24,8 @@ public:
     void quit() { running_ = false; }
     bool isRunning() const { return running_; }
 
+    int targetFrameRate = 60;  // 0: as fast as the machine allows
+
     Clock clock;
     Services services;
     Routines routines{clock};

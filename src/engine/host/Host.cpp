@@ -78,12 +78,13 @@ void Host::bindServices(const HostOptions& options) {
     services.single<WorldView>("WorldView");
     listComponents(scenes().types);
 
-    engine.devices.push_back([this, http, games, settings, audio] {
-        http->update();
-        games->update(engine.clock.realTime);
-        settings->update(engine.clock.realTime);
-        audio->update(engine.clock.deltaTime);
-    });
+    engine.devices.push_back(
+        [this, http = http.get(), games = games.get(), settings = settings.get(), audio = audio.get()] {
+            http->update();
+            games->update(engine.clock.realTime);
+            settings->update(engine.clock.realTime);
+            audio->update(engine.clock.deltaTime);
+        });
 }
 
 void Host::pollWindow() {
@@ -111,14 +112,14 @@ void Host::savePicture(const std::filesystem::path& file) { picture_ = file; }
 
 void Host::frame() {
     engine.frame();
-    if (targetFrameRate > 0 && window_) waitForNextFrame();
+    if (engine.targetFrameRate > 0 && window_) waitForNextFrame();
 }
 
 void Host::waitForNextFrame() {
     const auto now = [] {
         return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
     };
-    nextFrame_ = std::max(nextFrame_ + 1.0 / targetFrameRate, now() - 1.0 / targetFrameRate);
+    nextFrame_ = std::max(nextFrame_ + 1.0 / engine.targetFrameRate, now() - 1.0 / engine.targetFrameRate);
     std::this_thread::sleep_for(std::chrono::duration<double>(std::max(0.0, nextFrame_ - now())));
 }
 

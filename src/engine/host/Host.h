@@ -30,7 +30,6 @@ public:
 
     Engine engine;
 
-    int targetFrameRate = 60;  // 0: as fast as the machine allows
     void frame();
     void run();  // until the window closes or the game quits
 

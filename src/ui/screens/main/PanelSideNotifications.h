@@ -1,16 +1,23 @@
 #pragma once
 
+#include "model/persistence/SaveDataCompany.h"
+#include "ui/toolkit/AbstractKVTPanel.h"
+#include "views/PanelSideNotifications.h"
+
 namespace Quorvane::KVT {
 
-struct SaveDataSideNotification;
-
 // The column of messages at the side of the office.
-class PanelSideNotifications {
+class PanelSideNotifications : public AbstractKVTPanel, public views::PanelSideNotifications {
 public:
-    virtual ~PanelSideNotifications() = default;
+    virtual SaveDataSideNotification Save() const { return messages_; }
+    virtual void Load(const SaveDataSideNotification& data) { messages_ = data; }
 
-    virtual SaveDataSideNotification Save() const = 0;
-    virtual void Load(const SaveDataSideNotification& data) = 0;
+    // From the tap on a message until its dialog is open.
+    bool IsNotificationPending() const { return isNotificationPending_; }
+
+private:
+    bool isNotificationPending_ = false;
+    SaveDataSideNotification messages_;
 };
 
 }  // namespace Quorvane::KVT

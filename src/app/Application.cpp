@@ -1,0 +1,64 @@
+#include "app/Application.h"
+
+#include "app/Analytics.h"
+#include "app/GameConfig.h"
+#include "app/GameController.h"
+#include "app/GameStates.h"
+#include "app/LoadAppData.h"
+#include "app/ResourceKeys.h"
+#include "app/ResourceManager.h"
+#include "app/SocialManagerSocialImpl.h"
+#include "app/Sound.h"
+#include "common/SceneService.h"
+#include "common/registerCommon.h"
+#include "content/Content.h"
+#include "engine/scene/Scenes.h"
+#include "events/Events.h"
+#include "model/Model.h"
+#include "office/Office.h"
+#include "simulation/Simulation.h"
+#include "ui/dialogs/Dialogs.h"
+#include "ui/screens/development/DevelopmentScreens.h"
+#include "ui/screens/main/MainScreens.h"
+#include "ui/toolkit/Toolkit.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+void registerApplication(engine::Services& services, engine::ComponentTypes& types) {
+    Common::addSceneService<GameController>(services, types, "GameController");
+    Common::addSceneService<Sound>(services, types, "Sound");
+    Common::addSceneService<GameConfig>(services, types, "GameConfig");
+    Common::addSceneService<LoadAppData>(services, types, "LoadAppData");
+    services.single<Analytics>("Analytics");
+    services.single<ResourceKeys>("ResourceKeys");
+    services.single<ResourceManager>("ResourceManager");
+    services.single<ISocialManager, SocialManagerSocialImpl>("ISocialManager");
+}
+
+void InstallBindings() {
+    engine::Services& services = engine::services();
+    engine::ComponentTypes& types = engine::scenes().types;
+    Common::registerCommon(types);
+    registerApplication(services, types);
+    registerModel(services);
+    registerSimulation(services);
+    registerContent(services);
+    registerEvents(services);
+    registerOffice(services);
+    registerToolkit(services, types);
+    registerDialogs(services);
+    registerDevelopmentScreens(services, types);
+    registerMainScreens(services, types);
+    registerGameStates(services);
+}
+
+}  // namespace
+
+void StartApplication() {
+    InstallBindings();
+    engine::scenes().make("main_multi_start", engine::Engine::current().world.root());
+    engine::services().start();
+}
+
+}  // namespace Quorvane::KVT

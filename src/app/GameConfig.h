@@ -1,0 +1,126 @@
+#pragma once
+
+#include <limits>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "common/CachedComponentsBehaviour.h"
+#include "common/Logger.h"
+#include "engine/core/Services.h"
+#include "engine/data/Reflect.h"
+#include "model/LanguageType.h"
+
+namespace engine {
+class Assets;
+class Picture;
+class Pictures;
+}  // namespace engine
+
+namespace Quorvane::KVT {
+
+class Character;
+enum class CharacterOrientation;
+enum class NotificationIconType;
+enum class ResearchCategory;
+enum class TrainingCategory;
+struct GameGenreType;
+struct TopicType;
+
+// How all scroll views feel.
+struct ScrollViewConfig {
+    bool inertia = true;
+    float decelerationRate = 0.15f;
+    std::vector<float> multiSwipeVelocityFactors{1, 2.2f};
+    int minVelocityBeforeReset = 30;
+    float multiSwipeTouchThreshold = 0.5f;
+    bool isScrollbarsAutoHiding = true;
+    float scrollbarsAutoHidingVelocityThreshold = 20;
+    float scrollbarsFadeDuration = 0.3f;
+    bool performManualScrollbarsUpdate = true;
+};
+
+// The game's switches, limits and colours, and its pictures by the names that follow from what they show. The
+// start scene may set any of the values.
+class GameConfig : public Common::CachedComponentsBehaviour {
+public:
+    static constexpr float defaultContentWidth = 1334, defaultContentHeight = 750;
+    static constexpr float defaultContentWidthTablet = 1920, defaultContentHeightTablet = 1080;
+
+    bool isRelease = false;  // without it, developer features are on
+    bool isVerboseResourceManager = false;
+    bool useCompactCashLog = false;
+    bool isMenuFullyUnlocked = false;  // shows commands that are not available yet
+    bool isNewGameInterviewSystem = true;
+    bool isStreamingButtonEnabled = false;
+
+    float defaultGameLengthModifier = 1.16667f;
+    int defaultCharacterLimit = 64;
+    int companyNameCharacterLimit = 20, playerNameCharacterLimit = 20, gameNameCharacterLimit = 35,
+        engineNameCharacterLimit = 20, consoleNameCharacterLimit = 20;
+
+    float notificationLifeTime = 30;  // times are in seconds
+    float notificationMandatoryDelay = 0.33f;
+    float tutorialOverlayDelay = 0.5f;
+    float buttonLockDurationAfterClick = 0.5f;
+    float speechBubbleDuration = 2;
+    float buttonShakeDuration = 0.2f, buttonPulsateDuration = 0.2f;
+
+    // Interviews about a game, by the progress of its development.
+    float notificationGameInterviewAppearProgress = 0.02f, notificationGameInterviewAppearProgressMax = 0.3f;
+    float notificationGameInterviewBlinkProgress = 0.5f, notificationGameInterviewDisappearProgress = 0.75f;
+
+    int targetFrameRateHigh = 60, targetFrameRateDefault = 30;
+    double rateAppScoreThreshold = 8, rateAppGameYearThreshold = 3, rateAppWeeksUntilFired = 4.5;
+
+    engine::Color colorSelectedItem{0, 1, 0}, colorCostsTooHigh{1, 0, 0};
+    engine::Color audienceColorY = engine::Color::fromHex(0x2FB56A);
+    engine::Color audienceColorE = engine::Color::fromHex(0x00BFFF);
+    engine::Color audienceColorM = engine::Color::fromHex(0xE8327C);
+
+    REFLECT(GameConfig, isRelease, isVerboseResourceManager, useCompactCashLog, isMenuFullyUnlocked,
+            isNewGameInterviewSystem, isStreamingButtonEnabled, defaultGameLengthModifier,
+            notificationLifeTime, targetFrameRateHigh, targetFrameRateDefault);
+
+    ScrollViewConfig globalScrollViewConfig;
+    std::vector<LanguageType> languageTypes{{Common::ExtendedSystemLanguage::English, "English"},
+                                            {Common::ExtendedSystemLanguage::German, "Deutsch"},
+                                            {Common::ExtendedSystemLanguage::Arabic, "العربية"}};
+    std::vector<Common::ExtendedSystemLanguage> SupportedLanguages() const;
+
+    enum class TextInputLimit { Default, None, CompanyName, PlayerName, GameName, EngineName, ConsoleName };
+    int GetCharacterLimit(TextInputLimit limit) const;
+    float GetSpeechBubbleDurationMiliSeconds() const { return speechBubbleDuration * 1000; }
+    engine::Color GetAudienceColor(std::string_view audience) const;
+
+    // Pictures; none where there is no such thing.
+    using Icon = const engine::Picture*;
+    Icon GetIconByName(std::string_view name) const;
+    Icon GetSpriteByName(std::string_view name) const;  // reports a missing one
+    Icon GetGenreIcon(std::string_view genreId) const;
+    Icon GetGenreIcon(const GameGenreType* genre) const;
+    Icon GetAudienceIcon(std::string_view targetAudience) const;
+    Icon GetTopicIconSprite(std::string_view topicId) const;
+    Icon GetTopicIconSprite(const TopicType* topic) const;
+    Icon GetPlatformIcon(std::string_view platformImageId) const;  // "./images/platforms/superb/PC-2.png"
+    Icon GetAchievementIcon(std::string_view achievementId) const;
+    Icon GetProjectIcon(std::string_view iconUri) const;
+    Icon GetTrainingIcon(std::string_view trainingPrefix) const;  // of a skill: "t", "d", "s", "r"
+    Icon GetFace(const Character& character) const;
+    Icon GetFace(CharacterOrientation orientation, int headId) const;
+    Icon GetSVGForResearchCategory(ResearchCategory category) const;
+    Icon GetSVGForTrainingCategory(TrainingCategory category) const;
+    Icon GetSpriteForNotificationItem(NotificationIconType type) const;
+
+private:
+    Icon GetReported(const std::string& name, std::string_view kind) const;
+    const std::map<std::string, std::string, std::less<>>& PictureFiles() const;
+
+    Common::Logger log_{"Quorvane.KVT.GameConfig"};
+    engine::Inject<engine::Assets> assets_;
+    engine::Inject<engine::Pictures> pictures_;
+    mutable std::map<std::string, std::string, std::less<>> pictureFiles_;
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,190 @@
+#include "app/GameController.h"
+
+#include <algorithm>
+#include <array>
+
+#include "app/GameConfig.h"
+#include "app/GameStates.h"
+#include "app/LoadAppData.h"
+#include "app/ResourceManager.h"
+#include "app/Sound.h"
+#include "app/helpers/JsonTextSerializer.h"
+#include "common/CommonExtensions.h"
+#include "common/FSMSystem.h"
+#include "common/Loca.h"
+#include "common/MultiSceneController.h"
+#include "content/Content.h"
+#include "engine/core/Engine.h"
+#include "engine/services/Assets.h"
+#include "engine/ui/Interface.h"
+#include "simulation/GameManager.h"
+#include "ui/screens/main/PanelGameEvents.h"
+#include "ui/screens/main/PanelNotifications.h"
+#include "ui/screens/main/PanelSaveGamesView.h"
+#include "ui/screens/main/PanelSideNotifications.h"
+#include "ui/screens/main/PanelTutorial.h"
+#include "ui/toolkit/PanelLoading.h"
+#include "ui/toolkit/PanelPromptYesNo.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+constexpr std::size_t consoleLimit = 14'999, consoleRest = 10'000;
+constexpr float consoleGestureSeconds = 4;
+constexpr float smallestTabletInches = 6.5f;
+
+constexpr std::array highFrameRateStates{
+    GameStateConsole::staticStateName,
+    GameStateContractWork::staticStateName,
+    GameStateCreateCustomEngine::staticStateName,
+    GameStateGameConventionBooth::staticStateName,
+    GameStateGameComplete::staticStateName,
+    GameStateGameHistory::staticStateName,
+    GameStateHireStaff::staticStateName,
+    GameStateMain::staticStateName,
+    GameStateMarketing::staticStateName,
+    GameStateProject::staticStateName,
+    GameStateResearch::staticStateName,
+    GameStateReviews::staticStateName,
+    GameStateStaffList::staticStateName,
+    GameStateTraining::staticStateName,
+};
+
+engine::Object& sceneRoot() { return engine::Engine::current().world.root(); }
+
+engine::Routine callAfterFrames(std::function<void()> callback, int frames) {
+    for (int i = 0; i < frames; ++i) co_await engine::nextFrame();
+    Common::CommonExtensions::InvokeSafeNoWarning(callback);
+}
+
+}  // namespace
+
+// --- start-up
+
+void GameController::awake() {
+    InitializeGameStates();
+    Common::Loca::JsonSerializer = std::make_shared<JsonTextSerializer>();
+    supportedLanguages = gameConfig_->SupportedLanguages();
+    AbstractGameController::awake();
+    loadAppData_ = sceneRoot().find<LoadAppData>();
+    if (auto* loader = sceneRoot().find<Common::MultiSceneController>())
+        loader->OnLoadingFinished.add<&GameController::MultiSceneControllerOnLoadingFinished>(this);
+    else
+        InvokeDelayedByFrames([this] { MultiSceneControllerOnLoadingFinished(); }, 1);
+    StartSignIn();
+}
+
+void GameController::start() {
+    SetLanguageKVT(gameManager_->getPreferredLanguage());
+    SetFrameRate(FrameRate::Default);
+}
+
+void GameController::MultiSceneControllerOnLoadingFinished() {
+    AbstractGameController::start();
+    isSceneLoadFinished_ = true;
+}
+
+void GameController::LoadBalancingData() { loadContent(engine::services().get<engine::Assets>()); }
+
+void GameController::OnAppActivated(std::function<void()> resourcesReady) {
+    OnKnowledgeLoaded(resourcesReady);
+}
+
+void GameController::OnKnowledgeLoaded(const std::function<void()>& resourcesReady) {
+    sound_->init();
+    gameManager_->init();
+    resourceManager_->ensureResources({}, resourcesReady);
+    FsmSystem()->OnStateEnter.add<&GameController::FsmSystemOnStateEnter>(this);
+    panelSideNotifications_ = GetUIPanel<PanelSideNotifications>();
+    panelTutorial_ = GetUIPanel<PanelTutorial>();
+    panelNotifications_ = GetUIPanel<PanelNotifications>();
+    panelLoading_ = GetUIPanel<PanelLoading>();
+    panelGameEvents_ = GetUIPanel<PanelGameEvents>();
+    panelPromptYesNo_ = GetUIPanel<PanelPromptYesNo>();
+    panelSaveGamesView_ = GetUIPanel<PanelSaveGamesView>();
+}
+
+// --- frames
+
+void GameController::update() {
+    if (!isSceneLoadFinished_) return;
+    AbstractGameController::update();
+    if (!gameConfig_->isRelease) UpdateConsoleGesture();
+    gameManager_->drawLoop();
+}
+
+// A finger held on the loading overlay opens the developer console.
+void GameController::UpdateConsoleGesture() {
+    if (!panelLoading_ || !panelLoading_->IsVisible()) return;
+    if (engine::interface().input.touchCount() == 0) return void(touchDownTime_ = 0);
+    touchDownTime_ += engine::clock().deltaTime;
+    if (touchDownTime_ <= consoleGestureSeconds) return;
+    panelLoading_->SetIsVisible(false);
+    panelGameEvents_->SetIsDebugConsoleEnabled(true);
+}
+
+void GameController::FsmSystemOnStateEnter(const std::string& stateName) {
+    const bool isHigh = std::ranges::find(highFrameRateStates, stateName) != highFrameRateStates.end();
+    SetFrameRate(isHigh ? FrameRate::High : FrameRate::Default);
+}
+
+void GameController::SetFrameRate(FrameRate frameRate) {
+    engine::Engine::current().targetFrameRate =
+        frameRate == FrameRate::High ? gameConfig_->targetFrameRateHigh : gameConfig_->targetFrameRateDefault;
+    frameRate_ = frameRate;
+}
+
+void GameController::InvokeDelayedByOneFrame(std::function<void()> callback) {
+    InvokeDelayedByFramesScheduled(std::move(callback), 2);
+}
+void GameController::InvokeDelayedByFramesScheduled(std::function<void()> callback, int frames) {
+    engine::routines().start(callAfterFrames(std::move(callback), frames));
+}
+
+// --- language
+
+void GameController::SetLanguageKVT(std::string_view language) {
+    SetLanguage(language);
+    InvokeOnInitializeLoca();
+}
+void GameController::InvokeOnInitializeLoca() { OnInitializeLoca(); }
+
+std::string GameController::GetLanguageISOCode(Common::ExtendedSystemLanguage language) {
+    using enum Common::ExtendedSystemLanguage;
+    if (language == ChineseSimplified || language == ChineseTraditional) return "zh";
+    return std::string(Common::LanguageHelper::GetIsoCode(language));
+}
+
+// --- what a screen may do now
+
+bool GameController::GetIsBackButtonAllowedForSaveView() const {
+    return !(panelNotifications_ && panelNotifications_->IsNotificationVisible()) &&
+           !(panelTutorial_ && panelTutorial_->IsVisible()) &&
+           !(panelPromptYesNo_ && panelPromptYesNo_->IsNotificationVisible()) &&
+           !(panelLoading_ && panelLoading_->IsVisible());
+}
+bool GameController::GetIsBackButtonAllowed() const {
+    const bool isActivated =
+        panelNotifications_ && panelTutorial_ && panelPromptYesNo_ && panelLoading_ && panelSaveGamesView_;
+    return isActivated && GetIsBackButtonAllowedForSaveView() && !panelSaveGamesView_->IsVisible();
+}
+bool GameController::GetIsMainMenuButtonLocked() const {
+    return (panelSideNotifications_ && panelSideNotifications_->IsNotificationPending()) ||
+           (panelNotifications_ && panelNotifications_->IsNotificationVisible()) ||
+           (panelTutorial_ && panelTutorial_->IsVisible());
+}
+
+float GameController::DeviceDiagonalSizeInInches() { return engine::interface().screen.diagonalInches(); }
+bool GameController::GetIsTablet() { return DeviceDiagonalSizeInInches() > smallestTabletInches; }
+
+// --- for developers
+
+void GameController::LogInMemoryConsole(std::string_view message) {
+    consoleInMemory.append(message).push_back('\n');
+    if (consoleInMemory.size() > consoleLimit) consoleInMemory.erase(0, consoleInMemory.size() - consoleRest);
+}
+void GameController::LogEventsConsole(std::string_view message) {
+    if (auto* panel = GetUIPanel<PanelGameEvents>()) panel->LogDebug(message);
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,36 @@
+#include "app/GameStates.h"
+
+#include "common/Logger.h"
+#include "ui/screens/main/PanelGameStats.h"
+#include "ui/screens/main/PanelStats.h"
+
+namespace Quorvane::KVT {
+
+template <StateNameText name>
+void ClosableState<name>::OnEnter(const std::any&) {
+    this->template GetPanel<PanelStats>()->SetIsOffsetForCloseButton(true);
+}
+template class ClosableState<"GameStateConsole">;
+template class ClosableState<"GameStateDevelopNewGame">;
+template class ClosableState<"GameStateGameHistory">;
+template class ClosableState<"GameStateProject">;
+template class ClosableState<"GameStateResearch">;
+template class ClosableState<"GameStateTraining">;
+
+void GameStateMain::OnEnter(const std::any&) { GetPanel<PanelStats>()->SetIsOffsetForCloseButton(false); }
+
+void GameStateReviews::OnEnter(const std::any&) { GetPanel<PanelStats>()->SetIsVisible(false); }
+
+void GameStateGameComplete::EnableBackgroundPanels(bool value) {
+    GetPanel<PanelGameStats>()->SetIsVisible(value);
+    GetPanel<PanelStats>()->SetIsVisible(value);
+}
+
+void GameStateLoading::OnEnter(const std::any&) {
+    Common::Logger("Quorvane.KVT.GameStateLoading")
+        .Error(
+            "GameStateLoading is not meant to be used anymore. The Loading graphics can be displayed "
+            "directly by setting the PanelLoading to IsVisible when needed.");
+}
+
+}  // namespace Quorvane::KVT

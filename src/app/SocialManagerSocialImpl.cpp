@@ -1,0 +1,46 @@
+#include "app/SocialManagerSocialImpl.h"
+
+#include "engine/services/GamesService.h"
+
+namespace Quorvane::KVT {
+
+static constexpr int progressCompleted = 100, progressRevealed = 0;
+
+bool SocialManagerSocialImpl::IsAuthenticated() const { return service_->isSignedIn(); }
+
+// When the player isn't known, the service may ask once. Its answer shows in IsAuthenticated alone: the
+// caller has gone on by then.
+void SocialManagerSocialImpl::Authenticate(std::function<void(bool, const std::string&)> callback) {
+    service_->signIn([this, callback = std::move(callback)](engine::SignInStatus status) {
+        const bool success = status == engine::SignInStatus::Success;
+        callback(success, success ? "" : std::string(engine::nameOf(status)));
+        if (!success) service_->signInInteractively([](engine::SignInStatus) {});
+    });
+}
+
+void SocialManagerSocialImpl::SignOut() { service_->signOut(); }
+
+void SocialManagerSocialImpl::UnlockAchievement(const std::string& id, Answer callback) {
+    ReportProgress(id, progressCompleted, "unlock", std::move(callback));
+}
+void SocialManagerSocialImpl::RevealAchievement(const std::string& id, Answer callback) {
+    ReportProgress(id, progressRevealed, "reveal", std::move(callback));
+}
+
+void SocialManagerSocialImpl::ReportProgress(const std::string& id, int percent, std::string_view action,
+                                             Answer callback) {
+    const std::string error = "Unable to " + std::string(action) + " achievement " + id;
+    service_->reportProgress(id, percent, [this, error, callback = std::move(callback)](bool success) {
+        if (!success) log_.Error(error);
+        if (callback) callback(success);
+    });
+}
+
+void SocialManagerSocialImpl::LoadAchievements(
+    std::function<void(std::vector<engine::Achievement>)> callback) {
+    service_->loadAchievements(std::move(callback));
+}
+
+void SocialManagerSocialImpl::ShowAchievementsUI() { service_->showAchievements(); }
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "app/ISocialManager.h"
+#include "common/Logger.h"
+#include "engine/core/Services.h"
+
+namespace engine {
+class GamesService;
+}
+
+namespace Quorvane::KVT {
+
+class SocialManagerSocialImpl final : public ISocialManager {
+public:
+    bool IsAuthenticated() const override;
+    void Authenticate(std::function<void(bool success, const std::string& errors)> callback) override;
+    void SignOut() override;
+    void UnlockAchievement(const std::string& id, Answer callback) override;
+    void RevealAchievement(const std::string& id, Answer callback) override;
+    void LoadAchievements(std::function<void(std::vector<engine::Achievement>)> callback) override;
+    void ShowAchievementsUI() override;
+
+private:
+    void ReportProgress(const std::string& id, int percent, std::string_view action, Answer callback);
+
+    Common::Logger log_{"Quorvane.KVT.SocialManagerSocialImpl"};
+    engine::Inject<engine::GamesService> service_;
+};
+
+}  // namespace Quorvane::KVT

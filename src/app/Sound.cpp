@@ -1,0 +1,211 @@
+#include "app/Sound.h"
+
+#include <array>
+
+#include "app/Analytics.h"
+#include "app/GameController.h"
+#include "app/helpers/KVTExtensions.h"
+#include "engine/audio/Audio.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Random.h"
+#include "model/Company.h"
+#include "model/Date.h"
+#include "model/persistence/DataStore.h"
+#include "simulation/GameFlags.h"
+#include "simulation/GameManager.h"
+#include "ui/screens/main/PanelSplashScreen.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+constexpr float musicTransitionSpeed = 4;  // seconds in which the old track fades out
+constexpr float secondsWithoutClip = 10;
+constexpr int longestGap = 8;                 // seconds between two tracks
+constexpr double shortestSpawnInterval = 30;  // milliseconds
+
+struct InstanceLimit {
+    std::string_view sound;
+    int few, many;
+};
+constexpr InstanceLimit instanceLimits[] = {
+    {"designSpawn", 2, 4},  {"researchSpawn", 2, 4},  {"techSpawn", 2, 4},
+    {"bugSpawn", 2, 4},     {"designSpawnEnd", 2, 4}, {"researchSpawnEnd", 2, 4},
+    {"techSpawnEnd", 2, 4}, {"bugSpawnEnd", 2, 4},    {"levelUp", 1, 3},
+    {"tack", 2, 3},         {"bugDecrease", 1, 8},    {"trainingProgress", 1, 6},
+    {"flipflap", 4, 20},    {"reviewTack", 3, 15},    {"boost", 1, 7},
+};
+
+struct SpawnSound {
+    std::string_view type, spawn;
+    double spawnVolume;
+    std::string_view end;
+    double endVolume;
+};
+constexpr SpawnSound spawnSounds[] = {
+    {"t", "techSpawn", 0.2, "techSpawnEnd", 0.5},     {"e", "techSpawn", 0.2, "techSpawnEnd", 0.5},
+    {"d", "designSpawn", 0.2, "designSpawnEnd", 0.5}, {"r", "researchSpawn", 0.2, "researchSpawnEnd", 0.5},
+    {"b", "bugSpawn", 0.6, "bugSpawnEnd", 0.12},
+};
+
+const std::vector<std::string> tracksByOffice[] = {
+    {"doing-my-best", "miss-management", "new-adventure", "the-winning-strategy"},
+    {"getting-to-success"},
+    {"startup"},
+    {"fly-like-a-butterfly"},
+};
+
+std::string onOrOff(bool value) { return value ? "on" : "off"; }
+std::string trueOrFalse(bool value) { return value ? "True" : "False"; }
+
+}  // namespace
+
+void Sound::init() {
+    musicVolume_ = audio_->categoryVolume(categoryMusic);
+    StoreDefaults();
+    LimitInstances();
+    isLoaded_ = true;
+    playJingle();
+}
+
+void Sound::StoreDefaults() {
+    if (!dataStore_->getValue("masterVolume")) dataStore_->setValue("masterVolume", 100);
+    if (!dataStore_->getValue("muted")) dataStore_->setValue("muted", false);
+    if (!dataStore_->getValue("allowBackgroundMusic")) dataStore_->setValue("allowBackgroundMusic", true);
+    if (!dataStore_->getValue("fxAllowed")) dataStore_->setValue("fxAllowed", true);
+}
+
+void Sound::LimitInstances() {
+    for (const InstanceLimit& limit : instanceLimits)
+        if (!audio_->setMaxInstances(limit.sound, gameFlags_->LIMIT_SOUND_INSTANCE ? limit.few : limit.many))
+            log_.Error(Common::Logger::Channel4,
+                       "Failed to find audio item with id " + std::string(limit.sound));
+}
+
+// --- settings
+
+float Sound::getMasterVolume() const { return dataStore_->getValueAsFloat("masterVolume", 100); }
+void Sound::setMasterVolume(float percent, bool isInternal) {
+    audio_->setVolume(percent / 100);
+    if (!isInternal) dataStore_->setValue("masterVolume", percent);
+}
+
+bool Sound::getFxAllowed() {
+    if (!fxAllowed_) fxAllowed_ = dataStore_->getValueAsBool("fxAllowed");
+    return *fxAllowed_;
+}
+bool Sound::getMusicAllowed() const {
+    return musicAllowed_ ? *musicAllowed_ : dataStore_->getValueAsBool("allowBackgroundMusic");
+}
+
+void Sound::allowFx(bool allow) {
+    dataStore_->setValue("fxAllowed", allow);
+    fxAllowed_ = allow;
+    analytics_->tagEvent("change soundfx settings", {{"setting", onOrOff(allow)}});
+}
+void Sound::allowMusic(bool allow) {
+    dataStore_->setValue("allowBackgroundMusic", allow);
+    musicAllowed_ = allow;
+    SetIsBackgroundMusicMuted(!allow);
+    analytics_->tagEvent("change music settings", {{"setting", onOrOff(allow)}});
+}
+void Sound::SetIsBackgroundMusicMuted(bool isMuted) {
+    audio_->setCategoryVolume(categoryMusic, isMuted ? 0 : musicVolume_);
+}
+
+// --- effects
+
+void Sound::click() { playSoundOnce("clickSound", 0.5); }
+void Sound::playNewNotification() { playSoundOnce("newNotification", 0.5); }
+
+void Sound::playSoundOnce(std::string_view name, double volume, double delay) {
+    if (getFxAllowed()) audio_->play(name, float(volume), float(delay));
+}
+
+// Whether a sound loops is up to its own definition.
+void Sound::playSoundLoop(std::string_view name, double volume) {
+    if (!getFxAllowed()) return;
+    stopSound(name);
+    audio_->play(name, float(volume));
+}
+
+void Sound::playSpawnSound(std::string_view type, bool endSound) {
+    if (gameFlags_->LIMIT_SPAWN_SOUNDS) {
+        const double now = Date::now();
+        if (previousSpawnSound_ && now - *previousSpawnSound_ < shortestSpawnInterval) return;
+        previousSpawnSound_ = now;
+    }
+    const bool isWanted =
+        endSound ? gameFlags_->BUBBLE_SOUND_AT_END_OF_ANIMATION : gameFlags_->BUBBLE_SOUND_AT_SPAWN_TIME;
+    const auto* sound = std::ranges::find(spawnSounds, type, &SpawnSound::type);
+    if (!isWanted || sound == std::end(spawnSounds)) return;
+    playSoundOnce(endSound ? sound->end : sound->spawn, endSound ? sound->endVolume : sound->spawnVolume);
+}
+
+void Sound::stopSound(std::string_view name) { audio_->stop(name); }
+
+void Sound::pauseAllLoopingFx() {
+    stopSound("notificationTyping");
+    stopSound("pointCount");
+}
+void Sound::resumeAllLoopingFx() {
+    audio_->play("notificationTyping");
+    audio_->play("pointCount");
+}
+
+// --- music
+
+bool Sound::IsSplashScreenVisible() const {
+    const auto* panel = gameController_->GetUIPanel<PanelSplashScreen>();
+    return panel && panel->IsVisible();
+}
+
+void Sound::playJingle() {
+    isLoaded_ = true;
+    gameController_->LogEventsConsole("_backgroundMusicIsPlaying: " + trueOrFalse(backgroundMusicIsPlaying_) +
+                                      ", getMasterVolume(): " + KVTExtensions::textOf(getMasterVolume()) +
+                                      ", IsSplashScreenVisible: " + trueOrFalse(IsSplashScreenVisible()));
+    if (backgroundMusicIsPlaying_) return;
+    setMasterVolume(getMasterVolume(), false);
+    if (!IsSplashScreenVisible()) return playBackgroundMusic();
+    audio_->playMusic("LudmoraTitle");
+    if (!getMusicAllowed()) SetIsBackgroundMusicMuted(true);
+}
+
+void Sound::playBackgroundMusic() {
+    if (!isLoaded_) return;
+    setMasterVolume(getMasterVolume(), false);
+    if (!std::exchange(backgroundMusicIsPlaying_, true)) changeBackgroundMusic(true);
+}
+
+std::vector<std::string> Sound::TracksOfOffice() const {
+    const int level = gameManager_->company ? gameManager_->company->currentLevel : 1;
+    std::vector<std::string> tracks;
+    for (int i = 0; i < std::clamp(level, 1, 4); ++i)
+        tracks = KVTExtensions::concat(tracks, tracksByOffice[i]);
+    return tracks;
+}
+
+void Sound::changeBackgroundMusic(bool withoutDelay) {
+    const std::vector<std::string> tracks = TracksOfOffice();
+    std::string track;
+    do track = KVTExtensions::pickRandom(tracks);
+    while (track == lastBackgroundMusic_);
+    lastBackgroundMusic_ = track;
+    startBackgroundMusic(track, withoutDelay ? 0 : float(engine::randomRange(0, longestGap + 1)));
+}
+
+void Sound::startBackgroundMusic(const std::string& name, float delay) {
+    audio_->stopMusic(musicTransitionSpeed);
+    const std::optional<float> length = audio_->playMusic(name);
+    gameController_->LogEventsConsole("Playing background music " + name);
+    if (!length) log_.Error("Failed to get audioObject for clip " + name);
+    timeNextBackgroundMusicSwitch_ = engine::clock().realTime + length.value_or(secondsWithoutClip) + delay;
+    if (!getMusicAllowed()) SetIsBackgroundMusicMuted(true);
+}
+
+void Sound::update() {
+    if (audio_->musicEnabled() && engine::clock().realTime >= timeNextBackgroundMusicSwitch_)
+        changeBackgroundMusic(false);
+}
+
+}  // namespace Quorvane::KVT

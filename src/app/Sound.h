@@ -1,0 +1,83 @@
+#pragma once
+
+#include <limits>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "common/CachedComponentsBehaviour.h"
+#include "common/Logger.h"
+#include "engine/core/Services.h"
+
+namespace engine {
+class Audio;
+}
+
+namespace Quorvane::KVT {
+
+class Analytics;
+class DataStore;
+class GameController;
+class GameManager;
+struct GameFlags;
+
+// All that is heard: effects, the title tune and the background music, whose choice of tracks grows with the
+// office. It is silent until init.
+class Sound : public Common::CachedComponentsBehaviour {
+public:
+    static constexpr std::string_view categoryMusic = "music", categoryFx = "fx";
+
+    void init();
+
+    // --- settings, kept over runs; the volume is a percentage
+    float getMasterVolume() const;
+    void setMasterVolume(float percent, bool isInternal);
+    bool getFxAllowed();
+    bool getMusicAllowed() const;
+    void allowFx(bool allow);
+    void allowMusic(bool allow);
+    void SetIsBackgroundMusicMuted(bool isMuted);
+
+    // --- effects
+    virtual void click();
+    void playNewNotification();
+    virtual void playSoundOnce(std::string_view name, double volume = 1, double delay = 0);
+    void playSoundLoop(std::string_view name, double volume = 1);
+    virtual void playSpawnSound(std::string_view type, bool endSound);  // of a bubble that carries a point
+    virtual void stopSound(std::string_view name);
+    void pauseAllLoopingFx();
+    void resumeAllLoopingFx();
+
+    // --- music
+    void playJingle();
+    void playBackgroundMusic();  // from then on one track follows the other
+    const std::string& LastBackgroundMusic() const { return lastBackgroundMusic_; }
+
+    void update() override;
+
+private:
+    void StoreDefaults();
+    void LimitInstances();
+    bool IsSplashScreenVisible() const;
+    std::vector<std::string> TracksOfOffice() const;
+    void changeBackgroundMusic(bool withoutDelay);
+    void startBackgroundMusic(const std::string& name, float delay);
+
+    Common::Logger log_{"Quorvane.KVT.Sound"};
+    engine::Inject<engine::Audio> audio_;
+    engine::Inject<Analytics> analytics_;
+    engine::Inject<DataStore> dataStore_;
+    engine::Inject<GameController> gameController_;
+    engine::Inject<GameFlags> gameFlags_;
+    engine::Inject<GameManager> gameManager_;
+
+    std::optional<bool> fxAllowed_, musicAllowed_;
+    bool isLoaded_ = false, backgroundMusicIsPlaying_ = false;
+    double timeNextBackgroundMusicSwitch_ = std::numeric_limits<double>::max();
+    std::optional<double> previousSpawnSound_;
+    float musicVolume_ = 0.3f;
+    std::string lastBackgroundMusic_;
+};
+
+}  // namespace Quorvane::KVT

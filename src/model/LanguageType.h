@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+#include "common/LanguageHelper.h"
+
+namespace Quorvane::KVT {
+
+// A language that the player can choose.
+struct LanguageType {
+    Common::ExtendedSystemLanguage language;
+    std::string nativeLanguageEntry;
+
+    std::string Name() const {
+        return nativeLanguageEntry.empty() ? std::string(engine::nameOf(language)) : nativeLanguageEntry;
+    }
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,7 @@
+#include "ui/dialogs/Dialogs.h"
+
+namespace Quorvane::KVT {
+
+void registerDialogs(engine::Services&) {}
+
+}  // namespace Quorvane::KVT

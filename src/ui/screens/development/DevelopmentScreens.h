@@ -1,0 +1,12 @@
+#pragma once
+
+namespace engine {
+class ComponentTypes;
+class Services;
+}  // namespace engine
+
+namespace Quorvane::KVT {
+
+void registerDevelopmentScreens(engine::Services& services, engine::ComponentTypes& types);
+
+}  // namespace Quorvane::KVT

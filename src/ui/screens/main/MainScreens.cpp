@@ -1,0 +1,41 @@
+#include "ui/screens/main/MainScreens.h"
+
+#include "common/SceneService.h"
+#include "ui/screens/main/PanelAchievements.h"
+#include "ui/screens/main/PanelBankruptcy.h"
+#include "ui/screens/main/PanelCreateNewCompany.h"
+#include "ui/screens/main/PanelGameEnd.h"
+#include "ui/screens/main/PanelGameEvents.h"
+#include "ui/screens/main/PanelGameStats.h"
+#include "ui/screens/main/PanelMain.h"
+#include "ui/screens/main/PanelMainMenu.h"
+#include "ui/screens/main/PanelNotifications.h"
+#include "ui/screens/main/PanelSaveGamesView.h"
+#include "ui/screens/main/PanelSideNotifications.h"
+#include "ui/screens/main/PanelSplashScreen.h"
+#include "ui/screens/main/PanelStats.h"
+#include "ui/screens/main/PanelTutorial.h"
+#include "ui/screens/main/PanelWelcomeNewGame.h"
+
+namespace Quorvane::KVT {
+
+void registerMainScreens(engine::Services& services, engine::ComponentTypes& types) {
+    using Common::addSceneService;
+    addSceneService<PanelAchievements>(services, types, "PanelAchievements");
+    addSceneService<PanelBankruptcy>(services, types, "PanelBankruptcy");
+    addSceneService<PanelCreateNewCompany>(services, types, "PanelCreateNewCompany");
+    addSceneService<PanelGameEnd>(services, types, "PanelGameEnd");
+    addSceneService<PanelGameEvents>(services, types, "PanelGameEvents");
+    addSceneService<PanelGameStats>(services, types, "PanelGameStats");
+    addSceneService<PanelMain>(services, types, "PanelMain");
+    addSceneService<PanelMainMenu>(services, types, "PanelMainMenu");
+    addSceneService<PanelNotifications>(services, types, "PanelNotifications");
+    addSceneService<PanelSaveGamesView>(services, types, "PanelSaveGamesView");
+    addSceneService<PanelSideNotifications>(services, types, "PanelSideNotifications");
+    addSceneService<PanelSplashScreen>(services, types, "PanelSplashScreen");
+    addSceneService<PanelStats>(services, types, "PanelStats");
+    addSceneService<PanelTutorial>(services, types, "PanelTutorial");
+    addSceneService<PanelWelcomeNewGame>(services, types, "PanelWelcomeNewGame");
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "ui/toolkit/AbstractKVTPanel.h"
+#include "views/PanelLoading.h"
+
+namespace Quorvane::KVT {
+
+// Covers the screen while the office changes. It lives outside of the game states: whoever needs it shows and
+// hides it.
+class PanelLoading : public AbstractKVTPanel, public views::PanelLoading {};
+
+}  // namespace Quorvane::KVT

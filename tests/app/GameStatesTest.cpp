@@ -1,0 +1,49 @@
+#include "app/GameStates.h"
+
+#include "common/AbstractUIPanel.h"
+#include "support/ApplicationTest.h"
+#include "ui/screens/main/PanelStats.h"
+
+using namespace Quorvane::KVT;
+
+struct GameStatesTest : ApplicationTest {
+    GameStatesTest() { untilScenesStand(); }
+    PanelStats& statusBar() { return *controller().GetUIPanel<PanelStats>(); }
+};
+
+TEST_F(GameStatesTest, EveryStateShowsItsPanelAndThenTheOverlays) {
+    const std::vector<std::string> overlays{
+        "PanelNotifications",     "PanelStats",         "PanelGameEvents",  "PanelGameStats",
+        "PanelSideNotifications", "PanelSaveGamesView", "PanelPromptYesNo", "PanelAchievements"};
+    ASSERT_EQ(machine().States().size(), 27u);
+    for (const auto* state : machine().States()) {
+        std::vector<std::string> expected{"Panel" +
+                                          state->StateName.substr(std::string_view("GameState").size())};
+        expected.insert(expected.end(), overlays.begin(), overlays.end());
+        std::vector<std::string> panels;
+        for (const auto& panel : state->MultiPanelDeclarations) panels.push_back(panel->object().name);
+        EXPECT_EQ(panels, expected) << state->StateName;
+    }
+}
+
+TEST_F(GameStatesTest, TheStatusBarFollowsTheScreens) {
+    enter(GameStateResearch::staticStateName);
+    EXPECT_TRUE(statusBar().IsOffsetForCloseButton());
+    enter(GameStateMainMenu::staticStateName);
+    EXPECT_TRUE(statusBar().IsOffsetForCloseButton());
+    enter(GameStateMain::staticStateName);
+    EXPECT_FALSE(statusBar().IsOffsetForCloseButton());
+
+    enter(GameStateReviews::staticStateName);
+    EXPECT_FALSE(statusBar().IsVisible());
+    enter(GameStateMain::staticStateName);
+    EXPECT_TRUE(statusBar().IsVisible());
+
+    enter(GameStateGameComplete::staticStateName);
+    EXPECT_FALSE(statusBar().IsVisible());
+}
+
+TEST_F(GameStatesTest, AScreenWithoutPanelIsUnknown) {
+    enter(GameStateAchievements::staticStateName);
+    EXPECT_EQ(machine().CurrentStateName(), "GameStateSplashScreen");
+}
