@@ -4,7 +4,9 @@
 #include <stdlib.h>
 
 #include <cctype>
+#include <chrono>
 #include <filesystem>
+#include <thread>
 
 #include "engine/services/Files.h"
 #include "support/TemporaryFolder.h"
@@ -40,11 +42,17 @@ TEST(Device, OpensOnlyAddressesOfTheWeb) {
     for (const char* refused :
          {"file:///etc/passwd", "--help", "javascript:alert(1)", "https://a b", "", "/bin/sh"})
         EXPECT_FALSE(device.openAddress(refused)) << refused;
-    EXPECT_TRUE(device.openAddress("https://example.org/?a=1&b=$(id);'\""));
-    EXPECT_TRUE(device.openAddress("mailto:someone@example.org?subject=Save%20game"));
+    std::string expected;
+    for (const std::string address :
+         {"https://example.org/?a=1&b=$(id);'\"", "mailto:someone@example.org?subject=Save%20game"}) {
+        EXPECT_TRUE(device.openAddress(address));
+        expected += address + "|";
+        // The desktop's program runs on its own, so its answer comes when it comes.
+        for (int wait = 0; wait < 500 && files.read("opened") != expected; ++wait)
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        EXPECT_EQ(files.read("opened"), expected);
+    }
     setenv("PATH", path.c_str(), 1);
-    EXPECT_EQ(files.read("opened"),
-              "https://example.org/?a=1&b=$(id);'\"|mailto:someone@example.org?subject=Save%20game|");
 }
 
 TEST(Device, WritesLocalTimes) { EXPECT_EQ(dateTimeText(1780250700999.0), "2026-05-31T18:05:00"); }
