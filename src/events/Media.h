@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <vector>
 
 namespace Quorvane::KVT {
@@ -8,6 +9,7 @@ namespace Quorvane::KVT {
 class Company;
 class Game;
 struct Notification;
+struct PlatformType;
 
 // The press.
 class Media {
@@ -17,6 +19,14 @@ public:
     virtual std::vector<std::shared_ptr<Notification>> getNewNotifications(Company& company) = 0;
     virtual void createPlaySystemAFollowUp() = 0;
     virtual void generateAudienceMismatchStory(Company& company, Game& game) = 0;
+
+    virtual std::string createFirstGameStory(const Company&) { return {}; }
+    virtual std::shared_ptr<Notification> createSameGenreTopicStory(const Company&, const Game&) {
+        return {};
+    }
+    virtual void createSequelStory(Company&, const Game&) {}
+    virtual void createExtensionPackStory(Company&, const Game&) {}
+    virtual void createConsoleStartStory(const PlatformType&) {}
 };
 
 }  // namespace Quorvane::KVT

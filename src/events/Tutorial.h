@@ -16,6 +16,10 @@ public:
     virtual void boosts() = 0;
     virtual void additionalSpecialists(int weeks) = 0;
     virtual void contractsUnlocked(double delay) = 0;  // in weeks
+    virtual void firstSales(double /*delay*/) {}
+    virtual void mmoOnSale() {}
+    virtual void rndProjectStarted() {}
+    virtual void consoleReleased(double /*delay*/) {}
 };
 
 }  // namespace Quorvane::KVT

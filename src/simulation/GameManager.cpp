@@ -9,6 +9,7 @@
 #include "model/Character.h"
 #include "model/Company.h"
 #include "model/EngineType.h"
+#include "model/Game.h"
 #include "model/ResearchItem.h"
 #include "model/persistence/DataStore.h"
 
@@ -39,6 +40,18 @@ int GameManager::staffCountWorkingOnFeature(const ResearchItem& feature) const {
 
 void GameManager::increaseEnginePoints() {
     if (currentEngineDev) --currentEngineDev->remainingPoints;
+}
+
+double GameManager::getUniqueSalesRank(double rank, const Game& game) const {
+    const auto isTaken = [&](double wanted) {
+        return std::ranges::any_of(company->gameLog, [&](const auto& other) {
+            return other->id != game.id && other->currentSalesCash != other->totalSalesCash &&
+                   other->nextSalesRank == wanted;
+        });
+    };
+    if (rank <= 100)
+        while (isTaken(rank)) ++rank;
+    return rank;
 }
 
 }  // namespace Quorvane::KVT

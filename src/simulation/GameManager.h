@@ -10,6 +10,7 @@ namespace Quorvane::KVT {
 
 class Character;
 class Company;
+class Game;
 struct EngineDevType;
 struct ProjectContract;
 struct ResearchItem;
@@ -42,6 +43,9 @@ public:
     virtual void finishCurrentMission() = 0;
     virtual void increaseResearchProgress(Character& character, double progress) = 0;
     void increaseEnginePoints();  // one point less to build
+
+    // The next rank in the charts that no other selling game will hold.
+    double getUniqueSalesRank(double rank, const Game& game) const;
 };
 
 }  // namespace Quorvane::KVT

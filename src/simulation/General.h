@@ -44,6 +44,9 @@ public:
     // Percent of what a member of a good team does; none until work was shared out.
     std::optional<double> getEffectiveWorkload(const Character& character, const Game& game) const;
     virtual double getGameSizePointsFactor(const Game& game) const = 0;
+    double getGameSizeDurationFactor(std::string_view gameSize) const;
+    // Each further platform takes longer, half as much so with an engine made for several.
+    double getMultiPlatformDurationFactor(const Game& game, bool ignoreOptimized) const;
 
     // The week of a date, counted from 0. Longer careers stretch the dates of the world with them.
     double getWeekFromDateString(std::string_view date, bool ignoreGameLengthModifier = false) const;

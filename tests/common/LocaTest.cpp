@@ -20,6 +20,10 @@ struct LocaTest : testing::Test {
         write("german", R"("Yes":{"localizedText":"Ja"},"%10":{"localizedText":"%10"})");
         Loca::SwitchLanguageAndReloadFromDisk(German);
     }
+    ~LocaTest() override {  // other tests expect English
+        write("english", R"("Yes":{"localizedText":"Yes"})");
+        Loca::SwitchLanguageAndReloadFromDisk(English);
+    }
     void write(const std::string& language, const std::string& entries) {
         engine::Files(folder.path)
             .write("languages/translations_" + language + ".txt",

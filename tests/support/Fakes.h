@@ -57,7 +57,12 @@ struct FakeDecisionNotifications : DecisionNotifications {
 };
 
 struct FakeUI : UI {
+    std::vector<std::string> salesCards;  // one entry for each week and card
+    int removedCards = 0;
     void repositionBoostOverlays() override {}
+    void addSalesCard(const SalesCard& card) override { salesCards.push_back("new " + card.title); }
+    void updateSalesCard(const SalesCard& card) override { salesCards.push_back(card.title); }
+    void removeSalesCard(std::string_view, bool) override { ++removedCards; }
 };
 
 }  // namespace Quorvane::KVT
