@@ -5,6 +5,9 @@
 #include "model/Company.h"
 #include "model/Game.h"
 #include "model/LevelCalculator.h"
+#include "model/Notification.h"
+#include "model/ResearchItem.h"
+#include "simulation/market/Sales.h"
 #include "support/Fakes.h"
 #include "support/GameFixture.h"
 
@@ -14,6 +17,7 @@ protected:
     CompanyFixture() {
         using namespace Quorvane::KVT;
         engine.services.single<LevelCalculator>("LevelCalculator");
+        engine.services.single<Sales>("Sales");
         bind<GameManager>(manager);
         bind<General>(general);
         bind<Tutorial>(tutorial);
@@ -21,6 +25,13 @@ protected:
         bind<VisualsManager>(visuals);
         bind<DecisionNotifications>(decisions);
         bind<UI>(ui);
+        bind<Media>(media);
+        bind<SalesEvents>(salesEvents);
+        bind<PanelSideNotifications>(sideNotifications);
+        engine.services.instance<ProjectWorkerVisual::Factory>(
+            "ProjectWorkerVisual::Factory",
+            std::make_shared<ProjectWorkerVisual::Factory>(
+                [](const ProjectWorkerVisualSaveData& data) { return std::make_shared<FakeWorker>(data); }));
         manager->flags.gameLengthModifier = 1;
         manager->company = std::make_shared<Company>("Acme");
         company().seedRandom(7);
@@ -31,6 +42,10 @@ protected:
         engine.services.instance<Service>("fake", fake);
     }
     Quorvane::KVT::Company& company() { return *manager->company; }
+    Quorvane::KVT::Character& player() { return *company().PlayerCharacter(); }
+    Quorvane::KVT::FakeOverlay& overlayOf(Quorvane::KVT::Character& member) {
+        return visuals->overlays[&member];
+    }
 
     // A game in development, about the first topic.
     Quorvane::KVT::Game& startGame(std::shared_ptr<Quorvane::KVT::GameGenreType> genre) {
@@ -46,6 +61,22 @@ protected:
         company().staff.push_back(member);
         return member;
     }
+    // Somebody who can do a little of everything.
+    Quorvane::KVT::Character& hireWorker() {
+        const auto member = hire();
+        member->name = "Worker";
+        member->slot = int(company().staff.size()) - 1;
+        member->designFactor = member->technologyFactor = member->speedFactor = member->researchFactor = 0.5;
+        member->qualityFactor = 0.5;
+        member->Initialize();
+        return *member;
+    }
+    std::shared_ptr<Quorvane::KVT::ResearchItem> workItem(const std::string& id, double duration) {
+        const auto item = std::make_shared<Quorvane::KVT::ResearchItem>();
+        item->id = id;
+        item->duration = duration;
+        return manager->currentFeature = item;
+    }
 
     std::shared_ptr<Quorvane::KVT::FakeGameManager> manager;
     std::shared_ptr<Quorvane::KVT::FakeGeneral> general;
@@ -54,4 +85,7 @@ protected:
     std::shared_ptr<Quorvane::KVT::FakeVisualsManager> visuals;
     std::shared_ptr<Quorvane::KVT::FakeDecisionNotifications> decisions;
     std::shared_ptr<Quorvane::KVT::FakeUI> ui;
+    std::shared_ptr<Quorvane::KVT::FakeMedia> media;
+    std::shared_ptr<Quorvane::KVT::FakeSalesEvents> salesEvents;
+    std::shared_ptr<Quorvane::KVT::FakeSideNotifications> sideNotifications;
 };

@@ -1,33 +1,49 @@
 #pragma once
 
+#include <map>
 #include <memory>
+#include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "events/DecisionNotifications.h"
+#include "events/Media.h"
 #include "events/Tutorial.h"
+#include "model/persistence/SaveDataCompany.h"
+#include "office/CharacterOverlay.h"
+#include "office/ProjectWorkerVisual.h"
 #include "office/VisualsManager.h"
 #include "simulation/GameManager.h"
 #include "simulation/General.h"
+#include "simulation/market/SalesEvents.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/main/PanelGameEvents.h"
+#include "ui/screens/main/PanelSideNotifications.h"
+#include "ui/toolkit/WidgetCharacterOverlay.h"
 
-// Neighbours of the catalogues that remember what they were told.
+// Neighbours of the company and the catalogues. They answer with the numbers that a test sets and remember
+// what they were told.
 namespace Quorvane::KVT {
 
 struct FakeGameManager : GameManager {
-    double progress = 0.7;
+    double progress = 0.7, researchProgress = 0;
+    bool mayChangeAnimation = false;
+    int workEnds = 0, missionsFinished = 0;
+
     double getCurrentGameProgress() const override { return progress; }
-    bool isAnimationSwitchAllowed(const Character&) const override { return false; }
-    void workEnded(Character&) override {}
-    void finishCurrentMission() override {}
-    void increaseResearchProgress(Character&, double) override {}
+    bool isAnimationSwitchAllowed(const Character&) const override { return mayChangeAnimation; }
+    void workEnded(Character&) override { ++workEnds; }
+    void finishCurrentMission() override { ++missionsFinished; }
+    void increaseResearchProgress(Character&, double more) override { researchProgress += more; }
 };
 
 struct FakeGeneral : General {
-    double getD(const Game&, const ResearchItem&) const override { return 0; }
-    double getT(const Game&, const ResearchItem&) const override { return 0; }
-    double getR(const Game&, const ResearchItem&) override { return 0; }
+    double d = 0, t = 0, r = 0;
+
+    double getD(const Game&, const ResearchItem&) const override { return d; }
+    double getT(const Game&, const ResearchItem&) const override { return t; }
+    double getR(const Game&, const ResearchItem&) override { return r; }
     double getGameSizePointsFactor(const Game&) const override { return 1; }
 };
 
@@ -45,10 +61,95 @@ struct FakeGameEvents : PanelGameEvents {
     void PulsateHype(double additionalHypePoints) override { hype += additionalHypePoints; }
 };
 
-struct FakeVisualsManager : VisualsManager {  // of an office that shows nobody
-    CharacterOverlay* getCharacterOverlay(Character&, bool) override { return nullptr; }
-    void removeStaff(Character&) override {}
+struct FakeWidget : WidgetCharacterOverlay {
+    CharacterIconState icon = CharacterIconState::None;
+    std::vector<TrainingAnimationData> stats;
+
+    CharacterIconState IconState() const override { return icon; }
+    void setIconState(CharacterIconState state) override { icon = state; }
+    void SpawnTrainingStat(const TrainingAnimationData& data) override { stats.push_back(data); }
+};
+
+struct FakeOverlay : CharacterOverlay {
+    mutable FakeWidget widget;
+    std::string calls, points;  // like "typing+ ", "d200 "
+    double alpha = 1;
+    std::vector<UpdateFactorType> gains;
+
+    void startTyping() override { calls += "typing+ "; }
+    void continueTyping() override { calls += "typing= "; }
+    void endTyping() override { calls += "typing- "; }
+    void startThinking() override { calls += "thinking+ "; }
+    void endThinking() override { calls += "thinking- "; }
+    void startDrawNotepad() override { calls += "notepad+ "; }
+    void endDrawNotepad() override { calls += "notepad- "; }
+    void startSitBack() override { calls += "sitBack+ "; }
+    void startSitBackLoop() override { calls += "sitBackLoop+ "; }
+    void continueSitBack() override { calls += "sitBack= "; }
+    void endSitBack() override { calls += "sitBack- "; }
+    double sitBackAlpha() const override { return alpha; }
+    void setSitBackAlpha(double value) override { alpha = value; }
+    void setOnFire(bool fire) override { calls += fire ? "fire+ " : "fire- "; }
+    void spawnPoint(int, std::string_view type, double, double delay) override {
+        points += std::string(type) + std::to_string(int(delay)) + " ";
+    }
+    void spawnBugRemovePoint(int id, std::string_view type, double duration, double delay) override {
+        spawnPoint(id, type, duration, delay);
+    }
+    void saySomething(const std::string&, double) override {}
+    void refreshName() override {}
+    void animateTrainingProgress(std::vector<UpdateFactorType> updates) override {
+        gains = std::move(updates);
+    }
+    WidgetCharacterOverlay* widgetCharacterOverlay() const override { return &widget; }
+    CharacterOverlaySaveState saveState() const override { return {}; }
+};
+
+struct FakeVisualsManager : VisualsManager {  // of an office that shows whom it must
+    std::map<Character*, FakeOverlay> overlays;
+
+    CharacterOverlay* getCharacterOverlay(Character& member, bool suppressCreation) override {
+        return suppressCreation && !overlays.contains(&member) ? nullptr : &overlays[&member];
+    }
+    void removeStaff(Character& member) override { overlays.erase(&member); }
     void refreshHiringButtons() override {}
+};
+
+struct FakeWorker : ProjectWorkerVisual {
+    explicit FakeWorker(const ProjectWorkerVisualSaveData& saved) : data(saved) {}
+    ProjectWorkerVisualSaveData data;
+
+    ProjectWorkerVisualSaveData save() const override { return data; }
+};
+
+struct FakeMedia : Media {
+    std::vector<std::shared_ptr<Notification>> news;
+    std::string told;  // like "sequel mismatch "
+    int followUps = 0;
+
+    std::vector<std::shared_ptr<Notification>> getNewNotifications(Company&) override {
+        return std::exchange(news, {});
+    }
+    void createPlaySystemAFollowUp() override { ++followUps; }
+    void generateAudienceMismatchStory(Company&, Game&) override { told += "mismatch "; }
+    std::string createFirstGameStory(const Company&) override { return "first game"; }
+    void createSequelStory(Company&, const Game&) override { told += "sequel "; }
+};
+
+struct FakeSalesEvents : SalesEvents {
+    std::optional<double> record, topScore;
+
+    std::optional<double> getSaleRecord(Company&, Game&) override { return record; }
+    double getHypedGameEvent(Company&, Game&) override { return 1.5; }
+    std::optional<double> getTopScoreSalesEvent(Company&, Game&) override { return topScore; }
+    std::optional<double> getEarlySalesEvents(Company&, Game&) override { return {}; }
+};
+
+struct FakeSideNotifications : PanelSideNotifications {
+    SaveDataSideNotification data;
+
+    SaveDataSideNotification Save() const override { return data; }
+    void Load(const SaveDataSideNotification& saved) override { data = saved; }
 };
 
 struct FakeDecisionNotifications : DecisionNotifications {

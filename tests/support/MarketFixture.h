@@ -4,7 +4,6 @@
 
 #include "app/Analytics.h"
 #include "content/Platforms.h"
-#include "events/Media.h"
 #include "model/GameGenre.h"
 #include "model/Notification.h"
 #include "simulation/market/Market.h"
@@ -12,21 +11,11 @@
 
 namespace Quorvane::KVT {
 
-struct FakeMedia : Media {
-    std::string told;
-    std::vector<std::shared_ptr<Notification>> getNewNotifications(Company&) override { return {}; }
-    void createPlaySystemAFollowUp() override {}
-    void generateAudienceMismatchStory(Company&, Game&) override { told += "mismatch "; }
-    std::string createFirstGameStory(const Company&) override { return "first game"; }
-    void createSequelStory(Company&, const Game&) override { told += "sequel "; }
-};
-
 // A company with a game on a platform of its own that suits everybody well enough, so that a test changes
 // only what it is about.
 class MarketFixture : public CompanyFixture {
 protected:
     MarketFixture() {
-        bind<Media>(media);
         engine.services.single<Analytics>("Analytics");
         registerMarket(engine.services);
         company().fans = 0;
@@ -68,8 +57,6 @@ protected:
     }
 
     const Notification& lastNews() { return *company().notifications.back(); }
-
-    std::shared_ptr<FakeMedia> media;
 
 private:
     int platforms_ = 0;

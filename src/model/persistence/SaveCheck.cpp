@@ -111,11 +111,27 @@ void checkGames(const std::vector<SaveDataGame>& games, const Place& place) {
     for (std::size_t i = 0; i < games.size(); ++i) checkGame(games[i], place[i]);
 }
 
+// Each point becomes a bubble, so that a made-up number of them would keep the game busy for ever.
+void checkSkillsAndPoints(const SaveDataCharacter& member, const Place& place) {
+    constexpr double highestSkill = 100, mostPoints = 10000;
+    for (double skill : {member.dF, member.tF, member.speedF, member.qualityF, member.researchF})
+        checkRange(skill, 0, highestSkill, place);
+    checkRange(member.maxBoostLevel, 0, 3, place["maxBoostLevel"]);
+    checkRange(member.boostLevel.value_or(0), 0, 3, place["boostLevel"]);
+    for (double points : {member.dLeft, member.tLeft, member.rLeft})
+        checkRange(points, -mostPoints, mostPoints, place);
+    if (const auto& share = member.currentFeature)
+        for (double points : {share->d, share->t, share->r, share->currentD, share->currentT, share->currentR,
+                              share->currentDf, share->currentTf, share->currentRf})
+            checkRange(points, 0, mostPoints, place["currentFeature"]);
+}
+
 void checkStaff(const std::vector<SaveDataCharacter>& staff, const Place& place) {
     checkRange(staff.size(), 1, desks, place);
     for (std::size_t i = 0; i < staff.size(); ++i) {
         checkRange(staff[i].slot, 0, desks - 1, place[i]["slot"]);
         checkWork(staff[i].currentFeature, place[i]["currentFeature"]);
+        checkSkillsAndPoints(staff[i], place[i]);
     }
 }
 

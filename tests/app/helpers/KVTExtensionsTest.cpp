@@ -1,0 +1,79 @@
+#include "app/helpers/KVTExtensions.h"
+
+#include <gtest/gtest.h>
+
+#include "model/MersenneTwister.h"
+#include "support/CompanyFixture.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+using namespace KVTExtensions;
+using Texts = std::vector<std::string>;
+using Numbers = std::vector<int>;
+
+TEST(Format, FillsOnePlaceAfterTheOther) {
+    EXPECT_EQ(format("{0} and {0}", "x"), "x and x");
+    EXPECT_EQ(format("{1} of {0}", "a", "b"), "b of a");
+    EXPECT_EQ(format("{0} {1}", "x"), "x {1}");
+    EXPECT_EQ(format("{0}", "{1}", "y"), "y");
+    EXPECT_EQ(format("score {0}{n}next page", 35.0), "score 35{n}next page");
+    EXPECT_EQ(format("{0} {1} {2}", 1000000.0, -0.25, 7), "1000000 -0.25 7");
+}
+
+TEST(Numbers, HalvesGoToTheEvenNeighbour) {
+    const std::pair<double, int> cases[] = {
+        {0.5, 0},   {1.5, 2},   {2.5, 2},   {2.49, 2}, {3.5, 4},
+        {-1.5, -2}, {-2.5, -2}, {-3.5, -4}, {-0.4, 0}, {0.49999999999999994, 0}};
+    for (const auto& [value, rounded] : cases) EXPECT_EQ(RoundToInt(value), rounded) << value;
+    EXPECT_EQ(RoundToDecimals(0.125, 2), 0.12);
+    EXPECT_EQ(RoundToDecimals(0.375, 2), 0.38);
+}
+
+TEST(Numbers, ComparisonsAreExactByDefault) {
+    EXPECT_TRUE(IsNull(0));
+    EXPECT_FALSE(IsNull(1e-300));
+    EXPECT_FALSE(IsNull(NAN) || IsNotNull(NAN));
+    EXPECT_TRUE(Approximately(0.9995, 1, 0.001));
+}
+
+TEST(Lists, KeepTheirOrder) {
+    EXPECT_EQ(groupBy(Texts{"a1", "b1", "a2", "c1", "b2"}, [](const auto& text) { return text[0]; }),
+              (Texts{"a1", "a2", "b1", "b2", "c1"}));
+    EXPECT_EQ(except(Numbers{1, 2, 2, 3}, {2}), (Numbers{1, 3}));
+    EXPECT_EQ(skip(Numbers{1, 2, 3}, 1), (Numbers{2, 3}));
+    EXPECT_EQ(skip(Numbers{1, 2, 3}, 4), Numbers{});
+    EXPECT_EQ(slice(Numbers{1, 2, 3, 4}, 1, 3), (Numbers{2, 3}));
+    EXPECT_THROW(slice(Numbers{1, 2}, 1, 3), std::out_of_range);
+    EXPECT_EQ(average(Numbers{1, 2}), 1.5);
+    EXPECT_EQ(average(Numbers{}), 0);
+
+    Texts list{"a", "b", "a"};
+    ListReplace<std::string>(list, "a", "z");
+    EXPECT_EQ(list, (Texts{"z", "b", "a"}));
+    MoveToBack<std::string>(list, "z");
+    EXPECT_EQ(list, (Texts{"b", "a", "z"}));
+}
+
+TEST(Chances, AShuffleTakesADrawForEachPlace) {
+    MersenneTwister random(7), draws(7);
+    Numbers list{1, 2, 3, 4, 5}, again = list;
+    shuffle(list, &random);
+    MersenneTwister repeated(7);
+    EXPECT_EQ(shuffle(again, &repeated), list);
+    draws.discard(5);
+    EXPECT_EQ(random.random(), draws.random());
+}
+
+TEST_F(CompanyFixture, ChancesComeFromTheCompanyAndAreCounted) {
+    EXPECT_EQ(pickRandom(Numbers{}), 0);
+    EXPECT_EQ(pickRandom(Numbers{8}), 8);
+    randomSign();
+    EXPECT_EQ(company().randomCalled, 3);
+    MersenneTwister own(1);
+    pickRandom(Numbers{1, 2}, &own);
+    EXPECT_EQ(company().randomCalled, 3);
+}
+
+}  // namespace
+}  // namespace Quorvane::KVT

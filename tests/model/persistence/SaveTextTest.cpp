@@ -1,0 +1,250 @@
+#include "model/persistence/SaveText.h"
+
+#include <random>
+
+#include "content/Missions.h"
+#include "content/Platforms.h"
+#include "content/Research.h"
+#include "content/Topics.h"
+#include "engine/core/Log.h"
+#include "engine/data/Json.h"
+#include "model/persistence/SaveData.h"
+#include "support/CompanyFixture.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+class SaveTextTest : public CompanyFixture {
+protected:
+    // A company in the middle of everything: two people, a console, a released game and one in development.
+    SaveTextTest() {
+        manager->gameTime = 1000;
+        company().seedRandom(1234);
+        company().uid = "moonlit";
+        company().slot = "2";
+        company().cash = 70000.25;
+        company().adjustCash(1e15, "Tom & \"Jerry\" \u2764");
+        company().topics = get<Topics>().topics;
+        company().availablePlatforms = get<Platforms>().allPlatforms();
+        company().licencedPlatforms = {company().availablePlatforms[1], console()};
+        company().researchCompleted = {get<Research>().AAA, get<Research>().TargetAudience};
+        company().engineParts = {get<Research>().TwoDGraphicsV2};
+        company().features = {get<Research>().saveGame};
+        company().engines = {engineWith(get<Research>().TwoDGraphicsV2)};
+        company().flags.saleFlags.SetSaleFlag("10K", true);
+        company().hwCrew = {std::make_shared<FakeWorker>(ProjectWorkerVisualSaveData())};
+        company().gameLog = {releasedGame()};
+        company().createNewGame();
+
+        Character& member = hireWorker();
+        member.boostLevel = 2;
+        member.visualData.iconState = CharacterIconState::Exhausted;
+        workItem("Engine", 1000);
+        general->d = 20;
+        for (const auto& person : company().staff) {
+            person->currentAnimation = "typing";
+            person->tick();
+        }
+        manager->gameTime += 700;
+        for (const auto& person : company().staff) person->tick();
+
+        company().notifications = {decision()};
+        company().activeNotifications = {std::make_shared<Notification>("{GameDefinition}"),
+                                         std::make_shared<Notification>("News")};
+        sideNotifications->data.spawnedNotifications = {{std::make_shared<Notification>("Aside"), 12}};
+    }
+
+    static std::shared_ptr<PlatformType> console() {
+        const auto console = std::make_shared<PlatformType>();
+        console->id = "my console";
+        console->isCustom = true;
+        console->genreWeightings = GenreWeightings({1, 1, 0.5, 1, 1, 1});
+        console->salesCashLog = {1, 2.5};
+        return console;
+    }
+    static std::shared_ptr<EngineType> engineWith(const std::shared_ptr<ResearchItem>& part) {
+        const auto engine = std::make_shared<EngineType>();
+        engine->id = 4;
+        engine->convertedParts = {part};
+        return engine;
+    }
+    std::shared_ptr<Game> releasedGame() {
+        const auto game = std::make_shared<Game>(company());
+        game->title = "Moon";
+        game->gameSize = "large";
+        game->state = GameState::released;
+        game->genre = get<GameGenre>().RPG;
+        game->topic = company().topics[0];
+        game->platforms = {company().licencedPlatforms[1], company().licencedPlatforms[0]};
+        game->engine = company().engines[0];
+        game->missionLog = {get<Missions>().PreparationMission};
+        game->features = {get<Research>().saveGame};
+        game->salesCashLog = {3, 4};
+        game->unitsSold = 10.5;
+        game->confAmount = 0;
+        game->revenue = 5;
+        return game;
+    }
+    std::shared_ptr<Notification> decision() {
+        const auto message = std::make_shared<Notification>("Offer", "Yes?{n}No?", "Go", 2.5);
+        message->options = {"Yes", "No"};
+        message->features = {get<Missions>().Stage1Missions[0]};
+        message->multiPageNext = std::make_shared<Notification>("Next");
+        message->adjustFans(2.5);
+        return message;
+    }
+
+    std::string save() {
+        SaveData data;
+        data.version = SaveData::currentVersion;
+        data.gameTime = manager->gameTime;
+        data.currentFeature = manager->currentFeature;
+        data.company = company().save();
+        return toSaveText(data);
+    }
+    void load(const std::string& text) {
+        const SaveData data = fromSaveText(text);
+        manager->company = std::make_shared<Company>();
+        manager->company->load(*data.company);
+        manager->currentFeature = data.currentFeature;
+    }
+    static std::string difference(const std::string& text, const std::string& expected) {
+        if (text == expected) return {};
+        const auto at = std::ranges::mismatch(text, expected).in1 - text.begin();
+        return text.substr(std::max(0l, at - 60), 100) + "\n instead of\n" +
+               expected.substr(std::max(0l, at - 60), 100);
+    }
+    static std::string replaced(std::string text, std::string_view part, std::string_view by) {
+        const auto at = text.find(part);
+        EXPECT_NE(at, text.npos) << part;
+        return text.replace(at, part.size(), by);
+    }
+};
+
+TEST_F(SaveTextTest, ALoadedCompanyIsSavedByteForByteTheSame) {
+    std::erase_if(company().activeNotifications,
+                  [](const auto& m) { return m->header == "{GameDefinition}"; });
+    const std::string text = save();
+    load(text);
+    EXPECT_EQ(difference(save(), text), "");
+    EXPECT_EQ(difference(toSaveText(fromSaveText(text)), text), "");
+}
+
+TEST_F(SaveTextTest, ALoadedCompanyGoesOnWhereItWas) {
+    const std::string text = save();
+    const double next = company().getRandom();
+    load(text);
+    EXPECT_EQ(company().getRandom(), next);
+    ASSERT_EQ(company().activeNotifications.size(), 1u) << "a game's definition starts over";
+
+    const Game& game = *company().gameLog[0];
+    EXPECT_EQ(game.unitPrice, 14);
+    EXPECT_FALSE(game.confAmount);
+    EXPECT_EQ(game.topic, get<Topics>().topics[0]);
+    EXPECT_EQ(game.platforms[0], company().licencedPlatforms[1]) << "its own console";
+    EXPECT_EQ(game.platforms[1], get<Platforms>().allPlatforms()[1]);
+    EXPECT_EQ(game.engine, company().engines[0]);
+    EXPECT_EQ(company().engines[0]->convertedParts[0], get<Research>().TwoDGraphicsV2);
+    EXPECT_TRUE(company().canDevelopAAAGames());
+    EXPECT_FALSE(company().staff[1]->spawnedPoints.empty());
+}
+
+TEST_F(SaveTextTest, PlatformsStandInItByTheirIds) {
+    const std::string text = save(), id = company().licencedPlatforms[0]->id;
+    const auto at =
+        text.find("\"licencedPlatforms\":[{\"id\":\"" + id + "\"},{\"id\":\"my console\",\"name\":\"\"");
+    EXPECT_NE(at, text.npos);
+}
+
+TEST_F(SaveTextTest, WhatOlderSavesLackHasItsDefault) {
+    std::string text = save();
+    text = replaced(text, "\"maxStaff\":1", "\"maxStaff\":0");
+    text = replaced(text, "\"currentLevel\":1", "\"currentLevel\":0");
+    text = replaced(text, "\"researchCompleted\":[", "\"researchCompleted\":[\"gone\",");
+    text = replaced(text, "\"topics\":[", "\"topics\":[{\"id\":\"gone\"},");
+    text = replaced(text, "\"seed\":1234,\"randomCalled\":", "\"seed\":null,\"randomCalled\":null,\"was\":");
+    text = replaced(text, "\"revenue\":5.0", "\"revenue\":null");
+    load(text);
+    EXPECT_EQ(company().maxStaff, 1);
+    EXPECT_EQ(company().currentLevel, 1);
+    EXPECT_EQ(company().researchCompleted.size(), 2u);
+    EXPECT_EQ(company().topics.size(), get<Topics>().topics.size());
+    EXPECT_TRUE(company().seed);
+    EXPECT_EQ(company().randomCalled, 0);
+    EXPECT_EQ(company().gameLog[0]->revenue, 147);
+}
+
+TEST_F(SaveTextTest, ReadsWeightingsAsPlainListsFromElsewhere) {
+    std::string text = save();
+    const std::string start = "{\"weights\":", middle = ",\"isInit\":";
+    for (std::size_t at; (at = text.find(start)) != text.npos; text.erase(at, start.size())) {
+        const auto marks = text.find(middle, at);
+        text.erase(marks, text.find('}', marks) + 1 - marks);
+    }
+    EXPECT_THROW(fromSaveText(text), engine::JsonError);
+    const SaveData data = fromSaveText(text, SaveGamePlatform::PC);
+    EXPECT_EQ((*data.company->licencedPlatforms[1]->genreWeightings)[2], 0.5);
+}
+
+TEST_F(SaveTextTest, HostileTextsEndInAClearError) {
+    const std::string text = save();
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"\"version\":7", "\"version\":7e99", "version"},
+        {"\"gameTime\":", "\"gameTime\":\"NaN\",\"was\":", "gameTime: a number is expected"},
+        {"\"slot\":\"2\"", "\"slot\":\"../../etc\"", "slot: this is no name of a slot"},
+        {"\"currentLevel\":1", "\"currentLevel\":9", "company.currentLevel: a number from 0 to 4"},
+        {"\"staff\":[", "\"staff\":[],\"was\":[", "company.staff: a number from 1 to 7"},
+        {"\"notifications\":[", "\"notifications\":[null,", "company.notifications[0]: an object"},
+        {"\"iconType\":4", "\"iconType\":99", "iconType: there is no such value"},
+        {"\"gameSize\":\"large\"", "\"gameSize\":\"huge\"",
+         "company.gameLog[0].gameSize: there is no \"huge\""},
+        {"\"genre\":\"RPG\"", "\"genre\":\"Chess\"", "company.gameLog[0].genre: there is no \"Chess\""},
+        {"\"randomCalled\":", "\"randomCalled\":-1,\"was\":", "company.randomCalled: a number from 0"},
+        {"\"isInit\":[true,", "\"isInit\":[", "both lists must be equally long"},
+        {"\"company\":{", "\"company\":null,\"was\":{", "company: an object is expected"},
+    };
+    for (const auto& [part, by, message] : cases) try {
+            fromSaveText(replaced(text, part, by));
+            ADD_FAILURE() << by;
+        } catch (const engine::JsonError& e) {
+            EXPECT_NE(std::string(e.what()).find(message), std::string::npos) << e.what();
+        }
+    EXPECT_THROW(fromSaveText(text.substr(0, text.size() / 2)), engine::JsonError);
+    EXPECT_THROW(fromSaveText(std::string(100000, '[')), engine::JsonError);
+    EXPECT_THROW(
+        load(replaced(text, "\"features\":[{\"id\":\"saveGame\",\"experience\":0.0}],\"topS", "\"topS")),
+        std::exception);
+}
+
+// Damages a save at random places. What is still accepted must also run. For a long search:
+// --gtest_filter=*Damaged* --gtest_repeat=1000 --gtest_shuffle
+TEST_F(SaveTextTest, DamagedTextsNeverBreakTheGame) {
+    static constexpr std::string_view values[] = {
+        "null",       "-1",       "0",      "1e308", "99999999999999999999",
+        "\"\"",       "\"NaN\"",  "[]",     "{}",    "true",
+        "2147483647", "\"../x\"", "[[{}]]", "0.5"};
+    const std::string text = save();
+    std::mt19937 random(testing::UnitTest::GetInstance()->random_seed());
+    engine::ReportCapture silence([](engine::Severity, const std::string&) {});
+    int accepted = 0;
+    for (int i = 0; i < 60; ++i) {
+        std::string damaged = text;
+        const auto start = damaged.find(':', random() % damaged.size());
+        if (start == damaged.npos) continue;
+        damaged.replace(start + 1, damaged.find_first_of(",]}", start) - start - 1,
+                        values[random() % std::size(values)]);
+        try {
+            load(damaged);
+            for (const auto& member : company().staff) member->tick();
+            manager->gameTime += 500;
+            for (const auto& member : company().staff) member->tick();
+            save();
+            ++accepted;
+        } catch (const std::exception&) {
+        }
+    }
+    EXPECT_GT(accepted, 0);
+}
+
+}  // namespace
+}  // namespace Quorvane::KVT
