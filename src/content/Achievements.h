@@ -1,9 +1,11 @@
 #pragma once
 
 #include <string_view>
+#include <vector>
 
 namespace Quorvane::KVT {
 
+class Company;
 struct AchievementType;
 
 class Achievements {
@@ -11,6 +13,8 @@ public:
     virtual ~Achievements() = default;
 
     virtual const AchievementType* getWidthId(std::string_view id) const = 0;
+    virtual std::vector<const AchievementType*> checkForNew(Company&) { return {}; }
+    virtual void complete(const AchievementType&) {}
     virtual void activate(const AchievementType& achievement) = 0;  // earned by something the player did
     virtual void LoadNativeAchievements() = 0;                      // takes over what the games service knows
 };

@@ -27,6 +27,8 @@ public:
     virtual void createSequelStory(Company&, const Game&) {}
     virtual void createExtensionPackStory(Company&, const Game&) {}
     virtual void createConsoleStartStory(const PlatformType&) {}
+    virtual void createWelcomeNotifications() {}
+    virtual void createFinishGameStories() {}
 };
 
 }  // namespace Quorvane::KVT

@@ -15,11 +15,28 @@ public:
     virtual void marketingUnlocked() = 0;
     virtual void boosts() = 0;
     virtual void additionalSpecialists(int weeks) = 0;
-    virtual void contractsUnlocked(double delay) = 0;  // in weeks
     virtual void firstSales(double /*delay*/) {}
     virtual void mmoOnSale() {}
     virtual void rndProjectStarted() {}
     virtual void consoleReleased(double /*delay*/) {}
+    virtual void contractsUnlocked(double delay) = 0;  // in weeks, like all delays here
+
+    virtual void createGame() {}
+    virtual void createSequel() {}
+    virtual void targetAudience() {}
+    virtual void devPhases(double /*delay*/) {}
+    virtual void staffResponsibility(double /*delay*/) {}
+    virtual void additionalFeatures(double /*delay*/) {}
+    virtual void missionHints(double /*delay*/) {}
+    virtual void finishingPhase(double /*delay*/) {}
+    virtual void gameDevCompleted(double /*delay*/) {}
+    virtual void gameReleased() {}
+    virtual void firstGameFinished(double /*delay*/) {}
+    virtual void hypePoints() {}
+    virtual void creatingEngine() {}
+    virtual void firstEngine() {}
+    virtual void researchedCustomEngine() {}
+    virtual void researchedEnginePart() {}
 };
 
 }  // namespace Quorvane::KVT

@@ -35,6 +35,9 @@ public:
     virtual void spawnBugRemovePoint(int id, std::string_view type, double duration, double delay) = 0;
     virtual void saySomething(const std::string& message, double duration) = 0;
     virtual void refreshName() = 0;
+    virtual void startResearching() {}
+    virtual void finishResearching() {}
+    virtual void playPong() {}
     virtual void animateTrainingProgress(std::vector<UpdateFactorType> updates) = 0;
 
     virtual WidgetCharacterOverlay* widgetCharacterOverlay() const = 0;

@@ -14,6 +14,7 @@ public:
 
     virtual ~ProjectWorkerVisual() = default;
     virtual ProjectWorkerVisualSaveData save() const = 0;
+    virtual void tick() {}
 };
 
 }  // namespace Quorvane::KVT

@@ -14,6 +14,16 @@ public:
     virtual CharacterOverlay* getCharacterOverlay(Character& character, bool suppressCreation) = 0;
     virtual void removeStaff(Character& character) = 0;
     virtual void refreshHiringButtons() = 0;
+
+    virtual void reset() {}  // shows the running company
+    virtual void putConsoleToPedestal() {}
+    virtual void startCreateEngine() {}
+    virtual void updateEngineStatus() {}
+    virtual void finishEngine() {}
+    virtual void startContract() {}
+    virtual void updatePoints() {}
+    virtual void updateProjectStatusCards() {}
+    virtual void updateReleaseReadyButton(bool /*forceStateUpdate*/) {}
 };
 
 }  // namespace Quorvane::KVT

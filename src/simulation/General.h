@@ -6,47 +6,99 @@
 #include <string_view>
 #include <vector>
 
+#include "common/Logger.h"
 #include "engine/core/Services.h"
 
 namespace Quorvane::KVT {
 
 class Character;
 class Company;
+class DecisionNotifications;
 class Game;
 class GameGenre;
 class GameManager;
+class GameTrends;
+class INotificationSource;
+class KVT;
+class LevelCalculator;
+class Media;
 class Missions;
+class Platforms;
 class Research;
+class Reviews;
+class Sales;
+class Tutorial;
 struct AudienceWeightings;
 struct BaseMission;
 struct Date;
 struct EngineType;
 struct GameFlags;
 struct GameGenreType;
+struct MissionSettings;
+struct Notification;
+struct PlatformType;
 struct ResearchItem;
 struct TopicType;
 struct Topics;
+
+enum class TechnologyOrDesign { t, d };
 
 // The rules of work, time and money that all of the simulation shares.
 class General {
 public:
     using ResearchItems = std::vector<std::shared_ptr<ResearchItem>>;
     using TopicList = std::vector<std::shared_ptr<TopicType>>;
+    using PlatformList = std::vector<std::shared_ptr<PlatformType>>;
 
     virtual ~General() = default;
 
-    // What a work item is worth for a game, in points.
-    virtual double getD(const Game& game, const ResearchItem& workItem) const = 0;
-    virtual double getT(const Game& game, const ResearchItem& workItem) const = 0;
-    virtual double getR(const Game& game, const ResearchItem& workItem) = 0;  // one draw for a focus item
+    // --- the week
+    // New games go through week 0 without a fraction: it only puts the first platforms on the market.
+    void proceedOneWeek(Company& company, std::optional<double> fractionalWeek = {});
+    double getMonthlyCosts(const Company& company) const;
+    void payMonthlyCosts(Company& company);
+    void runConference(Company& company);
+    void checkAndRemoveRetiredPlatforms(Company& company, const PlatformList& platforms, double week);
+    void updateNotifications(Company& company);  // every tenth of a week
 
-    int getOptimalTeamSize(const Game& game) const;
+    // --- the end of a development
+    void releaseGame(Company& company);
+    void trashGame(Company& company);
+
+    // --- answers of the player
+    void registerAsNotificationSource(INotificationSource& source) {
+        notificationSources_.push_back(&source);
+    }
+    void notificationShown(const Notification& notification, std::optional<int> selectedOption,
+                           bool isAutoDismiss);
+    void broadCastNofificationComplete(const Notification& notification, int selectedOption,
+                                       bool isAutoDismiss);
+
+    // --- work
+    // What a work item is worth for a game, in points.
+    virtual double getD(const Game& game, const ResearchItem& workItem) const;
+    virtual double getT(const Game& game, const ResearchItem& workItem) const;
+    virtual double getR(const Game& game, const ResearchItem& workItem);  // one draw for a stage's mission
+
+    double getGameBasePoints(const Game& game) const;  // by its technology
+    double getFeatureValue(const ResearchItem& feature) const;
+    // Percent: how much of the features the mission's share of time is enough for.
+    double getFeatureEfficiencyFromMissionFocus(const Game& game, const ResearchItems& features,
+                                                double focus) const;
+    double getResponsibleStaffFactor(const Company& company, const BaseMission& mission,
+                                     TechnologyOrDesign type) const;
     // Percent of what a member of a good team does; none until work was shared out.
     std::optional<double> getEffectiveWorkload(const Character& character, const Game& game) const;
-    virtual double getGameSizePointsFactor(const Game& game) const = 0;
+    int getOptimalTeamSize(const Game& game) const;
+
+    virtual double getGameSizePointsFactor(const Game& game) const;
     double getGameSizeDurationFactor(std::string_view gameSize) const;
-    // Each further platform takes longer, half as much so with an engine made for several.
     double getMultiPlatformDurationFactor(const Game& game, bool ignoreOptimized) const;
+    double getMultiPlatformCostFactor(const Game& game) const;
+    double getDuration(const Game& game, const ResearchItem& workItem) const;  // game milliseconds
+    double getApproxWeeksToCompletion(const Game& game) const;
+
+    // --- the calendar, and what of the catalogues is open
 
     // The week of a date, counted from 0. Longer careers stretch the dates of the world with them.
     double getWeekFromDateString(std::string_view date, bool ignoreGameLengthModifier = false) const;
@@ -70,12 +122,41 @@ public:
     std::shared_ptr<BaseMission> getMission(std::string_view id) const;
 
 private:
+    void proceedBusiness(Company& company, const Date& date);
+    void payDividends(Company& company, double gain);
+    void checkConference(Company& company, const Date& date);
+    void announceOwnConference(Company& company);
+    void releasePlatforms(Company& company, double week);
+    void announcePlatform(Company& company, const PlatformType& platform);
+    void announceRetirement(Company& company, const PlatformType& platform);
+    double payLabs(Company& company);
+    void openResearch(Company& company, double weeksUntilRelease);
+    double minimumScore() const;
+    void closeDevelopment(Company& company, bool hasFailed, double weeksUntilPayBack);
+
+    double getMissionValue(const Game& game, const ResearchItem& workItem, TechnologyOrDesign type) const;
+    double getStageMissionValue(const Game& game, const BaseMission& mission, TechnologyOrDesign type) const;
+    bool hasOptimizedEngine(const Game& game) const;
+
+    Common::Logger log_{"Quorvane.KVT.General"};
+    std::vector<INotificationSource*> notificationSources_;
+
+    engine::Inject<DecisionNotifications> decisionNotifications_;
     engine::Inject<GameFlags> gameFlags_;
     engine::Inject<GameGenre> gameGenre_;
     engine::Inject<GameManager> gameManager_;
+    engine::Inject<GameTrends> gameTrends_;
+    engine::Inject<KVT> kvt_;
+    engine::Inject<LevelCalculator> levelCalculator_;
+    engine::Inject<Media> media_;
     engine::Inject<Missions> missions_;
+    engine::Inject<MissionSettings> missionSettings_;
+    engine::Inject<Platforms> platforms_;
     engine::Inject<Research> research_;
+    engine::Inject<Reviews> reviews_;
+    engine::Inject<Sales> sales_;
     engine::Inject<Topics> topics_;
+    engine::Inject<Tutorial> tutorial_;
 };
 
 }  // namespace Quorvane::KVT

@@ -14,7 +14,31 @@ public:
         struct gameplay {
             static constexpr std::string_view beforeGameReview = "gameplay.beforeGameReview",
                                               afterGameReview = "gameplay.afterGameReview",
-                                              salesCalculated = "gameplay.salesCalculated";
+                                              beforeReleaseGame = "gameplay.beforeReleaseGame",
+                                              afterReleaseGame = "gameplay.afterReleaseGame",
+                                              salesCalculated = "gameplay.salesCalculated",
+                                              weekProceeded = "gameplay.weekProceeded",
+                                              researchStarted = "gameplay.researchStarted",
+                                              researchCompleted = "gameplay.researchCompleted",
+                                              engineStarted = "gameplay.engineStarted",
+                                              engineFinished = "gameplay.engineFinished",
+                                              featureFinished = "gameplay.featureFinished",
+                                              gameDefinitionCanceled = "gameplay.gameDefinitionCanceled",
+                                              contractStarted = "gameplay.contractStarted",
+                                              contractFinished = "gameplay.contractFinished",
+                                              trainingFinished = "gameplay.trainingFinished",
+                                              staffApplicantsGenerated = "gameplay.staffApplicantsGenerated",
+                                              staffHired = "gameplay.staffHired",
+                                              staffFired = "gameplay.staffFired";
+        };
+        struct saves {
+            static constexpr std::string_view newGame = "saves.newGame", saving = "saves.saving",
+                                              loading = "saves.loading", loaded = "saves.loaded";
+        };
+        struct ui {
+            static constexpr std::string_view beforeShowingNotification = "ui.beforeShowingNotification",
+                                              contextMenuShowing = "ui.contextMenuShowing",
+                                              dialogOpen = "ui.dialogOpen", dialogClose = "ui.dialogClose";
         };
     };
 

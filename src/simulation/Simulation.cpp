@@ -3,26 +3,29 @@
 #include "engine/core/Services.h"
 #include "simulation/GameFlags.h"
 #include "simulation/GameManager.h"
+#include "simulation/GameTrends.h"
+#include "simulation/General.h"
+#include "simulation/GenericProjectContracts.h"
+#include "simulation/KVT.h"
+#include "simulation/ProjectContracts.h"
+#include "simulation/market/Reviews.h"
 #include "simulation/market/Sales.h"
+#include "simulation/market/SalesEvents.h"
 
 namespace Quorvane::KVT {
-namespace {
-
-// Keeps the program going while nobody works.
-struct IdleGameManager final : GameManager {
-    double getCurrentGameProgress() const override { return 0; }
-    bool isAnimationSwitchAllowed(const Character&) const override { return true; }
-    void workEnded(Character&) override {}
-    void finishCurrentMission() override {}
-    void increaseResearchProgress(Character&, double) override {}
-};
-
-}  // namespace
 
 void registerSimulation(engine::Services& services) {
     services.single<GameFlags>("GameFlags");
-    services.single<GameManager, IdleGameManager>("GameManager");
+    services.single<GameManager>("GameManager");
+    services.single<General>("General");
+    services.single<GameTrends>("GameTrends");
+    services.single<KVT>("KVT");
+    services.single<ProjectContracts>("ProjectContracts");
+    services.single<GenericProjectContracts>("GenericProjectContracts");
+    services.single<Reviews>("Reviews");
     services.single<Sales>("Sales");
+    services.single<SalesEvents>("SalesEvents");
+    services.initialise<GameManager>();
 }
 
 }  // namespace Quorvane::KVT

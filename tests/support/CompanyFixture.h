@@ -1,6 +1,7 @@
 #pragma once
 
 #include "content/Topics.h"
+#include "engine/services/Device.h"
 #include "model/Character.h"
 #include "model/Company.h"
 #include "model/Game.h"
@@ -16,6 +17,7 @@ class CompanyFixture : public GameFixture {
 protected:
     CompanyFixture() {
         using namespace Quorvane::KVT;
+        engine.services.single<engine::Device>("Device");
         engine.services.single<LevelCalculator>("LevelCalculator");
         engine.services.single<Sales>("Sales");
         bind<GameManager>(manager);

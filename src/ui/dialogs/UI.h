@@ -1,13 +1,34 @@
 #pragma once
 
+#include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "common/Logger.h"
+#include "engine/core/Services.h"
+#include "model/UISettings.h"
+#include "simulation/ITickListener.h"
+
 namespace Quorvane::KVT {
 
+class Character;
+class Company;
+class GameController;
+class GameManager;
+class GameStatusBar;
+class General;
+class KVT;
+class PanelLoading;
+class PanelNotifications;
+class PanelSideNotifications;
+class Research;
+class Sound;
+struct Notification;
 struct PlatformType;
+struct StageMission;
 
 // What the sales card of a game or a console shows.
 struct SalesCard {
@@ -23,11 +44,37 @@ struct SalesCard {
 };
 
 // Opens the screens and dialogs that notifications and commands ask for.
-class UI {
+//
+// A notification whose header stands in braces is a command: it opens a screen, and the game waits until that
+// is closed. All others go to the side of the office, where the player opens them.
+class UI : public engine::Tracked, public ITickListener {
 public:
-    virtual ~UI() = default;
+    using Callback = std::function<void()>;
+    using Message = std::shared_ptr<Notification>;
 
-    virtual void repositionBoostOverlays() = 0;
+    void Initialize();
+    bool isGameTime() const override { return true; }
+    void tick(double) override {}
+
+    // --- notifications
+    void showNotifications(Callback callback);  // the first of the active ones; the player's commands first
+    void showGenericNotification(const Message& notification, Callback callback);
+    // The answer to a notification; the pages and messages behind it follow at once.
+    void notificationOKClick(const Message& notification, Callback callback, int selectedOption);
+    void showGameDefinitionCancelled(const Message& notification);
+
+    // --- screens
+    void showFeatureList(const std::vector<std::shared_ptr<StageMission>>& features,
+                         const Message& notification, Callback onClose);
+    virtual void showConferenceBoothList(const Message& notification, Callback callback);
+
+    // --- displays
+    virtual void repositionBoostOverlays() {}
+    virtual void updateStatusBar(const Company&) {}
+    void fadeInTransitionOverlay(const Callback& callback = {});
+    void fadeOutTransitionOverlay(const Callback& callback = {});
+    bool isTransitionVisible() const;
+    UISettings createDefaultUISettings() const;
 
     virtual void addSalesCard(const SalesCard&) {}
     virtual void updateSalesCard(const SalesCard&) {}
@@ -40,6 +87,28 @@ public:
 
     static std::string getRandomMaleFirstName();
     static std::string getRandomFemaleFirstName();
+
+private:
+    void dispatch(const Message& notification, Callback callback, bool isMultiPageClick);
+    bool openCommand(const Message& notification, const Callback& callback);
+    void open(std::string_view gameState, const Message& notification, const Callback& callback);
+    void showMessage(const Message& notification, const Callback& callback, bool isMultiPageClick);
+    void showStage(const Message& notification, const Callback& callback);
+    void showReleaseGame(const Message& notification, const Callback& callback);
+    void moveToSide(const Message& notification, const Callback& callback);
+    void removeActive(const Message& notification);
+
+    Common::Logger log_{"Quorvane.KVT.UI"};
+    engine::Inject<GameController> gameController_;
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<GameStatusBar> gameStatusBar_;
+    engine::Inject<General> general_;
+    engine::Inject<KVT> kvt_;
+    engine::Inject<PanelLoading> panelLoading_;
+    engine::Inject<PanelNotifications> panelNotifications_;
+    engine::Inject<PanelSideNotifications> panelSideNotifications_;
+    engine::Inject<Research> research_;
+    engine::Inject<Sound> sound_;
 };
 
 }  // namespace Quorvane::KVT

@@ -19,6 +19,7 @@ public:
 
     virtual CharacterIconState IconState() const = 0;
     virtual void setIconState(CharacterIconState state) = 0;
+    virtual void SetIsCharacterHighlighted(bool /*value*/) {}
     virtual void SpawnTrainingStat(const TrainingAnimationData& data) = 0;
 };
 

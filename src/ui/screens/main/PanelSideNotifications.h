@@ -12,6 +12,11 @@ public:
     virtual SaveDataSideNotification Save() const { return messages_; }
     virtual void Load(const SaveDataSideNotification& data) { messages_ = data; }
 
+    virtual void Clear() { messages_ = {}; }
+    virtual void Spawn(const std::shared_ptr<Notification>& notification) {
+        messages_.delayedNotifications.push_back(notification);
+    }
+
     // From the tap on a message until its dialog is open.
     bool IsNotificationPending() const { return isNotificationPending_; }
 

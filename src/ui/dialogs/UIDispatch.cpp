@@ -1,0 +1,232 @@
+#include <algorithm>
+#include <array>
+#include <utility>
+
+#include "app/GameController.h"
+#include "app/GameStates.h"
+#include "app/Sound.h"
+#include "common/CommonExtensions.h"
+#include "content/Research.h"
+#include "model/Character.h"
+#include "model/Company.h"
+#include "model/Game.h"
+#include "model/Notification.h"
+#include "office/GameStatusBar.h"
+#include "simulation/GameManager.h"
+#include "simulation/General.h"
+#include "simulation/KVT.h"
+#include "ui/dialogs/UI.h"
+#include "ui/dialogs/UIModalEnterParams.h"
+#include "ui/screens/main/PanelNotifications.h"
+#include "ui/screens/main/PanelSideNotifications.h"
+#include "ui/toolkit/PanelLoading.h"
+
+// The way from a notification to what the player sees.
+namespace Quorvane::KVT {
+
+using Common::CommonExtensions::InvokeSafe;
+using Common::CommonExtensions::InvokeSafeNoWarning;
+
+namespace {
+
+// What the player asked for doesn't wait behind the news.
+bool isUserAction(const std::shared_ptr<Notification>& notification) {
+    using N = Notification;
+    static constexpr std::array headers{N::tagResearch,         N::tagBoothPicker,  N::tagGameDefinition,
+                                        N::tagTraining,         N::tagFeatureList,  N::tagHireStaff,
+                                        N::tagFindContractWork, N::tagCreateEngine, N::tagMarketingList,
+                                        N::tagDevelopConsole};
+    return std::ranges::find(headers, notification->header) != headers.end();
+}
+
+// Commands that open a screen and leave the rest to it.
+std::string_view screenFor(std::string_view header) {
+    using N = Notification;
+    static constexpr std::pair<std::string_view, std::string_view> screens[] = {
+        {N::tagGameDefinition, GameStateDevelopNewGame::staticStateName},
+        {N::tagReviews, GameStateReviews::staticStateName},
+        {N::tagResearch, GameStateResearch::staticStateName},
+        {N::tagTraining, GameStateTraining::staticStateName},
+        {N::tagMarketingList, GameStateMarketing::staticStateName},
+        {N::tagCreateEngine, GameStateCreateCustomEngine::staticStateName},
+        {N::tagFindContractWork, GameStateContractWork::staticStateName},
+        {N::tagDevelopConsole, GameStateConsole::staticStateName},
+        {N::tagHireStaff, GameStateHireStaff::staticStateName},
+        {N::tagGameEnd, GameStateGameEnd::staticStateName},
+        {N::tagEnterCompanyName, GameStateCreateNewCompany::staticStateName},
+    };
+    const auto found = std::ranges::find(screens, header, [](const auto& entry) { return entry.first; });
+    return found == std::end(screens) ? std::string_view() : found->second;
+}
+
+bool isCommand(std::string_view header) { return header.starts_with('{') && header.ends_with('}'); }
+
+}  // namespace
+
+void UI::Initialize() { gameManager_->AddTickListener(*this); }
+
+void UI::showNotifications(Callback callback) {
+    auto& active = gameManager_->company->activeNotifications;
+    if (active.empty()) return InvokeSafe(callback);
+    // The command that was given last is answered first.
+    const auto others = std::stable_partition(active.begin(), active.end(), isUserAction);
+    std::reverse(active.begin(), others);
+    const Message first = active.front();
+    dispatch(first, std::move(callback), false);
+}
+
+void UI::dispatch(const Message& notification, Callback callback, bool isMultiPageClick) {
+    kvt_->fire(*gameManager_, KVT::eventKeys::ui::beforeShowingNotification, *notification);
+    const std::string_view header = notification->header;
+    if (!isCommand(header)) return showMessage(notification, callback, isMultiPageClick);
+    if (header == Notification::tagBoothPicker || header == Notification::tagGameConferenceAnimation)
+        return moveToSide(notification, callback);
+    if (openCommand(notification, callback)) return gameManager_->pause(true);
+    log_.Error("Not implemented _showNotification for " + notification->header);
+}
+
+bool UI::openCommand(const Message& notification, const Callback& callback) {
+    const std::string_view header = notification->header;
+    if (header == Notification::tagReviews)
+        gameManager_->company->gameLog.back()->reviewMessageDisplayed = true;
+    if (const auto screen = screenFor(header); !screen.empty())
+        open(screen, notification, callback);
+    else if (header == Notification::tagFeatureList)
+        showStage(notification, callback);
+    else if (header == Notification::tagReleaseGame)
+        showReleaseGame(notification, callback);
+    else
+        return false;
+    return true;
+}
+
+void UI::open(std::string_view gameState, const Message& notification, const Callback& callback) {
+    gameController_->ChangeStateNoFade(gameState, UIModalEnterParams{notification, callback});
+}
+
+// Messages
+// --------------------------------------------------------------------------------------------------------
+
+void UI::removeActive(const Message& notification) {
+    auto& active = gameManager_->company->activeNotifications;
+    if (const auto found = std::ranges::find(active, notification); found != active.end())
+        active.erase(found);
+}
+
+void UI::showMessage(const Message& notification, const Callback& callback, bool isMultiPageClick) {
+    removeActive(notification);
+    if (notification->isFirstPage) {
+        InvokeSafeNoWarning(callback);
+        // Journalists don't wait.
+        if (notification->sourceId.starts_with("gameInterviewQ")) {
+            gameManager_->pause(true);
+            showGenericNotification(notification, {});
+        } else {
+            panelSideNotifications_->Spawn(notification);
+        }
+        gameManager_->showPendingNotifications();
+    } else if (isMultiPageClick) {
+        showGenericNotification(notification, callback);
+        gameManager_->pause(true);
+    }
+}
+
+void UI::moveToSide(const Message& notification, const Callback& callback) {
+    removeActive(notification);
+    InvokeSafeNoWarning(callback);
+    panelSideNotifications_->Spawn(notification);
+}
+
+void UI::showGenericNotification(const Message& notification, Callback callback) {
+    if (notification->header == Notification::tagBoothPicker)
+        return gameManager_->showBoothList(notification, std::move(callback));
+    if (notification->header == Notification::tagGameConferenceAnimation)
+        return open(GameStateGameConvention::staticStateName, notification, callback);
+    panelNotifications_->ShowGenericNotification(notification, [=, this](int selectedOption) {
+        notificationOKClick(notification, callback, selectedOption);
+    });
+}
+
+void UI::notificationOKClick(const Message& notification, Callback callback, int selectedOption) {
+    sound_->click();
+    removeActive(notification);
+    general_->notificationShown(*notification, selectedOption, false);
+    if (!gameManager_->company) return;
+    gameManager_->resume(true);
+    auto& active = gameManager_->company->activeNotifications;
+    if (const Message& next = notification->multiPageNext) {
+        next->isRTL = notification->isRTL;
+        active.insert(active.begin(), next);
+    }
+    if (active.empty()) return InvokeSafe(callback);
+    const Message first = active.front();
+    dispatch(first, std::move(callback), true);
+}
+
+void UI::showGameDefinitionCancelled(const Message& notification) {
+    if (notification)
+        removeActive(notification);
+    else
+        log_.Error("notification == null. Cannot properly remove from activeNotifications.");
+    gameManager_->gameDefinitionCancelled();
+}
+
+// Screens
+// ---------------------------------------------------------------------------------------------------------
+
+void UI::showFeatureList(const std::vector<std::shared_ptr<StageMission>>& features,
+                         const Message& notification, Callback onClose) {
+    gameController_->ChangeStateNoFade(
+        GameStateDevelopmentStage::staticStateName,
+        DevelopmentStageEnterParams{features, notification, std::move(onClose)});
+}
+
+void UI::showStage(const Message& notification, const Callback& callback) {
+    showFeatureList(notification->features, notification, [=, this] {
+        removeActive(notification);
+        InvokeSafeNoWarning(callback);
+    });
+}
+
+void UI::showReleaseGame(const Message& notification, const Callback& callback) {
+    const Company& company = *gameManager_->company;
+    for (const auto& member : company.staff) {
+        if (member->state == CharacterState::Working) {
+            member->state = CharacterState::Idle;
+            member->currentFeature = nullptr;
+        }
+        member->resetLeftOverPoints();
+    }
+    gameStatusBar_->endDevelopment();
+    if (company.currentGame) return open(GameStateGameComplete::staticStateName, notification, callback);
+    gameManager_->resume(true);
+    research_->checkForNewResearch();
+    removeActive(notification);
+    gameManager_->notifyIdleState();
+    InvokeSafeNoWarning(callback);
+}
+
+void UI::showConferenceBoothList(const Message& notification, Callback callback) {
+    open(GameStateGameConventionBooth::staticStateName, notification, callback);
+}
+
+void UI::fadeInTransitionOverlay(const Callback& callback) {
+    panelLoading_->SetIsVisible(true);
+    InvokeSafeNoWarning(callback);
+}
+
+void UI::fadeOutTransitionOverlay(const Callback& callback) {
+    panelLoading_->SetIsVisible(false);
+    InvokeSafeNoWarning(callback);
+}
+
+bool UI::isTransitionVisible() const { return panelLoading_->IsVisible(); }
+
+UISettings UI::createDefaultUISettings() const {
+    UISettings settings;
+    settings.stage1SliderValues = settings.stage2SliderValues = settings.stage3SliderValues = {50, 50, 50};
+    settings.selectedGameFeatures = {"Text Based", "Basic Sound"};
+    return settings;
+}
+
+}  // namespace Quorvane::KVT
