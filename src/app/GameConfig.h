@@ -90,6 +90,8 @@ public:
     std::vector<Common::ExtendedSystemLanguage> SupportedLanguages() const;
 
     enum class TextInputLimit { Default, None, CompanyName, PlayerName, GameName, EngineName, ConsoleName };
+    friend ENUM_NAMES(TextInputLimit, Default, None, CompanyName, PlayerName, GameName, EngineName,
+                      ConsoleName);
     int GetCharacterLimit(TextInputLimit limit) const;
     float GetSpeechBubbleDurationMiliSeconds() const { return speechBubbleDuration * 1000; }
     engine::Color GetAudienceColor(std::string_view audience) const;

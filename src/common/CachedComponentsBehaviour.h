@@ -12,6 +12,14 @@ public:
 
     bool IsEnabled() const { return object().isActive(); }
     void SetIsEnabled(bool isEnabled) { object().setActive(isEnabled); }
+
+protected:
+    // What the scene names, else the first of its kind in or below this object; looked up once.
+    template <class T>
+    T* Cached(engine::Ref<T>& component) const {
+        if (!component) component = object().find<T>();
+        return component.get();
+    }
 };
 
 }  // namespace Quorvane::Common

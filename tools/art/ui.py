@@ -109,8 +109,8 @@ def star(filled):
     points = [(math.sin(i * math.pi / 5) * r, 1.2 - math.cos(i * math.pi / 5) * r) for i, r in enumerate((17, 8.9) * 5)]
     half = [p for p in points if p[0] <= .1]
     return poly(points, '#E6D5C0', 4) + ('', poly(half, '#FFB52E', 3.4), poly(points, '#FFB52E', 4))[filled]
-def round_button(name, edge=PAPER_EDGE, face=PAPER, ink=INK, size=32):
-    return circ(0, 4, 26, edge, extra=shadowed('chip')) + circ(0, 0, 26, face) + icon(name, 0, 0, size, ink)
+def round_button(name=None, edge=PAPER_EDGE, face=PAPER, ink=INK, size=32):
+    return circ(0, 4, 26, edge, extra=shadowed('chip')) + circ(0, 0, 26, face) + (icon(name, 0, 0, size, ink) if name else '')
 def badge(colour, edge, name=None, ink=WHITE):
     return circ(0, 0, 20, edge) + circ(0, -1.5, 19.5, colour) + (icon(name, 0, -1, 24, ink) if name else '')
 def toggle(on):
@@ -146,7 +146,7 @@ GLYPHS = {  # white, to be tinted
 }
 PIECES = {
     'star_full': (42, 42, partial(star, 2)), 'star_half': (42, 42, partial(star, 1)), 'star_empty': (42, 42, partial(star, 0)),
-    'close': (76, 80, partial(round_button, 'close')), 'back': (76, 80, partial(round_button, 'arrow-left')),
+    'round': (76, 80, round_button), 'close': (76, 80, partial(round_button, 'close')), 'back': (76, 80, partial(round_button, 'arrow-left')),
     'page_left': (76, 80, partial(round_button, 'chevron-left', size=40)), 'page_right': (76, 80, partial(round_button, 'chevron-right', size=40)),
     'badge': (42, 42, partial(badge, WHITE, TINTED_EDGE)),
     'badge_good': (42, 42, partial(badge, GOOD, shade(GOOD, .32), 'check')),

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
@@ -44,11 +45,7 @@ void Animator::play(std::string_view name) {
     for (const Motion::Track& track : clip->second.tracks) {
         Object* target = track.of.empty() ? &object() : object().findPath(track.of);
         if (!target) continue;
-        Lane lane{&track, target,
-                  target->rect() ? target->rect()->anchoredPosition : target->transform.position};
-        for (const Playing& playing : playing_)
-            for (const Lane& other : playing.lanes)
-                if (other.target == lane.target) lane.rest = other.rest;
+        const Lane lane{&track, target};
         takeOver(lane);
         apply(lane, 0);
         next.lanes.push_back(lane);
@@ -63,7 +60,9 @@ void Animator::setFlag(std::string_view name, bool value) {
         flags_.emplace(name);
     else
         flags_.erase(flags_.find(name));
-    play(value ? std::string(name) : "not " + std::string(name));
+    const std::string clip = value ? std::string(name) : "not " + std::string(name);
+    if (!value && !isActiveAndEnabled()) cleared_.insert(clip);
+    play(clip);
 }
 
 bool Animator::isPlaying(std::string_view clip) const {
@@ -79,25 +78,34 @@ float Animator::lengthOf(std::string_view clip) const {
 // Clips end with their object's activity; what its flags say is shown again at once.
 void Animator::enabled() {
     play("enabled");
-    for (const std::string& name : flags_) {
-        play(name);
-        if (!playing_.empty() && *playing_.back().name == name && !playing_.back().clip->loops)
-            playing_.back().time = playing_.back().clip->length;
-    }
+    for (const std::string& clip : std::exchange(cleared_, {})) showEnd(clip);
+    for (const std::string& flag : flags_) showEnd(flag);
+}
+void Animator::showEnd(const std::string& clip) {
+    play(clip);
+    if (playing_.empty() || *playing_.back().name != clip || playing_.back().clip->loops) return;
+    playing_.back().time = playing_.back().clip->length;
 }
 void Animator::disabled() { stop(); }
+
+void Animator::shift(Object& target, float Vec2::*axis, float way) {
+    auto shift = std::ranges::find(shifts_, &target, [](const Shift& s) { return s.target.get(); });
+    if (shift == shifts_.end()) shift = shifts_.insert(shift, {target, {}});
+    Vec2& position = target.rect() ? target.rect()->anchoredPosition : target.transform.position;
+    position.*axis += way - shift->way.*axis;
+    shift->way.*axis = way;
+}
 
 void Animator::apply(const Lane& lane, float time) {
     Object* target = lane.target.get();
     if (!target) return;
     const float value = lane.track->curve(time);
-    Vec2& position = target->rect() ? target->rect()->anchoredPosition : target->transform.position;
     switch (lane.track->property) {
         case Motion::Property::X:
-            position.x = lane.rest.x + value;
+            shift(*target, &Vec2::x, value);
             break;
         case Motion::Property::Y:
-            position.y = lane.rest.y + value;
+            shift(*target, &Vec2::y, value);
             break;
         case Motion::Property::Scale:
             target->transform.scale = {value, value};

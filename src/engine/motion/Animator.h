@@ -39,7 +39,11 @@ private:
     struct Lane {
         const Motion::Track* track;
         Ref<Object> target;
-        Vec2 rest;  // where the object lay before it was moved
+    };
+    // How far clips have moved an object from where it lies; it stays so when they end.
+    struct Shift {
+        Ref<Object> target;
+        Vec2 way;
     };
     struct Playing {
         const std::string* name;
@@ -48,12 +52,16 @@ private:
         float time;
     };
     const Motion* source() const;
+    void showEnd(const std::string& clip);
     void takeOver(const Lane& lane);
     void apply(const Lane& lane, float time);
+    void shift(Object& target, float Vec2::*axis, float way);
     void step(Playing& playing, float from, float to);
 
     std::vector<Playing> playing_;
+    std::vector<Shift> shifts_;
     std::set<std::string, std::less<>> flags_;
+    std::set<std::string> cleared_;  // while nothing could play
 };
 
 }  // namespace engine

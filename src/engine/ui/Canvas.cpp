@@ -16,7 +16,8 @@ void Canvas::disabled() { interface().leave(*this); }
 // World coordinates of the interface are pixels.
 void Canvas::fit(const Screen& screen) {
     const float byWidth = screen.size.x / reference.x, byHeight = screen.size.y / reference.y;
-    const float scale = std::pow(byWidth, 1 - match) * std::pow(byHeight, match);
+    const float height = byWidth > byHeight ? 1 : match;
+    const float scale = std::pow(byWidth, 1 - height) * std::pow(byHeight, height);
     RectTransform& rect = object().makeRect();
     rect.size = screen.size / scale;
     object().transform = {screen.size * rect.pivot, {scale, scale}, 0};

@@ -20,7 +20,8 @@ class Canvas : public Component {
 public:
     int order = 0;
     Vec2 reference{1334, 750};
-    float match = 1;  // 0: the reference's width fits the screen, 1: its height
+    // On screens narrower than the reference, 0 lets its width fit, 1 its height. Wider ones fit the height.
+    float match = 0;
 
     REFLECT(Canvas, order, reference, match);
 

@@ -12,6 +12,10 @@
 #include "model/UISettings.h"
 #include "simulation/ITickListener.h"
 
+namespace engine {
+class Picture;
+}
+
 namespace Quorvane::KVT {
 
 class Character;
@@ -87,6 +91,8 @@ public:
 
     static std::string getRandomMaleFirstName();
     static std::string getRandomFemaleFirstName();
+    // Of a topic, a console or one of a few things; none: the notification has no picture.
+    static const engine::Picture* GetOptionalNotificationImage(std::string_view imageName);
 
 private:
     void dispatch(const Message& notification, Callback callback, bool isMultiPageClick);

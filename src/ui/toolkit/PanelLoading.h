@@ -7,6 +7,9 @@ namespace Quorvane::KVT {
 
 // Covers the screen while the office changes. It lives outside of the game states: whoever needs it shows and
 // hides it.
-class PanelLoading : public AbstractKVTPanel, public views::PanelLoading {};
+class PanelLoading : public AbstractKVTPanel, public views::PanelLoading {
+public:
+    void SetIsVisible(bool isVisible) override;  // hides two frames later
+};
 
 }  // namespace Quorvane::KVT

@@ -8,25 +8,29 @@
 
 namespace Quorvane::KVT {
 
-// Asks a question that is answered with yes or no. A new question replaces the one that shows.
+// Asks a question that is answered with yes or no; the back key may say no, too. A new question replaces the
+// one that shows.
 class PanelPromptYesNo : public AbstractKVTPanel, public views::PanelPromptYesNo {
 public:
     using Callback = std::function<void()>;
 
-    // All texts are translated ones.
+    // All texts are translated ones. Without captions the buttons say yes and no.
     void ShowNotification(const std::string& title, const std::string& text, const std::string& imageName,
-                          const std::string& buttonYes, const std::string& buttonNo, Callback onYes,
+                          const std::string& captionYes, const std::string& captionNo, Callback onYes,
                           Callback onNo, bool allowDismissWithBackButton);
+    void ShowNotification(const std::string& title, const std::string& text, const std::string& imageName,
+                          Callback onYes, Callback onNo, bool allowDismissWithBackButton);
+    void SetTitle(const std::string& title);
     void Dismiss();
     bool IsNotificationVisible() const;
 
-protected:
-    void OnInitOnce() override;
+    void update() override;
 
 private:
-    void Answer(const Callback& callback);
+    void Offer(KVTButtonContainer& button, const std::string& caption, Callback callback);
 
-    Callback onYes_, onNo_;
+    bool allowDismissWithBackButton_ = false;
+    Callback callbackButtonNo_;
 };
 
 }  // namespace Quorvane::KVT

@@ -1,15 +1,86 @@
 #include "ui/toolkit/Toolkit.h"
 
 #include "common/SceneService.h"
+#include "engine/motion/Animator.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/TextField.h"
+#include "ui/toolkit/AbstractKVTWidget.h"
+#include "ui/toolkit/AbstractSubPanelController.h"
+#include "ui/toolkit/AutoCanvasScaler.h"
+#include "ui/toolkit/AutoScrollVertical.h"
+#include "ui/toolkit/ButtonBehaviours.h"
+#include "ui/toolkit/ButtonSelectPlatform.h"
+#include "ui/toolkit/ContentFitterHelper.h"
+#include "ui/toolkit/CoroutineRunner.h"
+#include "ui/toolkit/HintBar.h"
+#include "ui/toolkit/KVTFilledImage.h"
+#include "ui/toolkit/KVTInputFieldRichText.h"
+#include "ui/toolkit/KVTSocialAuthButton.h"
+#include "ui/toolkit/KVTTextContainer.h"
+#include "ui/toolkit/KVTToggleContainer.h"
+#include "ui/toolkit/ObserveInputFocus.h"
 #include "ui/toolkit/PanelLoading.h"
 #include "ui/toolkit/PanelPromptYesNo.h"
+#include "ui/toolkit/RaycastCutter.h"
+#include "ui/toolkit/RichTextLink.h"
+#include "ui/toolkit/ScrollRectVelocity.h"
+#include "ui/toolkit/SplashScreen.h"
+#include "ui/toolkit/TextAnimator.h"
+#include "ui/toolkit/UISpinWheel.h"
+#include "ui/toolkit/WidgetPanelHeader.h"
 
 namespace Quorvane::KVT {
+namespace {
+
+void listControls(engine::ComponentTypes& types) {
+    types.add<ApplyConfigSelectionColor>("ApplyConfigSelectionColor");
+    types.add<ButtonSelectPlatform>("ButtonSelectPlatform");
+    types.add<ButtonSound>("ButtonSound");
+    types.add<KVTButtonContainer>("KVTButtonContainer");
+    types.add<KVTButtonPress>("KVTButtonPress");
+    types.add<KVTInputFieldRichText>("KVTInputFieldRichText");
+    types.add<KVTSocialAuthButton>("KVTSocialAuthButton");
+    types.add<KVTTextContainer>("KVTTextContainer");
+    types.add<KVTToggleContainer>("KVTToggleContainer");
+    types.add<ObserveInputFocus>("ObserveInputFocus");
+    types.add<WidgetButtonClose>("WidgetButtonClose");
+    types.add<WidgetButtonClosePopup>("WidgetButtonClosePopup");
+}
+
+void listBehaviours(engine::ComponentTypes& types) {
+    types.add<AutoCanvasScaler>("AutoCanvasScaler");
+    types.add<AutoScrollVertical>("AutoScrollVertical");
+    types.add<ContentFitterHelper>("ContentFitterHelper");
+    types.add<CoroutineRunner>("CoroutineRunner");
+    types.add<RaycastCutTarget>("RaycastCutTarget");
+    types.add<RaycastCutter>("RaycastCutter");
+    types.add<RichTextLink>("RichTextLink");
+    types.add<ScrollRectVelocity>("ScrollRectVelocity");
+    types.add<TextAnimator>("TextAnimator");
+    types.add<UISpinWheel>("UISpinWheel");
+}
+
+void listWidgets(engine::ComponentTypes& types) {
+    types.add<ButtonMainCommand>("ButtonMainCommand");
+    types.add<DefaultKVTWidget>("DefaultKVTWidget");
+    types.add<HintBar>("HintBar");
+    types.add<KVTFilledImage>("KVTFilledImage");
+    types.add<WidgetPanelHeader>("WidgetPanelHeader");
+}
+
+}  // namespace
 
 void registerToolkit(engine::Services& services, engine::ComponentTypes& types) {
-    using Common::addSceneService;
-    addSceneService<PanelLoading>(services, types, "PanelLoading");
-    addSceneService<PanelPromptYesNo>(services, types, "PanelPromptYesNo");
+    Common::addSceneService<PanelLoading>(services, types, "PanelLoading");
+    Common::addSceneService<PanelPromptYesNo>(services, types, "PanelPromptYesNo");
+    services.perRequest<ControllerForPages>("ControllerForPages");
+    services.perRequest<ControllerForSubMenus>("ControllerForSubMenus");
+    services.single<SplashScreen>("SplashScreen");
+    listControls(types);
+    listBehaviours(types);
+    listWidgets(types);
 }
 
 }  // namespace Quorvane::KVT

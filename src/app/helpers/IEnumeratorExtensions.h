@@ -1,0 +1,48 @@
+#pragma once
+
+#include "common/GUITools.h"
+
+namespace engine {
+class Component;
+class Object;
+}  // namespace engine
+
+// Numbers and things that move for a while. Durations are in seconds of the frame clock, which runs on while
+// the game is paused.
+namespace Quorvane::KVT {
+
+namespace KVTExtensions {
+
+using Common::GUITools::Finish;
+using Common::GUITools::Update;
+
+// Reports the start at once, waits, and moves on to the end. Without a clock of its own only the finish is
+// reported.
+engine::Routine FromToLerpCoroutineGameTime(float from, float to, float duration, float startDelay,
+                                            Update update, Finish finish = {});
+engine::Routine FromToLerpCoroutineCustomTime(Common::GUITools::Value getCustomTime, float from, float to,
+                                              float duration, float startDelay, Update update,
+                                              Finish finish = {});
+
+// Lets an element swell and shrink back.
+void BumpAnimation(engine::Object& element, float duration, float scaleMax = 0.1f, float delay = 0);
+
+}  // namespace KVTExtensions
+
+namespace IEnumeratorExtensions {
+
+using Callback = std::function<void()>;
+using TimeScale = std::function<float()>;  // 1 is the normal pace, 0 holds, infinity jumps to the end
+
+// Each callback may be missing. The finish follows one frame after the last value.
+engine::Routine LerpScaleable(float from, float to, float duration, Common::GUITools::Update update,
+                              TimeScale timeScale, Callback onFinished = {});
+engine::Routine WaitScaleable(float time, TimeScale timeScale);
+
+void Blink(float time, Callback onStart, Callback onEnd);
+// From side to side, to say no. Does nothing while the target is inactive or the thing shakes already.
+void Shake(const engine::Component& target, engine::Object& transform, float duration);
+
+}  // namespace IEnumeratorExtensions
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,46 @@
+#include "app/helpers/KVTDisplay.h"
+
+#include <algorithm>
+
+#include "app/GameConfig.h"
+#include "app/GameController.h"
+#include "engine/core/Object.h"
+#include "engine/core/RectTransform.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Interface.h"
+
+namespace Quorvane::KVT {
+
+using engine::Object;
+using engine::Vec2;
+
+namespace KVTExtensions {
+
+void ClampElementToScreen(Object& element) {
+    const Vec2 screen =
+        GameController::GetIsTablet()
+            ? Vec2{GameConfig::defaultContentWidthTablet, GameConfig::defaultContentHeightTablet}
+            : Vec2{GameConfig::defaultContentWidth, GameConfig::defaultContentHeight};
+    const Vec2 bound = (screen - element.rect()->size) / 2;
+    Vec2& position = element.rect()->anchoredPosition;
+    // What is larger than the screen ends at its upper right.
+    position.x = std::min(std::max(position.x, -bound.x), bound.x);
+    position.y = std::min(std::max(position.y, -bound.y), bound.y);
+}
+
+void SetParent(Object& object, Object& parent, Vec2 localScale, bool worldPositionStays) {
+    object.setParent(parent, worldPositionStays);
+    object.transform.scale = localScale;
+}
+
+void SetActiveKVT(Object& object, bool value) { object.transform.scale = value ? Vec2{1, 1} : Vec2{}; }
+
+void EnableIfSpriteNotNull(engine::Image& image) { image.setEnabled(image.picture); }
+
+bool IsValidTouch0(const engine::Pointer* pointer) { return !pointer || pointer->id <= 0; }
+
+}  // namespace KVTExtensions
+
+bool InputTools::IsBackDown() { return engine::interface().input.wentDown(engine::Key::Back); }
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/core/Math.h"
+
+namespace engine {
+class Image;
+class Object;
+struct Pointer;
+}  // namespace engine
+
+// Small rules that the screens share.
+namespace Quorvane::KVT {
+
+namespace KVTExtensions {
+
+void ClampElementToScreen(engine::Object& element);  // one that is anchored to the centre
+void SetParent(engine::Object& object, engine::Object& parent, engine::Vec2 localScale,
+               bool worldPositionStays = true);
+void SetActiveKVT(engine::Object& object, bool value);  // out of sight, its routines go on
+void EnableIfSpriteNotNull(engine::Image& image);
+bool IsValidTouch0(const engine::Pointer* pointer);  // not a second finger
+
+}  // namespace KVTExtensions
+
+namespace InputTools {
+bool IsBackDown();  // in this frame
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/ui/Interface.h"
+
+// The fingers on the screen. The left mouse button counts as one.
+namespace Quorvane::KVT::TouchWrapper {
+
+inline int TouchCount() { return engine::interface().input.touchCount(); }
+inline bool IsTouching() { return TouchCount() > 0; }
+inline engine::Vec2 TouchPosition() { return engine::interface().input.position(); }
+
+}  // namespace Quorvane::KVT::TouchWrapper
