@@ -24,6 +24,10 @@ void show(const std::string& scene) {
     stage.add<engine::Canvas>().order = top;
     engine::Object& shown = engine::scenes().make(scene, stage);
     for (engine::Canvas* canvas : shown.all<engine::Canvas>()) canvas->order += top + 1;
+    if (shown.get<engine::Canvas>()) {
+        shown.rect()->anchorMin = {0, 0};
+        shown.rect()->anchorMax = {1, 1};
+    }
     shown.setActive(true);
 }
 
