@@ -4,6 +4,7 @@
 #include "model/GameGenre.h"
 #include "model/LevelCalculator.h"
 #include "model/persistence/DataStore.h"
+#include "model/persistence/SettingsGameplay.h"
 
 namespace Quorvane::KVT {
 
@@ -11,6 +12,8 @@ void registerModel(engine::Services& services) {
     services.single<LevelCalculator>("LevelCalculator");
     services.single<GameGenre>("GameGenre");
     services.single<DataStore>("DataStore");
+    services.single<SettingsGameplay>("SettingsGameplay");
+    services.initialise<DataStore>();
 }
 
 }  // namespace Quorvane::KVT

@@ -1,16 +1,40 @@
 #pragma once
 
+#include <array>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "common/Logger.h"
 #include "engine/core/Services.h"
-#include "simulation/GameFlags.h"
 
 namespace Quorvane::KVT {
+
+class DataStore;
+struct GameFlags;
 
 // How the player wants to play, on this installation.
 class SettingsGameplay {
 public:
-    bool isFrameSkipEnabled() const { return gameFlags_->SKIP_FRAME; }
+    static constexpr std::string_view tutorialModeOnlyNew = "onlyNew", tutorialModeEnabled = "always",
+                                      tutorialModeDisabled = "never";
+    static constexpr std::array<const char*, 3> tutorialModes{"Show only new tutorials (recommended)",
+                                                              "Show all tutorials",
+                                                              "Disable tutorials"};  // by their index
+
+    std::optional<std::string> getAnimationMode() const;
+    bool isFrameSkipEnabled() const;
+
+    std::optional<std::string> getTutorialMode() const;
+    bool isTutorialOff() const { return getTutorialMode() == tutorialModeDisabled; }
+    bool alwaysShowTutorials() const { return getTutorialMode() == tutorialModeEnabled; }
+    void setTutorialMode(int index);
+
+    void setAppRatingEnabled(bool value);
 
 private:
+    Common::Logger log_{"Quorvane.KVT.SettingsGameplay"};
+    engine::Inject<DataStore> dataStore_;
     engine::Inject<GameFlags> gameFlags_;
 };
 

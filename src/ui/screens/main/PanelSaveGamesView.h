@@ -1,5 +1,8 @@
 #pragma once
 
+#include <functional>
+
+#include "model/persistence/SaveGameData.h"
 #include "ui/toolkit/AbstractKVTPanel.h"
 #include "views/PanelSaveGamesView.h"
 
@@ -10,6 +13,13 @@ class PanelSaveGamesView : public AbstractKVTPanel, public views::PanelSaveGames
 public:
     bool IsVisible() const override { return goContent->isActive(); }
     void SetIsVisible(bool isVisible) override { goContent->setActive(isVisible); }
+
+    // The cloud holds another copy of a slot than this machine.
+    virtual void showSaveGameMismatch(const SaveGameData& elementCloud, const SaveGameData& elementLocal,
+                                      std::function<void()> onClickCloud, std::function<void()> onClickLocal,
+                                      bool /*isShareUpload*/) {
+        elementCloud.saveTime > elementLocal.saveTime ? onClickCloud() : onClickLocal();
+    }
 };
 
 }  // namespace Quorvane::KVT

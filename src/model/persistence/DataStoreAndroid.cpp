@@ -1,0 +1,89 @@
+#include "model/persistence/DataStoreAndroid.h"
+
+#include <utility>
+
+#include "common/CommonExtensions.h"
+#include "engine/services/GamesService.h"
+
+namespace Quorvane::KVT {
+
+using Common::CommonExtensions::InvokeSafeNoWarning;
+using engine::SavedGame;
+using enum engine::SavedGameStatus;
+
+static constexpr const char* messageDisabled = "Cloud service disabled";
+
+static std::string describe(const char* step, engine::SavedGameStatus status) {
+    return std::string(step) + "(status: " + std::string(engine::nameOf(status)) + ")";
+}
+
+engine::SavedGamesClient* DataStoreAndroid::client() const { return gamesService_->savedGames(); }
+
+void DataStoreAndroid::Initialize(Callback callback, ErrorCallback) { InvokeSafeNoWarning(callback); }
+
+// The service may still answer after Disable() has given up on it; each step then finds nothing pending.
+
+void DataStoreAndroid::readTextFromFile(const std::string& key, TextCallback callback,
+                                        ErrorCallback callbackError) {
+    if (!isEnabled_) return InvokeSafeNoWarning(callbackError, messageDisabled);
+    if (load_) return InvokeSafeNoWarning(callbackError, "Another load attempt is already in progress.");
+    load_ = {std::move(callback), std::move(callbackError)};
+    if (!client()) return OnLoadError("savedGameClient == null");
+    client()->open(key, [this](Status status, const SavedGame& game) {
+        if (load_) OnSavedGameOpenedForLoad(status, game);
+    });
+}
+
+void DataStoreAndroid::OnSavedGameOpenedForLoad(Status status, const SavedGame& game) {
+    if (status != Success) return OnLoadError(describe("OnSavedGameOpenedForLoad", status));
+    if (!client()) return OnLoadError("LoadGameData(savedGameClient == null)");
+    client()->read(game, [this](Status readStatus, const std::string& data) {
+        if (load_) OnSavedGameDataRead(readStatus, data);
+    });
+}
+
+void DataStoreAndroid::OnSavedGameDataRead(Status status, const std::string& data) {
+    if (status != Success) return OnLoadError(describe("OnSavedGameDataRead", status));
+    if (data.empty()) return OnLoadError("dataAsString is null or empty.");
+    InvokeSafeNoWarning(std::exchange(load_, {})->callback, data);
+}
+
+void DataStoreAndroid::OnLoadError(const std::string& message) {
+    InvokeSafeNoWarning(std::exchange(load_, {})->callbackError, message);
+}
+
+void DataStoreAndroid::saveTextToFile(const std::string& key, const std::string& data, Callback callback,
+                                      ErrorCallback callbackError) {
+    if (!isEnabled_) return InvokeSafeNoWarning(callbackError, messageDisabled);
+    if (save_) return InvokeSafeNoWarning(callbackError, "Another save attempt is already in progress.");
+    save_ = {data, std::move(callback), std::move(callbackError)};
+    if (!client()) return OnSaveError("savedGameClient == null");
+    client()->open(key, [this](Status status, const SavedGame& game) {
+        if (save_) OnSavedGameOpenedForSave(status, game);
+    });
+}
+
+void DataStoreAndroid::OnSavedGameOpenedForSave(Status status, const SavedGame& game) {
+    if (status != Success) return OnSaveError(describe("OnSavedGameOpenedForSave", status));
+    if (!client()) return OnSaveError("SaveGame(savedGameClient == null)");
+    client()->commit(game, save_->data, [this](Status writeStatus) {
+        if (save_) OnSavedGameWritten(writeStatus);
+    });
+}
+
+void DataStoreAndroid::OnSavedGameWritten(Status status) {
+    if (status != Success) return OnSaveError(describe("OnSavedGameWritten", status));
+    InvokeSafeNoWarning(std::exchange(save_, {})->callback);
+}
+
+void DataStoreAndroid::OnSaveError(const std::string& message) {
+    InvokeSafeNoWarning(std::exchange(save_, {})->callbackError, message);
+}
+
+void DataStoreAndroid::Disable() {
+    isEnabled_ = false;
+    if (load_) OnLoadError(messageDisabled);
+    if (save_) OnSaveError(messageDisabled);
+}
+
+}  // namespace Quorvane::KVT

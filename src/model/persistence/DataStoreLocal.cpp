@@ -1,0 +1,84 @@
+#include "model/persistence/DataStoreLocal.h"
+
+#include <algorithm>
+#include <cctype>
+#include <stdexcept>
+
+#include "common/CommonExtensions.h"
+#include "engine/services/Files.h"
+
+namespace Quorvane::KVT {
+
+using Common::CommonExtensions::InvokeSafeNoWarning;
+
+static constexpr std::string_view prefix = "local_", suffix = ".txt";
+
+static bool isKey(std::string_view text) {
+    return !text.empty() &&
+           std::ranges::all_of(text, [](unsigned char c) { return std::isalnum(c) || c == '_' || c == '-'; });
+}
+
+// Names of slots also come from saves that players pass on.
+std::string DataStoreLocal::fileName(const std::string& key) {
+    if (!isKey(key)) throw std::invalid_argument("\"" + key + "\" is no name for a file");
+    return std::string(prefix) + key + std::string(suffix);
+}
+
+std::string DataStoreLocal::GetFullFilePath(const std::string& key) const {
+    return (files_->folder() / fileName(key)).generic_string();
+}
+
+DataStoreLocal::Text DataStoreLocal::getValue(const std::string& key) const {
+    if (const auto cached = dataCache_.find(key); cached != dataCache_.end()) return cached->second;
+    return files_->read(fileName(key));
+}
+
+void DataStoreLocal::setValue(const std::string& key, const std::string& value) {
+    const std::string file = fileName(key);
+    dataCache_[key] = value;
+    files_->write(file, value);
+}
+
+void DataStoreLocal::saveToSlotAsync(const std::string& slot, const std::string& text,
+                                     std::function<void()> callback,
+                                     std::function<void(const std::string&)> error) {
+    try {
+        setValue(slotKey(slot), text);
+    } catch (const std::exception& e) {
+        log_.Error(std::string("Save failed. Exception: ") + e.what());
+        return InvokeSafeNoWarning(error, e.what());
+    }
+    InvokeSafeNoWarning(callback);
+}
+
+void DataStoreLocal::loadSlotAsync(const std::string& slot, std::function<void(const Text&)> callback,
+                                   std::function<void(const std::string&)> error) const {
+    try {
+        callback(getValue(slotKey(slot)));
+    } catch (const std::exception& e) {
+        log_.Warn(std::string("Load failed. Exception: ") + e.what());
+        InvokeSafeNoWarning(error, e.what());
+    }
+}
+
+void DataStoreLocal::setAside(const std::string& key, const std::string& text) {
+    engine::guarded("a damaged text is lost", [&] { files_->write("damaged_" + fileName(key), text); });
+}
+
+void DataStoreLocal::remove(const std::string& key) {
+    dataCache_.erase(key);
+    files_->remove(fileName(key));
+}
+
+std::vector<std::string> DataStoreLocal::keys() const {
+    std::vector<std::string> keys;
+    for (std::string_view name : files_->list()) {
+        if (!name.starts_with(prefix) || !name.ends_with(suffix)) continue;
+        name.remove_prefix(prefix.size());
+        name.remove_suffix(suffix.size());
+        if (isKey(name)) keys.emplace_back(name);
+    }
+    return keys;
+}
+
+}  // namespace Quorvane::KVT

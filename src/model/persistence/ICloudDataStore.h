@@ -1,0 +1,27 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+namespace Quorvane::KVT {
+
+// Text files that follow the player from machine to machine. Every request is answered by exactly one of its
+// callbacks, at once or later.
+class ICloudDataStore {
+public:
+    using Callback = std::function<void()>;
+    using TextCallback = std::function<void(const std::string& text)>;
+    using ErrorCallback = std::function<void(const std::string& message)>;
+
+    virtual ~ICloudDataStore() = default;
+
+    virtual void Initialize(Callback callback, ErrorCallback callbackError) = 0;
+    virtual void saveTextToFile(const std::string& key, const std::string& data, Callback callback,
+                                ErrorCallback callbackError) = 0;
+    virtual void readTextFromFile(const std::string& key, TextCallback callback,
+                                  ErrorCallback callbackError) = 0;
+    virtual void Disable() = 0;  // for the rest of the run; what is pending fails
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <chrono>
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/data/Reflect.h"
+
+namespace Quorvane::KVT {
+
+struct Mod {
+    std::string id, name, author, version;
+    REFLECT(Mod, id, name, author, version);
+};
+
+// What the lists of saved games show of a slot, without reading the game itself.
+struct SaveGameData {
+    std::string slot, companyName;
+    double cash = 0;
+    std::int64_t fans = 0;
+    double currentWeek = 0;
+    std::chrono::system_clock::time_point saveTime;  // two copies of a slot differ when their times do
+    std::string saveTimeIso;                         // the same, as "2031-05-04T09:08:07"
+    int level = 0;                                   // of the office
+    bool pirateMode = false;
+    std::optional<std::vector<Mod>> mods;  // only in saves from elsewhere
+
+    bool HasMods() const { return mods && !mods->empty(); }
+    REFLECT(SaveGameData, slot, companyName, cash, fans, currentWeek, saveTime, saveTimeIso, level,
+            pirateMode, mods);
+};
+
+}  // namespace Quorvane::KVT
