@@ -13,6 +13,7 @@
 #include "engine/host/Host.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
+#include "ui/toolkit/AutoCanvasScaler.h"
 
 namespace {
 
@@ -21,9 +22,11 @@ constexpr int top = 1000;  // above all canvases of the game
 void show(const std::string& scene) {
     engine::Object& stage = engine::Engine::current().world.root().addChild("stage");
     stage.makeRect();
-    stage.add<engine::Canvas>().order = top;
+    auto& canvas = stage.add<engine::Canvas>();
+    canvas.order = top;
+    Quorvane::KVT::AutoCanvasScaler::CheckUIScale(canvas);
     engine::Object& shown = engine::scenes().make(scene, stage);
-    for (engine::Canvas* canvas : shown.all<engine::Canvas>()) canvas->order += top + 1;
+    for (engine::Canvas* layer : shown.all<engine::Canvas>()) layer->order += top + 1;
     if (shown.get<engine::Canvas>()) {
         shown.rect()->anchorMin = {0, 0};
         shown.rect()->anchorMax = {1, 1};

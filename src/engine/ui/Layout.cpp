@@ -123,9 +123,11 @@ void Row::arrangeAlong() {
     const auto all = members();
     const float left = room(axis_) - (Row::naturalSize(axis_) - paddingAlong(axis_));
     float shares = 0;
-    const auto share = [](const Object& member) {
+    const auto share = [&](const Object& member) {
         const auto* element = member.get<LayoutElement>();
-        return element ? element->flex : 0;
+        if (element && element->flex > 0) return element->flex;
+        // Texts too long for their row give way, to shrink or to end early.
+        return axis_ == 0 && left < 0 && member.rect()->sizeDelta.x <= 0 && member.get<Measured>() ? 1.f : 0.f;
     };
     for (Object* member : all) shares += share(*member);
     const Vec2 fraction = fractionOf(align);
