@@ -15,6 +15,7 @@ public:
     virtual void marketingUnlocked() = 0;
     virtual void boosts() = 0;
     virtual void additionalSpecialists(int weeks) = 0;
+    virtual void staffReachedLvl5() {}
     virtual void firstSales(double /*delay*/) {}
     virtual void mmoOnSale() {}
     virtual void rndProjectStarted() {}

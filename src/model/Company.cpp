@@ -78,6 +78,12 @@ void Company::adjustHype(double amount) {
     if (currentGame) currentGame->hypePoints += amount;
 }
 
+std::vector<CashLogEntry> Company::takeCashLog() {
+    if (cashLog.empty()) return {};
+    fans += std::int64_t(std::exchange(fansChange, 0));
+    return std::exchange(cashLog, {});
+}
+
 double Company::getRandom() {
     ++randomCalled;
     return mersenneTwister_.random();

@@ -106,6 +106,8 @@ public:
     void adjustCash(double value, std::string_view label = {});  // without a label the player isn't told
     void adjustFans(double value);
     void adjustHype(double amount);
+    // The changes since the last time, to show them. Fans who have come or gone count from then on.
+    std::vector<CashLogEntry> takeCashLog();
 
     // Every draw that matters to the game, from 0 to below 1. They are counted, so that a loaded game goes on
     // with the same sequence.

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -22,7 +21,6 @@ struct LevelProgressItem {
     double level = 0, progress = 0;  // progress in percent
     double xpGain = 0;
     double newLevel = 0, progressGain = 0;  // above 100 percent across several levels
-    std::function<void()> apply;
     std::string subCategory;
 };
 

@@ -52,6 +52,7 @@ enum class CharacterOrientation;
 enum class SaveGamePlatform;
 enum class Sex;
 struct BaseMission;
+struct CompanyFounding;
 struct CharacterFlagsType;
 struct DecisionNotificationType;
 struct EngineDevType;
@@ -140,6 +141,7 @@ public:
     void executeWorkItems();
     virtual void finishCurrentMission();
     virtual void workEnded(Character& character);  // told by a member's animation
+    void finishDevelopment();  // the player has had enough of fixing bugs
     void releaseGame();
     void gameDefinitionCancelled();
 
@@ -176,6 +178,7 @@ public:
     void startNewGame();
     void _startNewGame();
     void _setupNewGame();
+    void foundCompany(const CompanyFounding& founding);  // from then on it can develop games
     int getNewBody(Sex sex, CharacterOrientation orientation);
     int getNewHead(Sex sex, CharacterOrientation orientation);
     void setBodyAndHead(Character& character);
@@ -279,7 +282,7 @@ private:
     void addEfficiencySample(ResearchItem& part, const Character& character);
     std::shared_ptr<DecisionNotificationType> findRescue();
 
-    void foundCompany();
+    void makeCompany();
     void clearWork();
     void forgetExperience();
     int pickLooks(Sex sex, CharacterOrientation orientation, int CharacterFlagsType::*part);

@@ -276,6 +276,11 @@ void GameManager::endDevelopment() {
     state = GameManagerState::ReleaseGame;
 }
 
+void GameManager::finishDevelopment() {
+    if (currentFeature) currentFeature->progress = 1;
+    if (Game* game = currentGame()) game->flags.finished = true;
+}
+
 bool GameManager::isAnybodyWorkingOnGame() const {
     return std::ranges::any_of(
         company->staff, [](const auto& member) { return member->working && !member->currentResearch; });

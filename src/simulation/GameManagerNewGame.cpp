@@ -14,6 +14,7 @@
 #include "model/Character.h"
 #include "model/Company.h"
 #include "office/VisualsManager.h"
+#include "simulation/CompanyFounding.h"
 #include "simulation/GameManager.h"
 #include "simulation/General.h"
 #include "simulation/KVT.h"
@@ -41,11 +42,11 @@ void GameManager::_startNewGame() {
 }
 
 void GameManager::_setupNewGame() {
-    foundCompany();
+    makeCompany();
     clearWork();
     gameTime = 0;
     playerPause_ = systemPause_ = loadInProgress_ = false;
-    timeModifier_ = 1;
+    timeModifier_ = oldTimeModifier_ = 1;
     uiSettings = ui_->createDefaultUISettings();
     flags.gameLengthModifier = gameConfig_->defaultGameLengthModifier;
     forgetExperience();
@@ -56,7 +57,7 @@ void GameManager::_setupNewGame() {
     kvt_->fire(*this, KVT::eventKeys::saves::newGame);
 }
 
-void GameManager::foundCompany() {
+void GameManager::makeCompany() {
     company = std::make_shared<Company>();
     company->uid = getGUID();
     company->seedRandom(int(std::floor(double(engine::randomValue()) * 65535)));
@@ -65,6 +66,18 @@ void GameManager::foundCompany() {
     company->topics.resize(std::min<std::size_t>(4, company->topics.size()));
     company->features = KVTExtensions::filter(research_->getAllItems(),
                                               [](const Item& item) { return !item->duration.has_value(); });
+}
+
+void GameManager::foundCompany(const CompanyFounding& founding) {
+    state = GameManagerState::Idle;
+    company->name = founding.companyName;
+    company->flags.hasCustomName = founding.hasCustomName;
+    Character& player = *company->PlayerCharacter();
+    player.name = founding.playerName;
+    player.sex = founding.sex;
+    player.flags.body = founding.body;
+    player.flags.head = founding.head;
+    flags.gameLengthModifier = founding.gameLengthModifier;
 }
 
 void GameManager::clearWork() {

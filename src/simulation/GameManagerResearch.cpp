@@ -146,7 +146,7 @@ void GameManager::finishTopicResearch(Character& researcher, const ResearchItem&
     news->image = topic->id;
     news->iconType = NotificationIconType::TopicResearch;
     announceResearch(researcher, topic->NameLocalized(), news);
-    company->topics.push_back(topic);
+    Common::CommonExtensions::AddIfNotContains(company->topics, topic);  // it may have come another way
     completeResearch(entry);
 }
 

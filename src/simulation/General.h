@@ -96,6 +96,7 @@ public:
     double getMultiPlatformDurationFactor(const Game& game, bool ignoreOptimized) const;
     double getMultiPlatformCostFactor(const Game& game) const;
     double getDuration(const Game& game, const ResearchItem& workItem) const;  // game milliseconds
+    double getDevCost(const ResearchItem& feature, const Game& game) const;
     double getApproxWeeksToCompletion(const Game& game) const;
 
     // --- the calendar, and what of the catalogues is open

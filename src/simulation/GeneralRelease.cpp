@@ -60,7 +60,7 @@ void General::closeDevelopment(Company& company, bool hasFailed, double weeksUnt
     const std::shared_ptr<Game> game = std::exchange(company.currentGame, nullptr);
     company.flags.featureResponsibility = game->flags.featureResponsibility;
     if (gameManager_->isPublisherDealRunning()) gameManager_->finishContract(hasFailed);
-    if (!game->flags.miniBailoutAmount) return;
+    if (game->flags.miniBailoutAmount.value_or(0) == 0) return;  // none, or a loan declined
     const auto loan = decisionNotifications_->getEvent("inDevBailout");
     Common::CommonExtensions::InvokeSafe(loan ? loan->triggerPayBack : nullptr, *game, weeksUntilPayBack);
 }

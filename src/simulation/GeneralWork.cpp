@@ -179,6 +179,12 @@ double General::getDuration(const Game& game, const ResearchItem& workItem) cons
     return duration * getGameSizeDurationFactor(game.gameSize) * getMultiPlatformDurationFactor(game, false);
 }
 
+double General::getDevCost(const ResearchItem& feature, const Game& game) const {
+    const double cost = feature.getDevCost() * getGameSizeDurationFactor(game.gameSize) *
+                        getMultiPlatformDurationFactor(game, false);
+    return std::floor(cost / 1000) * 1000;
+}
+
 double General::getApproxWeeksToCompletion(const Game& game) const {
     const double work = missionSettings_->BASE_DURATION * gameFlags_->MAIN_MISSIONS_PER_GAME;
     return gameManager_->getCurrentGameProgress() *

@@ -1,6 +1,8 @@
 #include "simulation/Simulation.h"
 
 #include "engine/core/Services.h"
+#include "simulation/DevelopmentStage.h"
+#include "simulation/GameConcept.h"
 #include "simulation/GameFlags.h"
 #include "simulation/GameManager.h"
 #include "simulation/GameTrends.h"
@@ -8,6 +10,7 @@
 #include "simulation/GenericProjectContracts.h"
 #include "simulation/KVT.h"
 #include "simulation/ProjectContracts.h"
+#include "simulation/ReleaseExperience.h"
 #include "simulation/market/Reviews.h"
 #include "simulation/market/Sales.h"
 #include "simulation/market/SalesEvents.h"
@@ -18,6 +21,9 @@ void registerSimulation(engine::Services& services) {
     services.single<GameFlags>("GameFlags");
     services.single<GameManager>("GameManager");
     services.single<General>("General");
+    services.single<GameConcept>("GameConcept");
+    services.single<DevelopmentStage>("DevelopmentStage");
+    services.single<ReleaseExperience>("ReleaseExperience");
     services.single<GameTrends>("GameTrends");
     services.single<KVT>("KVT");
     services.single<ProjectContracts>("ProjectContracts");
