@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "office/BitmapAnimationData.h"
+
+namespace engine {
+class Assets;
+}
+
+namespace Quorvane::KVT {
+
+// Everything that moves in the office, as data/spritesheets.json lists it.
+class AnimationSpriteSheets {
+public:
+    explicit AnimationSpriteSheets(const engine::Assets& assets);  // reports a file that it cannot read
+    explicit AnimationSpriteSheets(std::vector<BitmapAnimationData> data) : animationData_(std::move(data)) {}
+
+    const BitmapAnimationData* operator[](std::string_view fieldName) const;  // the first of that name
+    int Count() const { return int(animationData_.size()); }
+    const std::vector<BitmapAnimationData>& GetAll() const { return animationData_; }
+
+private:
+    std::vector<BitmapAnimationData> animationData_;
+};
+
+}  // namespace Quorvane::KVT

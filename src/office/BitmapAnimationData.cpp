@@ -1,0 +1,32 @@
+#include "office/BitmapAnimationData.h"
+
+#include "common/Logger.h"
+#include "engine/core/Services.h"
+#include "engine/draw/Pictures.h"
+
+namespace Quorvane::KVT {
+
+int BitmapAnimationData::TargetFPS::operator[](std::string_view animation) const {
+    static const Common::Logger log("Quorvane.KVT.BitmapAnimationData.TargetFPS");
+    if (animation == "start") return start;
+    if (animation == "loop") return loop;
+    if (animation == "end") return end;
+    if (animation == "all") return all;
+    log.Error("Invalid key: " + std::string(animation) + ". Returning 0.");
+    return 0;
+}
+
+// All cells are made at once, since a sheet is decoded for those that it knows by then.
+const engine::Picture& BitmapAnimationData::SpriteAnimationData::picture(int sprite) const {
+    if (pictures_.empty()) {
+        engine::Pictures& store = engine::services().get<engine::Pictures>();
+        const engine::Picture& sheet = store.get(atlasPath, "sprite sheet");
+        for (const int cell : sprites) {
+            const std::vector<int>& c = cells.at(std::size_t(cell));
+            pictures_.push_back(&store.cell(sheet, {c.at(0), c.at(1), c.at(2), c.at(3), c.at(4), c.at(5)}));
+        }
+    }
+    return *pictures_.at(std::size_t(sprite));
+}
+
+}  // namespace Quorvane::KVT

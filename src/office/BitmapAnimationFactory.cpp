@@ -1,0 +1,114 @@
+#include "office/BitmapAnimationFactory.h"
+
+#include <algorithm>
+#include <string>
+
+#include "common/Logger.h"
+#include "model/Character.h"
+#include "model/Company.h"
+#include "office/AnimationSpriteSheets.h"
+#include "office/CompositeBitmapAnimation.h"
+#include "simulation/GameManager.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+constexpr int orderBelowTable = 0, orderOfHandsSE = 2000, orderOfCharsNW = 4000;
+constexpr int variants = 12;  // of heads and bodies
+
+// The hands that go with a head.
+std::string_view handOf(int head, bool isFront) {
+    switch (head) {
+        case 4:
+        case 7:
+            return isFront ? "C5" : "C4";
+        case 5:
+        case 8:
+            return isFront ? "C4" : "C5";
+        case 9:
+            return "C9";
+        case 10:
+            return isFront ? "C9" : "C10";
+        case 11:
+            return isFront ? "C10" : "C9";
+        case 12:
+            return "C12";
+        default:
+            return "C1";
+    }
+}
+
+// Saves may ask for people that don't exist.
+int variant(int number) { return number >= 1 && number <= variants ? number : 1; }
+
+}  // namespace
+
+const BitmapAnimationData& BitmapAnimationFactory::sheet(const std::string& name) const {
+    static const Common::Logger log("Quorvane.KVT.BitmapAnimationFactory");
+    static const BitmapAnimationData nothing;
+    if (const BitmapAnimationData* found = (*animationSpriteSheets_)[name]) return *found;
+    log.Error("There is no sprite sheet " + name);
+    return nothing;
+}
+
+std::unique_ptr<AbstractBitmapAnimation> BitmapAnimationFactory::createAnimation(
+    std::string_view type, double speedFactor, const Character& character) const {
+    const CharacterOrientation facing = character.getOrientation();
+    if (type == "screen") return createScreenAnimation(speedFactor, facing);
+    const std::string_view activity = type == "sitBack"                        ? "idle"
+                                      : type == "drawNotepad"                  ? "notepad"
+                                      : type == "thinking" || type == "typing" ? type
+                                                                               : "";
+    if (activity.empty()) return nullptr;
+    return createActivity(activity, speedFactor, facing, character.flags.body, character.flags.head);
+}
+
+std::unique_ptr<CompositeBitmapAnimation> BitmapAnimationFactory::createActivity(std::string_view activity,
+                                                                                 double speedFactor,
+                                                                                 CharacterOrientation facing,
+                                                                                 int body, int head) const {
+    head = variant(head);
+    const bool isFront = facing == CharacterOrientation::SE;
+    const std::string figure = std::string(activity) + (isFront ? "Front" : "Back");
+    const int lower = isFront ? orderBelowTable : orderOfCharsNW,
+              upper = isFront ? orderOfHandsSE : orderOfCharsNW;
+    auto animation = std::make_unique<CompositeBitmapAnimation>();
+    const auto add = [&](const std::string& part, int order) {
+        animation->addAnimation(std::make_unique<BitmapAnimationX>(sheet(figure + part), order, speedFactor));
+    };
+    add("C1_chair", lower);
+    add(head < 9 ? "C1_pants" : "C9_pants", lower);
+    add(std::string(handOf(head, isFront)) + "_hand", upper);
+    add("C" + std::to_string(variant(body)) + "_body", upper);
+    add("C" + std::to_string(head) + "_head", upper);
+    return animation;
+}
+
+std::unique_ptr<BitmapAnimationX> BitmapAnimationFactory::createScreenAnimation(
+    double speedFactor, CharacterOrientation facing) const {
+    const Company& company = *gameManager_->company;
+    if (facing != CharacterOrientation::NW || company.currentLevel < 1 || company.currentLevel > 4)
+        return nullptr;
+    auto screen = std::make_unique<BitmapAnimationX>(
+        sheet("typingScreenL" + std::to_string(company.currentLevel)), orderOfCharsNW, speedFactor);
+    screen->SetOffset(GetScreenOffset(company));
+    return screen;
+}
+
+std::unique_ptr<BitmapAnimationX> BitmapAnimationFactory::createTeaCupAnimation(double speedFactor) const {
+    const bool isSecondOffice = gameManager_->company->currentLevel == 2;
+    return std::make_unique<BitmapAnimationX>(sheet(isSecondOffice ? "teaCupImageLevel2" : "teaCupImage"),
+                                              orderOfCharsNW, speedFactor);
+}
+
+std::unique_ptr<BitmapAnimationX> BitmapAnimationFactory::createNotepadImage(double speedFactor) const {
+    return std::make_unique<BitmapAnimationX>(sheet("notepadImage"), orderOfCharsNW, speedFactor);
+}
+
+engine::Vec2 BitmapAnimationFactory::GetScreenOffset(const Company& company) {
+    if (company.currentLevel == 4) return {-0.624f, 0.83f};
+    return company.currentLevel >= 1 && company.currentLevel <= 3 ? engine::Vec2{-0.681f, 0.622f}
+                                                                  : engine::Vec2{};
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+
+#include "engine/core/Math.h"
+#include "engine/core/Services.h"
+
+namespace Quorvane::KVT {
+
+class AbstractBitmapAnimation;
+class AnimationSpriteSheets;
+class BitmapAnimationX;
+class Character;
+class Company;
+class CompositeBitmapAnimation;
+class GameManager;
+enum class CharacterOrientation;
+struct BitmapAnimationData;
+
+// Dresses the staff: what somebody does, the way the desk faces, head and body choose the sprite sheets.
+class BitmapAnimationFactory {
+public:
+    // "thinking", "typing", "sitBack", "drawNotepad" or "screen"; none for others.
+    std::unique_ptr<AbstractBitmapAnimation> createAnimation(std::string_view type, double speedFactor,
+                                                             const Character& character) const;
+    std::unique_ptr<CompositeBitmapAnimation> createActivity(std::string_view activity, double speedFactor,
+                                                             CharacterOrientation facing, int body,
+                                                             int head) const;
+    // None for those who face us.
+    std::unique_ptr<BitmapAnimationX> createScreenAnimation(double speedFactor,
+                                                            CharacterOrientation facing) const;
+    std::unique_ptr<BitmapAnimationX> createTeaCupAnimation(double speedFactor) const;
+    std::unique_ptr<BitmapAnimationX> createNotepadImage(double speedFactor) const;
+
+    static engine::Vec2 GetScreenOffset(const Company& company);
+
+private:
+    const BitmapAnimationData& sheet(const std::string& name) const;
+
+    engine::Inject<AnimationSpriteSheets> animationSpriteSheets_;
+    engine::Inject<GameManager> gameManager_;
+};
+
+}  // namespace Quorvane::KVT

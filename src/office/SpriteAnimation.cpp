@@ -1,0 +1,16 @@
+#include "office/SpriteAnimation.h"
+
+#include "engine/draw/Picture.h"
+#include "engine/ui/Painter.h"
+
+namespace Quorvane::KVT {
+
+void SpriteAnimation::paint(engine::Painter& painter) {
+    if (sprite < 0 || color.a <= 0) return;
+    const engine::Picture& picture = Sprites->picture(sprite);
+    constexpr float unit = engine::WorldView::pixelsPerUnit;
+    const engine::Rect box = picture.box();
+    picture.draw(painter.renderer, {box.x / unit, box.y / unit, box.width / unit, box.height / unit}, color);
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "HostTest.h"
+#include "model/Character.h"
+#include "model/Company.h"
+#include "office/AnimationSpriteSheets.h"
+#include "simulation/GameManager.h"
+
+namespace Quorvane::KVT {
+
+// Stands for the simulation where only its clock matters.
+struct ClockManager : GameManager {
+    double getCurrentGameProgress() const override { return 0; }
+    bool isAnimationSwitchAllowed(const Character&) const override { return true; }
+    void workEnded(Character&) override {}
+    void finishCurrentMission() override {}
+    void increaseResearchProgress(Character&, double) override {}
+};
+
+struct AnimationTest : HostTest {
+    AnimationTest() { host.engine.services.instance<GameManager>("GameManager", manager); }
+
+    std::shared_ptr<ClockManager> manager = std::make_shared<ClockManager>();
+};
+
+}  // namespace Quorvane::KVT
