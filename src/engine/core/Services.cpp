@@ -11,15 +11,15 @@ void Services::bind(const void* key, std::string_view name, bool single, Make ma
 
 Services::Resolved Services::resolve(const void* key, const char* request,
                                      const std::source_location& asker) {
-    const std::string place = std::string(asker.file_name()) + ":" + std::to_string(asker.line());
+    const auto place = [&] { return std::string(asker.file_name()) + ":" + std::to_string(asker.line()); };
     const auto found = bindings_.find(key);
     if (found == bindings_.end())
-        throw std::logic_error(std::string("nothing is bound for ") + request + ", asked for in " + place);
+        throw std::logic_error(std::string("nothing is bound for ") + request + ", asked for in " + place());
     Binding& binding = found->second;
     if (!binding.single) return {binding.make(), false};
     if (binding.made) return {binding.made, true};
     if (binding.making)
-        throw std::logic_error(binding.name + " needs itself while it is being constructed, in " + place);
+        throw std::logic_error(binding.name + " needs itself while it is being constructed, in " + place());
     binding.making = true;
     auto made = binding.make();
     binding.making = false;

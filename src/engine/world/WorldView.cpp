@@ -4,6 +4,7 @@
 
 #include "engine/core/Engine.h"
 #include "engine/core/Log.h"
+#include "engine/draw/Blur.h"
 #include "engine/draw/Renderer.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Painter.h"
@@ -49,6 +50,18 @@ Vec2 WorldView::pixelToWorld(Vec2 pixel) const {
 }
 
 void WorldView::draw(Painter& painter) {
+    if (!isBlurred) {
+        blurred_ = {};
+        return drawGraphics(painter);
+    }
+    const Vec2 size = painter.renderer.size();
+    if (Vec2{float(blurred_.width()), float(blurred_.height())} != size)
+        blurred_ = blurredBackdrop(painter.renderer, [&] { drawGraphics(painter); });
+    painter.renderer.setTransform({});
+    painter.renderer.draw(blurred_, {0, 0, size.x, size.y});
+}
+
+void WorldView::drawGraphics(Painter& painter) {
     if (!std::ranges::is_sorted(graphics_, {}, &WorldGraphic::order))
         std::ranges::stable_sort(graphics_, {}, &WorldGraphic::order);
     const Affine camera = toPixels(painter.renderer.size());

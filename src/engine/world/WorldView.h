@@ -6,6 +6,7 @@
 #include "engine/data/Reflect.h"
 #include "engine/draw/Affine.h"
 #include "engine/draw/Picture.h"
+#include "engine/draw/Texture.h"
 
 namespace engine {
 
@@ -44,7 +45,8 @@ public:
     static constexpr float pixelsPerUnit = 62.5f;  // of pictures at their nominal size
 
     Vec2 cameraPosition;
-    float cameraSize = 6;  // half of the visible height, in units
+    float cameraSize = 6;    // half of the visible height, in units
+    bool isBlurred = false;  // shows a soft still of what was seen when this was set
 
     Affine toPixels(Vec2 screenSize) const;
     Vec2 worldToPixel(Vec2 world) const;
@@ -54,7 +56,10 @@ public:
 
 private:
     friend class WorldGraphic;
+    void drawGraphics(Painter& painter);
+
     std::vector<WorldGraphic*> graphics_;
+    Texture blurred_;
 };
 
 WorldView& worldView();  // of the running engine
