@@ -45,7 +45,7 @@ void InstallBindings() {
     registerSimulation(services);
     registerContent(services);
     registerEvents(services);
-    registerOffice(services);
+    registerOffice(services, types);
     registerToolkit(services, types);
     registerDialogs(services);
     registerDevelopmentScreens(services, types);

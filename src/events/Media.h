@@ -27,6 +27,9 @@ public:
     virtual void createSequelStory(Company&, const Game&) {}
     virtual void createExtensionPackStory(Company&, const Game&) {}
     virtual void createConsoleStartStory(const PlatformType&) {}
+    // The first visits to the laboratories.
+    virtual void enterRndLab(Company&) {}
+    virtual void enterHwLab(Company&) {}
     virtual void createWelcomeNotifications() {}
     virtual void createFinishGameStories() {}
 };

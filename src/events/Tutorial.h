@@ -34,6 +34,7 @@ public:
     virtual void gameReleased() {}
     virtual void firstGameFinished(double /*delay*/) {}
     virtual void hypePoints() {}
+    virtual void gamePoints() {}
     virtual void creatingEngine() {}
     virtual void firstEngine() {}
     virtual void researchedCustomEngine() {}

@@ -50,7 +50,7 @@ ENUM_NAMES(Sex, male, female);
 // Each simulation tick turns the game time since the last one into points, and each point into a bubble that
 // counts once it lands. People only work while their office animation says so. All chances come from the
 // company's generator, and a loaded game repeats its draws: their order and number belong to the rules.
-class Character : public IProgressItem {
+class Character : public IProgressItem, public std::enable_shared_from_this<Character> {
 public:
     static constexpr double BASE_SALARY_PER_LEVEL = 10000;
     static constexpr double SPAWN_POINTS_DURATION = 1200;  // game milliseconds, as all durations here

@@ -8,28 +8,39 @@
 namespace Quorvane::KVT {
 
 class GameManager;
+class PanelGameEvents;
+class PanelGameStats;
 
-// How the office reaches the project bar.
+// How the simulation and the office reach the project bar. Without a screen there is none, and the work goes
+// on.
 class GameStatusBar {
 public:
     virtual ~GameStatusBar() = default;
 
-    virtual void startDevelopment() {}
+    virtual void startDevelopment();
     virtual void endDevelopment();  // of a game, an engine or a contract: its bubbles count no more
-    void finishEngine() { endDevelopment(); }
-    void finishContract() { endDevelopment(); }
+    void startEngine();
+    void finishEngine();
+    void startContract();
+    void finishContract();
+    void reset() { finishEngine(); }
 
     void updateProgress(bool isFull) {
         updateProgress(isFull ? std::optional(1.0) : std::nullopt, false, {});
     }
     // None hides the progress. The duration is in milliseconds.
-    virtual void updateProgress(std::optional<double> /*progress*/, bool /*animate*/,
-                                std::optional<double> /*duration*/) {}
-    virtual void updateStatusMessage(std::string_view) {}
-    virtual void updatePoints() {}
-    virtual void updateHypePoints(int) {}
+    virtual void updateProgress(std::optional<double> progress, bool animate, std::optional<double> duration);
+    virtual void updateStatusMessage(std::string_view message);
+    virtual void updateGameName();
+    virtual void updatePoints();
+    virtual void updateHypePoints(int points);
+    void pulsePointsDisplay(std::string_view type);
+    void UpdatePositions();
 
 private:
+    PanelGameStats* panelGameStats() const;
+    PanelGameEvents* panelGameEvents() const;
+
     engine::Inject<GameManager> gameManager_;
 };
 

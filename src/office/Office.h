@@ -1,11 +1,12 @@
 #pragma once
 
 namespace engine {
+class ComponentTypes;
 class Services;
-}
+}  // namespace engine
 
 namespace Quorvane::KVT {
 
-void registerOffice(engine::Services& services);
+void registerOffice(engine::Services& services, engine::ComponentTypes& types);
 
 }  // namespace Quorvane::KVT

@@ -1,29 +1,107 @@
 #pragma once
 
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string_view>
+#include <vector>
+
+#include "common/Logger.h"
+#include "engine/core/Math.h"
+#include "engine/core/Ref.h"
+#include "engine/core/Services.h"
+
 namespace Quorvane::KVT {
 
 class Character;
 class CharacterOverlay;
+class Company;
+class GameCamera;
+class GameManager;
+class GameStatusBar;
+class Media;
+class PanelGameEvents;
+class PanelGameStats;
+class PanelMain;
+class Platforms;
+class ProjectWorkerVisual;
+class ResourceKeys;
+class ResourceManager;
+class Stage;
+class UI;
+struct PlatformType;
 
-// What the office shows of the company.
-class VisualsManager {
+// What the office shows of the company: the simulation's one door into it.
+class VisualsManager : public engine::Tracked {
 public:
-    virtual ~VisualsManager() = default;
+    static constexpr std::string_view DESIGN_POINTS_COLOR = "#FFA500", TECHNOLOGY_POINTS_COLOR = "#00BFFF",
+                                      RESEARCH_POINTS_COLOR = "#006AFF", BUGS_COLOR = "#FF6A00";
+    static std::string_view colorOfPoints(std::string_view type);
 
+    // --- staff
     // Made at the member's desk when missing, unless that is suppressed.
-    virtual CharacterOverlay* getCharacterOverlay(Character& character, bool suppressCreation) = 0;
-    virtual void removeStaff(Character& character) = 0;
-    virtual void refreshHiringButtons() = 0;
+    virtual CharacterOverlay* getCharacterOverlay(Character& character, bool suppressCreation);
+    void reloadAllCharacters();  // shows those who are not there yet
+    void resetAllCharacters();
+    virtual void removeStaff(Character& character);
+    virtual void refreshHiringButtons();
 
-    virtual void reset() {}  // shows the running company
-    virtual void putConsoleToPedestal() {}
-    virtual void startCreateEngine() {}
-    virtual void updateEngineStatus() {}
-    virtual void finishEngine() {}
-    virtual void startContract() {}
-    virtual void updatePoints() {}
-    virtual void updateProjectStatusCards() {}
-    virtual void updateReleaseReadyButton(bool /*forceStateUpdate*/) {}
+    // --- the office
+    virtual void reset();  // shows the running company, after a load
+    void loadStage();
+    void nextLevel();  // moves to the office that the company's level names
+    void installAirCon();
+    virtual void putConsoleToPedestal();
+    void _zoneChanged(std::optional<int> zone, bool animate);
+    void UpdateScreenPositions();  // of what hangs over the people
+
+    // --- laboratories
+    void refreshLabCrew();
+    virtual void updateProjectStatusCards();
+
+    // --- the project bar
+    virtual void startCreateEngine();
+    virtual void updateEngineStatus();
+    virtual void finishEngine();
+    virtual void startContract();
+    virtual void updatePoints();
+    void pulsePointsDisplay(std::string_view type);
+    engine::Vec2 getGlobalLocationOfPointsDisplay(std::string_view type) const;  // in units of its canvas
+    virtual void updateReleaseReadyButton(bool forceStateUpdate);
+
+private:
+    Company& company() const;
+    CharacterOverlay& createCharacterOverlay(Character& character);
+    void dropCharacterOverlays();
+    void launchPendingPoints() const;
+    void rebuildSalesCards();
+    void rebuildAfterMove();
+    void setupCrew(int zone);
+    const PlatformType* consoleForPedestal() const;
+
+    Common::Logger log_{"Quorvane.KVT.VisualsManager"};
+    std::vector<std::shared_ptr<CharacterOverlay>> characterOverlays_;
+    std::vector<std::shared_ptr<ProjectWorkerVisual>> currentCrewVisuals_;
+    struct View {
+        engine::Vec2 camera, screen;
+        float size = 0;
+        std::size_t people = 0;
+        bool operator==(const View&) const = default;
+    };
+    View placedFor_;  // when the widgets over the people were last placed
+
+    engine::Inject<GameCamera> gameCamera_;
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<GameStatusBar> gameStatusBar_;
+    engine::Inject<Media> media_;
+    engine::Inject<PanelGameEvents> panelGameEvents_;
+    engine::Inject<PanelGameStats> panelGameStats_;
+    engine::Inject<PanelMain> panelMain_;
+    engine::Inject<Platforms> platforms_;
+    engine::Inject<ResourceKeys> resourceKeys_;
+    engine::Inject<ResourceManager> resourceManager_;
+    engine::Inject<Stage> stage_;
+    engine::Inject<UI> ui_;
 };
 
 }  // namespace Quorvane::KVT

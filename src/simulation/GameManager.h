@@ -202,6 +202,7 @@ public:
     void updateFeatures();
     void updateCharacters();
     void projectTick(double delta);
+    virtual void finishProject(const Item& /*project*/) {}
     void calculateFractionalLabCosts(double delta);
     double getLabCostPerMonth(int zone) const;  // 0 hardware laboratory, 2 research laboratory
     virtual double getCurrentGameProgress() const;  // 0 to 1, or beyond when work takes longer

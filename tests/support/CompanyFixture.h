@@ -8,6 +8,7 @@
 #include "model/LevelCalculator.h"
 #include "model/Notification.h"
 #include "model/ResearchItem.h"
+#include "office/ProjectWorkerVisual.h"
 #include "simulation/market/Sales.h"
 #include "support/Fakes.h"
 #include "support/GameFixture.h"
@@ -33,7 +34,7 @@ protected:
         engine.services.instance<ProjectWorkerVisual::Factory>(
             "ProjectWorkerVisual::Factory",
             std::make_shared<ProjectWorkerVisual::Factory>(
-                [](const ProjectWorkerVisualSaveData& data) { return std::make_shared<FakeWorker>(data); }));
+                [](const ProjectWorkerVisualSaveData& data) { return std::make_shared<ProjectWorkerVisual>(data); }));
         manager->flags.gameLengthModifier = 1;
         manager->company = std::make_shared<Company>("Acme");
         company().seedRandom(7);

@@ -12,7 +12,6 @@
 #include "events/Tutorial.h"
 #include "model/persistence/SaveDataCompany.h"
 #include "office/CharacterOverlay.h"
-#include "office/ProjectWorkerVisual.h"
 #include "office/VisualsManager.h"
 #include "simulation/GameManager.h"
 #include "simulation/General.h"
@@ -113,13 +112,6 @@ struct FakeVisualsManager : VisualsManager {  // of an office that shows whom it
     }
     void removeStaff(Character& member) override { overlays.erase(&member); }
     void refreshHiringButtons() override {}
-};
-
-struct FakeWorker : ProjectWorkerVisual {
-    explicit FakeWorker(const ProjectWorkerVisualSaveData& saved) : data(saved) {}
-    ProjectWorkerVisualSaveData data;
-
-    ProjectWorkerVisualSaveData save() const override { return data; }
 };
 
 struct FakeMedia : Media {

@@ -1,11 +1,96 @@
 #pragma once
 
+#include <functional>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "app/helpers/Ease.h"
+
 namespace Quorvane::KVT {
 
-class Tween {
+class DisplayObject;
+
+// Moves the values of one record over game time and calls back on the way:
+//
+//     Tween::start(bubble).wait(200).to({.y = 80}, 600, Ease::backOut).call([](Tween&) { … });
+//
+// All running tweens step together, the newest first: of two that move the same value of one record, the
+// older one wins. At the end the values of the last step stay; they need not be the exact end values.
+class Tween : public std::enable_shared_from_this<Tween> {
 public:
-    static void Tick(double /*gameMilliseconds*/) {}
-    static void Clear() {}
+    struct Properties {
+        std::optional<double> x{}, y{}, scaleX{}, scaleY{}, rotation{}, alpha{};
+        bool operator==(const Properties&) const = default;
+    };
+    using Action = std::function<void(Tween&)>;
+
+    static Tween& start(std::shared_ptr<DisplayObject> target);
+
+    Tween& to(const Properties& values, double duration, Ease::Curve ease = {});  // game milliseconds
+    Tween& wait(double duration);
+    Tween& call(Action action);
+
+    static void Tick(double gameMilliseconds);  // once a frame
+    static void Clear();  // drops all; their targets are told by a missing set of properties
+
+    // Until then the target stays over its place in the office when that is scrolled; steps move it only
+    // up and down.
+    void OnSpawnPhaseFinished() { spawnPhaseOffsetX_ = cameraDrift(); }
+    void setPaused(bool value);
+    static void removeTweens(const DisplayObject& target);
+    static bool hasActiveTweens(const DisplayObject* target = nullptr);  // none: of any
+
+private:
+    struct Step {
+        double start, duration;
+        Properties from, to;
+        Ease::Curve ease;
+    };
+    struct TimedAction {
+        double time;
+        Action action;
+    };
+    using List = std::vector<std::shared_ptr<Tween>>;
+
+    explicit Tween(std::shared_ptr<DisplayObject> target);
+    static List& running();
+
+    void tick(double delta);
+    void update(const Step* step, double ratio);
+    void runActions(double after, double until);
+    double cameraDrift() const;
+
+    const std::shared_ptr<DisplayObject> target_;
+    const Properties initial_;
+    Properties current_;  // while steps are added: where the last one ends
+    std::vector<Step> steps_;
+    std::vector<TimedAction> actions_;
+    double duration_ = 0;
+    double time_ = 0;
+    std::optional<double> applied_;  // the last time that was put into effect
+    bool isPaused_ = false;
+    const double cameraAtStart_;
+    std::optional<double> spawnPhaseOffsetX_;
+};
+
+// A record that tweens can move.
+class DisplayObject {
+public:
+    double x = 0, y = 0, regX = 0, regY = 0, scaleX = 0, scaleY = 0, rotation = 0, alpha = 0;
+
+    virtual ~DisplayObject() = default;
+    virtual Tween::Properties GetProperties() const = 0;
+    virtual void ApplyProperties(const Tween::Properties* properties) = 0;  // none: all tweens were dropped
+
+    double pixelsPerUnit = 1;  // of the canvas that x counts in
+};
+
+// Shows nothing: a timer in game time.
+class EmptyDisplayObject : public DisplayObject {
+public:
+    Tween::Properties GetProperties() const override { return {}; }
+    void ApplyProperties(const Tween::Properties*) override {}
 };
 
 }  // namespace Quorvane::KVT

@@ -85,6 +85,11 @@ public:
     virtual void removeSalesCard(std::string_view, bool /*animate*/) {}
     virtual void updateMaintenanceCard(const PlatformType&) {}
     virtual void removeMaintenanceCard(const PlatformType&) {}
+    virtual void updateRepairPoints(const PlatformType&) {}
+    virtual void clearSalesCards() {}
+    virtual void clearMaintenanceCards() {}
+    virtual void _resetBoostUI() {}
+    virtual void reset() {}  // the office shows another company
 
     static std::string getShortNumberString(double value);  // 1.2K, 3.4M
     static std::string getLongNumberString(double value);   // 1,234

@@ -29,6 +29,7 @@
 #include "ui/toolkit/SplashScreen.h"
 #include "ui/toolkit/TextAnimator.h"
 #include "ui/toolkit/UISpinWheel.h"
+#include "ui/toolkit/WidgetCharacterOverlay.h"
 #include "ui/toolkit/WidgetPanelHeader.h"
 
 namespace Quorvane::KVT {
@@ -67,6 +68,7 @@ void listWidgets(engine::ComponentTypes& types) {
     types.add<DefaultKVTWidget>("DefaultKVTWidget");
     types.add<HintBar>("HintBar");
     types.add<KVTFilledImage>("KVTFilledImage");
+    types.add<WidgetCharacterOverlay>("WidgetCharacterOverlay");
     types.add<WidgetPanelHeader>("WidgetPanelHeader");
 }
 

@@ -32,7 +32,7 @@ protected:
         company().features = {get<Research>().saveGame};
         company().engines = {engineWith(get<Research>().TwoDGraphicsV2)};
         company().flags.saleFlags.SetSaleFlag("10K", true);
-        company().hwCrew = {std::make_shared<FakeWorker>(ProjectWorkerVisualSaveData())};
+        company().hwCrew = {std::make_shared<ProjectWorkerVisual>(ProjectWorkerVisualSaveData())};
         company().gameLog = {releasedGame()};
         company().createNewGame();
 

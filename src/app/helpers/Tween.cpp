@@ -1,0 +1,131 @@
+#include "app/helpers/Tween.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/Services.h"
+#include "engine/world/WorldView.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+using Value = std::optional<double>;
+
+Value interpolate(Value from, Value to, Value initial, double ratio) {
+    if (!from && !to) return {};
+    const Value a = from ? from : initial, b = to ? to : a;
+    if (ratio == 1) return b;
+    if (ratio == 0 || a == b) return a;
+    return a && b ? Value(*a + (*b - *a) * ratio) : Value();
+}
+
+double cameraX() { return engine::worldView().worldToPixel({}).x; }
+
+}  // namespace
+
+// The tweens end with the program that started them.
+Tween::List& Tween::running() {
+    engine::Services& services = engine::services();
+    if (!services.has<List>()) services.single<List>("Tweens");
+    return services.get<List>();
+}
+
+Tween::Tween(std::shared_ptr<DisplayObject> target)
+    : target_(std::move(target)), initial_(target_->GetProperties()), cameraAtStart_(cameraX()) {}
+
+Tween& Tween::start(std::shared_ptr<DisplayObject> target) {
+    return *running().emplace_back(new Tween(std::move(target)));
+}
+
+// ---------- steps
+
+Tween& Tween::to(const Properties& values, double duration, Ease::Curve ease) {
+    if (duration > 0) {
+        steps_.push_back({duration_, duration, current_, values, std::move(ease)});
+        duration_ += duration;
+    }
+    current_ = values;
+    return *this;
+}
+
+Tween& Tween::wait(double duration) { return to(Properties(current_), duration); }
+
+Tween& Tween::call(Action action) {
+    actions_.push_back({duration_, std::move(action)});
+    return *this;
+}
+
+// ---------- playing
+
+// Callbacks may start, end or clear tweens while this walks.
+void Tween::Tick(double gameMilliseconds) {
+    List& all = running();
+    for (std::size_t i = all.size(); i-- > 0;)
+        if (i < all.size()) std::shared_ptr<Tween>(all[i])->tick(gameMilliseconds);
+}
+
+void Tween::Clear() {
+    for (const auto& tween : std::exchange(running(), {})) tween->target_->ApplyProperties(nullptr);
+}
+
+void Tween::tick(double delta) {
+    time_ += delta;
+    const double now = std::clamp(time_, 0.0, duration_);
+    if (applied_ != now) {
+        const bool ends = now == duration_;
+        const auto next = std::ranges::upper_bound(steps_, now, {}, &Step::start);
+        const Step* step = ends || next == steps_.begin() ? nullptr : &*std::prev(next);
+        update(step, step ? (now - step->start) / step->duration : 1);
+        const double before = applied_.value_or(-1);
+        applied_ = now;
+        runActions(before, now);
+        if (ends) setPaused(true);
+    }
+    target_->ApplyProperties(&current_);
+}
+
+void Tween::update(const Step* step, double ratio) {
+    const Properties from = step ? step->from : current_, to = step ? step->to : current_;
+    if (step && step->ease) ratio = step->ease(ratio);
+    const auto value = [&](Value Properties::*member) {
+        return interpolate(from.*member, to.*member, initial_.*member, ratio);
+    };
+    const auto initialX = [&](double offset) { return initial_.x ? Value(*initial_.x + offset) : Value(); };
+    current_.x = spawnPhaseOffsetX_ ? interpolate(from.x, to.x, initialX(*spawnPhaseOffsetX_), ratio)
+                                    : initialX(cameraDrift());
+    current_.y = value(&Properties::y);
+    current_.scaleX = value(&Properties::scaleX);
+    current_.scaleY = value(&Properties::scaleY);
+    current_.rotation = value(&Properties::rotation);
+    current_.alpha = value(&Properties::alpha);
+}
+
+void Tween::runActions(double after, double until) {
+    for (std::size_t i = 0; i < actions_.size(); ++i)
+        if (actions_[i].time > after && actions_[i].time <= until) actions_[i].action(*this);
+}
+
+double Tween::cameraDrift() const { return (cameraX() - cameraAtStart_) / target_->pixelsPerUnit; }
+
+// ---------- running ones
+
+void Tween::setPaused(bool value) {
+    if (isPaused_ == value) return;
+    isPaused_ = value;
+    const std::shared_ptr<Tween> self = shared_from_this();
+    value ? void(std::erase(running(), self)) : running().push_back(self);
+}
+
+void Tween::removeTweens(const DisplayObject& target) {
+    std::erase_if(running(), [&](const auto& tween) {
+        if (tween->target_.get() != &target) return false;
+        return tween->isPaused_ = true;
+    });
+}
+
+bool Tween::hasActiveTweens(const DisplayObject* target) {
+    return std::ranges::any_of(running(),
+                               [&](const auto& tween) { return !target || tween->target_.get() == target; });
+}
+
+}  // namespace Quorvane::KVT

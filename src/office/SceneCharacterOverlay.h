@@ -1,0 +1,31 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/draw/Text.h"
+#include "engine/world/WorldView.h"
+
+namespace Quorvane::KVT {
+
+class Character;
+enum class CharacterOrientation;
+
+// A person's place in the office: its pictures hang below it, and it shows the name.
+class SceneCharacterOverlay : public engine::WorldGraphic {
+public:
+    float radius = 1;  // around it a touch means this person
+
+    void refreshName(const Character* character);  // none hides it
+    bool Contains(engine::Vec2 worldPoint) const;
+
+    void paint(engine::Painter& painter) override;
+
+private:
+    engine::Text name_;
+    std::optional<float> nameWidth_;
+    engine::Vec2 namePosition_;
+    const engine::Picture* tag_ = nullptr;
+    const engine::Picture* iconExpert_ = nullptr;
+};
+
+}  // namespace Quorvane::KVT

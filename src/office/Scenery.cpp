@@ -1,0 +1,117 @@
+#include "office/Scenery.h"
+
+#include "engine/core/Log.h"
+#include "engine/data/Json.h"
+#include "engine/data/ParseText.h"
+#include "engine/draw/Pictures.h"
+#include "engine/services/Assets.h"
+#include "office/MovingSprite.h"
+#include "office/StageLevel.h"
+#include "office/WallText.h"
+
+namespace Quorvane::KVT {
+
+Scenery::Scenery(const engine::Assets& assets) {
+    engine::guarded("data/offices.json", [&] {
+        data_ = engine::fromJson<OfficeData>(assets.text("data/offices.json").value_or(""));
+    });
+}
+
+engine::Sprite& Scenery::place(engine::Object& parent, const OfficeData::Picture& picture) const {
+    engine::Object& object = parent.addChild(picture.picture);
+    object.transform.position = picture.at();
+    auto& sprite = object.add<engine::Sprite>();
+    if (!picture.picture.empty()) sprite.picture = &pictures_->get(picture.picture, "office");
+    sprite.order = picture.order;
+    return sprite;
+}
+
+void Scenery::placeAll(engine::Object& parent, const std::vector<OfficeData::Picture>& pictures) const {
+    for (const auto& picture : pictures) place(parent, picture);
+}
+
+// ---------- levels
+
+StageLevel& Scenery::makeLevel(engine::Object& parent, const OfficeData::Level& data) const {
+    engine::Object& object = parent.addChild("level" + std::to_string(data.level));
+    object.setActive(false);
+    auto& level = object.add<StageLevel>();
+    level.levelId = data.level;
+    level.cameraOrthoSize = data.cameraSize;
+    level.cameraOrthoSizeTablet = data.cameraSizeTablet;
+    for (const auto& [name, anchor] : data.anchors) level.anchors[name] = {anchor.at(), anchor.order};
+    placeAll(object, data.layers);
+    makeSeats(level, data);
+    makeZones(level, data);
+    if (data.sign) makeSign(level, *data.sign);
+    if (data.console) {
+        level.consoleImg = place(object, *data.console);
+        level.consoleWidth = data.console->width;
+    }
+    return level;
+}
+
+void Scenery::makeSeats(StageLevel& level, const OfficeData::Level& data) const {
+    for (const auto& seat : data.seats) {
+        engine::Object& computer = level.object().addChild("computer");
+        computer.setActive(false);
+        placeAll(computer, seat.computer);
+        level.computers.push_back(computer);
+        level.tablePositions.push_back(seat.at());
+    }
+}
+
+void Scenery::makeZones(StageLevel& level, const OfficeData::Level& data) const {
+    for (const auto& zone : data.zones) {
+        engine::Object& object = level.object().addChild("zone");
+        object.transform.position.x = zone.x;
+        auto& place = object.add<StageLevelZone>();
+        for (const auto& worker : zone.workers) place.workerPositions.push_back(worker.at());
+        if (!zone.locked.empty()) {
+            engine::Object& cover = level.object().addChild("locked");
+            placeAll(cover, zone.locked);
+            place.disabledGraphics = cover;
+        }
+        level.zones.push_back(place);
+    }
+}
+
+void Scenery::makeSign(StageLevel& level, const OfficeData::Sign& sign) const {
+    engine::Object& object = level.object().addChild("sign");
+    object.transform.position = sign.at();
+    auto& text = object.add<WallText>();
+    text.size = {sign.width, sign.height};
+    text.letterHeight = sign.letterHeight;
+    text.slope = sign.slope;
+    engine::parseText(sign.colour, text.color);
+    level.textCompanyName = text;
+}
+
+// ---------- props
+
+const OfficeData::Prop& Scenery::prop(std::string_view name) const {
+    static const OfficeData::Prop nothing{{{}}, 0, {{}, {}}};
+    const auto found = data_.props.find(std::string(name));
+    return found == data_.props.end() ? nothing : found->second;
+}
+
+engine::Vec2 Scenery::pathOf(std::string_view name, std::size_t point) const {
+    return prop(name).path.at(point).at();
+}
+
+const engine::Picture& Scenery::pictureOf(std::string_view name) const {
+    return pictures_->get(prop(name).pictures.front().picture, "office");
+}
+
+engine::Object& Scenery::makeProp(engine::Object& parent, std::string_view name) const {
+    engine::Object& object = parent.addChild(name);
+    object.setActive(false);
+    engine::Object& moving = object.addChild("pictures");
+    auto& sprite = moving.add<MovingSprite>();
+    sprite.rate = prop(name).rate;
+    for (const auto& picture : prop(name).pictures)
+        sprite.frames.push_back({&pictures_->get(picture.picture, "office"), picture.at()});
+    return object;
+}
+
+}  // namespace Quorvane::KVT

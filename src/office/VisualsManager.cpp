@@ -1,0 +1,323 @@
+#include "office/VisualsManager.h"
+
+#include <algorithm>
+#include <array>
+#include <ranges>
+
+#include "app/GameController.h"
+#include "app/ResourceKeys.h"
+#include "app/ResourceManager.h"
+#include "app/helpers/KVTExtensions.h"
+#include "content/Platforms.h"
+#include "engine/core/Engine.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Interface.h"
+#include "engine/world/WorldView.h"
+#include "events/Media.h"
+#include "model/Character.h"
+#include "model/Company.h"
+#include "model/EngineType.h"
+#include "model/Game.h"
+#include "office/CharacterOverlay.h"
+#include "office/GameCamera.h"
+#include "office/GameStatusBar.h"
+#include "office/ProjectWorkerVisual.h"
+#include "office/Stage.h"
+#include "simulation/GameManager.h"
+#include "ui/dialogs/UI.h"
+#include "ui/screens/main/PanelGameEvents.h"
+#include "ui/screens/main/PanelGameStats.h"
+#include "ui/screens/main/PanelMain.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+constexpr int hardwareLab = ProjectWorkerVisual::hardwareLab, researchLab = ProjectWorkerVisual::researchLab;
+constexpr int crewSize = 13;
+constexpr double shortestMove = 2;  // seconds
+// Too common, or too small, for a pedestal.
+constexpr std::string_view plainPlatforms[] = {"PC", "G64", "Gameling", "Vena Gear", "PPS", "GS", "grPhone"};
+
+const PlatformType* showpiece(const Game* game) {
+    if (!game || game->platforms.empty()) return nullptr;
+    const PlatformType* platform = game->platforms.front().get();
+    return std::ranges::count(plainPlatforms, platform->id) ? nullptr : platform;
+}
+
+}  // namespace
+
+Company& VisualsManager::company() const { return *gameManager_->company; }
+
+std::string_view VisualsManager::colorOfPoints(std::string_view type) {
+    if (type == "d") return DESIGN_POINTS_COLOR;
+    if (type == "t" || type == "e") return TECHNOLOGY_POINTS_COLOR;
+    if (type == "b" || type == "br") return BUGS_COLOR;
+    return RESEARCH_POINTS_COLOR;
+}
+
+// ---------- staff
+
+CharacterOverlay* VisualsManager::getCharacterOverlay(Character& character, bool suppressCreation) {
+    for (const auto& overlay : characterOverlays_)
+        if (overlay->character().get() == &character) return overlay.get();
+    return suppressCreation ? nullptr : &createCharacterOverlay(character);
+}
+
+CharacterOverlay& VisualsManager::createCharacterOverlay(Character& character) {
+    const auto overlay = std::make_shared<CharacterOverlay>(character.shared_from_this());
+    characterOverlays_.push_back(overlay);
+    overlay->Initialize();
+    overlay->SetPosition(stage_->GetTablePositionWorld(company().currentLevel, character.slot));
+    stage_->addChild(overlay);
+    return *overlay;
+}
+
+void VisualsManager::reloadAllCharacters() {
+    if (!gameManager_->company) return;
+    for (const auto& member : company().staff) getCharacterOverlay(*member, false);
+}
+
+void VisualsManager::dropCharacterOverlays() {
+    for (const auto& overlay : std::exchange(characterOverlays_, {})) stage_->removeChild(*overlay);
+}
+
+void VisualsManager::resetAllCharacters() {
+    dropCharacterOverlays();
+    reloadAllCharacters();
+    refreshHiringButtons();
+}
+
+void VisualsManager::removeStaff(Character& character) {
+    if (CharacterOverlay* overlay = getCharacterOverlay(character, true)) {
+        stage_->removeChild(*overlay);
+        std::erase_if(characterOverlays_, [&](const auto& each) { return each.get() == overlay; });
+    }
+    stage_->removeComputer(character);
+    refreshHiringButtons();
+    ui_->_resetBoostUI();
+}
+
+void VisualsManager::refreshHiringButtons() {
+    panelGameEvents_->RemoveHireButton();
+    const int level = company().currentLevel;
+    const std::size_t desks = level < 4 ? 5 : 7;
+    if (level <= 1 || company().staff.size() == desks) return;
+    for (int slot = 1; slot <= 6; ++slot)
+        if (std::ranges::none_of(company().staff, [slot](const auto& m) { return m->slot == slot; }))
+            return panelGameEvents_->CreateHireButton(level, slot);
+    log_.Error(Common::Logger::Channel13, "no valid slot Id found!");
+}
+
+// ---------- the office
+
+// Bubbles and trainings that were under way when the game was saved go on now. While a game runs they never
+// stop, whatever becomes of the office.
+void VisualsManager::reset() {
+    stage_->LoadStage();
+    gameStatusBar_->reset();
+    resetAllCharacters();
+    for (const auto& member : company().staff) member->refreshPoints();
+    for (const auto& overlay : characterOverlays_) overlay->resumeTraining();
+    for (const auto& worker : std::exchange(currentCrewVisuals_, {})) stage_->removeChildWorker(*worker);
+    setupCrew(hardwareLab);
+    setupCrew(researchLab);
+    updatePoints();
+    gameStatusBar_->updateGameName();
+    rebuildSalesCards();
+    gameCamera_->SetState(GameCamera::State::Regular);
+    updateReleaseReadyButton(true);
+    ui_->reset();
+}
+
+void VisualsManager::rebuildSalesCards() {
+    ui_->clearSalesCards();
+    ui_->clearMaintenanceCards();
+    for (const auto& console : company().licencedPlatforms) {
+        if (!console->isCustom) continue;
+        if (console->nextSalesCash.value_or(0) > 0 || console->currentSalesCash == 0)
+            ui_->addSalesCard({console->id,
+                               console->name,
+                               console->currentSalesCash,
+                               console->unitsSold,
+                               console->currentUnitsSold,
+                               -1,
+                               console->salesCashLog,
+                               console->nextSalesCash,
+                               50,
+                               {},
+                               {},
+                               {}});
+        if (console->currentSalesCash > 0) ui_->updateMaintenanceCard(*console);
+    }
+    for (const auto& game : company().gameLog)
+        if (game->currentSalesCash < game->totalSalesCash)
+            ui_->addSalesCard({game->id,
+                               game->title,
+                               game->currentSalesCash,
+                               game->totalSalesCash,
+                               game->unitsSold,
+                               game->currentSalesRank,
+                               game->salesCashLog,
+                               game->nextSalesCash,
+                               game->unitPrice,
+                               game->nextMaintenance,
+                               game->maintenanceLog,
+                               {}});
+}
+
+void VisualsManager::loadStage() { stage_->LoadStage(); }
+
+void VisualsManager::installAirCon() { stage_->EnableAirCon(true); }
+
+// The new office appears after two seconds, or when its pictures are there.
+void VisualsManager::nextLevel() {
+    GameController::InvokeDelayedByOneFrame([this] { gameManager_->pause(true); });
+    std::vector<int> others;
+    for (int level = 1; level <= 4; ++level)
+        if (level != company().currentLevel) others.push_back(level);
+    resourceManager_->removeResources(resourceKeys_->getLevelResources(others));
+    ui_->fadeInTransitionOverlay();
+    resourceManager_->ensureResources(
+        resourceKeys_->getLevelResources({company().currentLevel}), [this, start = engine::clock().realTime] {
+            GameController::InvokeDelayedBySecondsRealTime(
+                [this] { rebuildAfterMove(); }, float(start + shortestMove - engine::clock().realTime));
+        });
+}
+
+void VisualsManager::rebuildAfterMove() {
+    stage_->LoadStage();
+    for (const auto& overlay : characterOverlays_) overlay->character()->visualData = overlay->saveState();
+    dropCharacterOverlays();
+    reloadAllCharacters();
+    refreshHiringButtons();
+    for (const auto& overlay : characterOverlays_)
+        if (overlay->character()->state == CharacterState::Researching) overlay->startResearching();
+    ui_->_resetBoostUI();
+    ui_->fadeOutTransitionOverlay();
+    gameManager_->resume(true);
+}
+
+void VisualsManager::_zoneChanged(std::optional<int> zone, bool animate) {
+    panelGameEvents_->GetWidgetLabs()._zoneChanged(zone, animate);
+    if (zone == researchLab) media_->enterRndLab(company());
+    if (zone == hardwareLab) media_->enterHwLab(company());
+}
+
+void VisualsManager::UpdateScreenPositions() {
+    const engine::WorldView& view = engine::worldView();
+    const View now{view.cameraPosition, engine::interface().screen.size, view.cameraSize,
+                   characterOverlays_.size() + currentCrewVisuals_.size()};
+    if (now == placedFor_) return;
+    placedFor_ = now;
+    for (const auto& overlay : characterOverlays_) overlay->UpdatePositionWidgetCharacterOverlay();
+    for (const auto& worker : currentCrewVisuals_) worker->UpdatePositionWidgetCharacterOverlay();
+    gameStatusBar_->UpdatePositions();
+}
+
+// ---------- laboratories
+
+void VisualsManager::refreshLabCrew() {
+    for (const auto& worker : std::exchange(currentCrewVisuals_, {})) {
+        stage_->removeChildWorker(*worker);
+        std::optional<Company::Crew>& crew =
+            worker->zone() == hardwareLab ? company().hwCrew : company().rndCrew;
+        if (crew) std::erase(*crew, worker);
+    }
+    setupCrew(hardwareLab);
+    setupCrew(researchLab);
+    if (company().currentLevel == 4) _zoneChanged(company().flags.currentZone, false);
+}
+
+void VisualsManager::setupCrew(int zone) {
+    const bool isHardware = zone == hardwareLab;
+    WidgetLabs& cards = panelGameEvents_->GetWidgetLabs();
+    isHardware ? cards.setupHwCrew() : cards.setupRndCrew();
+    if (company().currentLevel <= 3 || !stage_->GetIsZoneUnlocked(zone)) return;
+    std::optional<Company::Crew>& crew = isHardware ? company().hwCrew : company().rndCrew;
+    if (!crew) crew.emplace();
+    const std::int64_t maxBudget =
+        isHardware ? gameManager_->getMaxHwBudget() : gameManager_->getMaxRndBudget();
+    for (int id = 0; id < crewSize; ++id) {
+        if (int(crew->size()) <= id) {
+            ProjectWorkerVisualSaveData record;
+            record.id = id;
+            record.zone = zone;
+            crew->push_back(std::make_shared<ProjectWorkerVisual>(record));
+        }
+        const auto& worker = (*crew)[std::size_t(id)];
+        worker->maxBudget = maxBudget;
+        worker->Show();
+        stage_->addChildWorker(worker);
+        currentCrewVisuals_.push_back(worker);
+    }
+    if (isHardware) putConsoleToPedestal();
+}
+
+void VisualsManager::updateProjectStatusCards() {
+    for (const int zone : {hardwareLab, researchLab})
+        if (stage_->GetIsZoneUnlocked(zone)) panelGameEvents_->GetWidgetLabs().updateStatusCard(zone);
+}
+
+void VisualsManager::putConsoleToPedestal() {
+    if (company().currentLevel != 4 || !company().flags.hwLabUnlocked) return;
+    PlatformType planned;
+    const PlatformType* console = consoleForPedestal();
+    const ResearchItem* const project = gameManager_->currentHwProject.get();
+    if (project && project->id == "custom console") {
+        planned.iconUri = project->iconUri;
+        console = &planned;
+    }
+    stage_->UpdateConsole(console ? platforms_->getPlatformImage(console, company().currentWeek) : "");
+}
+
+const PlatformType* VisualsManager::consoleForPedestal() const {
+    if (const auto own = company().getLatestCustomConsole()) return own.get();
+    if (const PlatformType* platform = showpiece(company().currentGame.get())) return platform;
+    const auto& games = company().gameLog;
+    for (std::size_t i = games.size(); i-- > 1;)  // the first game is never considered
+        if (const PlatformType* platform = showpiece(games[i].get())) return platform;
+    return nullptr;
+}
+
+// ---------- the project bar
+
+void VisualsManager::startCreateEngine() {
+    gameStatusBar_->updateProgress(0, false, {});
+    gameStatusBar_->startEngine();
+    updatePoints();
+}
+
+void VisualsManager::updateEngineStatus() {
+    const EngineDevType& engine = *gameManager_->currentEngineDev;
+    gameStatusBar_->updateProgress(engine.progress, true, 100);
+    if (engine.currentPart)
+        gameStatusBar_->updateStatusMessage(KVTExtensions::localize(engine.currentPart->name));
+}
+
+void VisualsManager::finishEngine() {
+    gameStatusBar_->finishEngine();
+    gameManager_->spawnedPoints = 0;
+}
+
+void VisualsManager::startContract() {
+    gameStatusBar_->startContract();
+    updatePoints();
+}
+
+void VisualsManager::updatePoints() {
+    gameStatusBar_->updatePoints();
+    panelGameStats_->updateResearchPoints(company().researchPoints);
+}
+
+void VisualsManager::pulsePointsDisplay(std::string_view type) { gameStatusBar_->pulsePointsDisplay(type); }
+
+engine::Vec2 VisualsManager::getGlobalLocationOfPointsDisplay(std::string_view type) const {
+    const engine::Canvas* canvas = panelGameStats_->Canvas();
+    return panelGameStats_->getGlobalLocationOfPointsDisplay(type) / (canvas ? canvas->scaleFactor() : 1);
+}
+
+void VisualsManager::updateReleaseReadyButton(bool forceStateUpdate) {
+    panelMain_->UpdateReleaseReadyButton(forceStateUpdate);
+}
+
+}  // namespace Quorvane::KVT
