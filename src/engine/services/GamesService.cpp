@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <memory>
 
 #include "engine/data/Json.h"
 
@@ -33,6 +34,14 @@ void GamesService::signIn(std::function<void(SignInStatus)> callback) {
 
 void GamesService::signInInteractively(std::function<void(SignInStatus)> callback) {
     if (connect()) signIn(std::move(callback));
+}
+
+// What was asked of the saved games before is still answered.
+void GamesService::signOut() {
+    if (!savedGames_) return;
+    answers_.add(
+        [leaving = std::make_shared<SavedGamesClient>(std::move(*savedGames_))] { leaving->update(0); });
+    savedGames_.reset();
 }
 
 // Each machine has a file of its own, as with saved games; together they hold what the player has reached.

@@ -29,7 +29,7 @@ public:
     void signIn(std::function<void(SignInStatus)> callback);
     // The second try after signIn() has failed. It answers only on success, so nobody asks for ever.
     void signInInteractively(std::function<void(SignInStatus)> callback);
-    void signOut() { savedGames_.reset(); }
+    void signOut();
     bool isSignedIn() const { return savedGames_.has_value(); }
 
     // 100 percent unlocks an achievement, 0 reveals it.

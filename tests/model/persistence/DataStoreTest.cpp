@@ -1,73 +1,301 @@
 #include "model/persistence/DataStore.h"
 
+#include <gtest/gtest.h>
+
 #include <fstream>
 
-#include "app/Sound.h"
 #include "engine/data/Json.h"
 #include "engine/services/Files.h"
-#include "engine/services/GamesService.h"
-#include "support/Fakes.h"
-#include "support/HostTest.h"
-#include "ui/screens/main/PanelSaveGamesView.h"
+#include "model/persistence/SettingsGameplay.h"
+#include "simulation/GameFlags.h"
+#include "support/StoreMachine.h"
+#include "support/TemporaryFolder.h"
 
 namespace Quorvane::KVT {
 namespace {
 
-struct SilentSound : Sound {
-    int clicks = 0;
-    void click() override { ++clicks; }
-};
+using enum MismatchResolution;
 
-struct FakeSaveGamesView : PanelSaveGamesView {
-    SaveGameData cloud, local;
-    std::function<void()> useCloud, useLocal;
-    void showSaveGameMismatch(const SaveGameData& elementCloud, const SaveGameData& elementLocal,
-                              std::function<void()> onClickCloud, std::function<void()> onClickLocal,
-                              bool) override {
-        cloud = elementCloud;
-        local = elementLocal;
-        useCloud = std::move(onClickCloud);
-        useLocal = std::move(onClickLocal);
+class DataStoreTest : public testing::Test {
+protected:
+    std::unique_ptr<StoreMachine> start(const std::string& name = "desktop", bool hasCloud = true) {
+        return std::make_unique<StoreMachine>(folder.path / name,
+                                              hasCloud ? folder.path / "cloud" : std::filesystem::path());
     }
-};
-
-// One start of the game on one machine. Its files outlive it.
-struct Machine {
-    Machine(const std::filesystem::path& dataFolder, const std::filesystem::path& cloudFolder)
-        : host(options(dataFolder, cloudFolder)) {
-        engine::Services& services = host.engine.services;
-        services.instance<GameManager>("GameManager", manager);
-        services.instance<Sound>("Sound", sound);
-        services.instance<PanelSaveGamesView>("PanelSaveGamesView", view);
-        services.single<DataStore>("DataStore");
-        store().Initialize();
+    std::unique_ptr<StoreMachine> startSignedIn(const std::string& name = "desktop") {
+        std::filesystem::create_directories(folder.path / "cloud");
+        auto machine = start(name);
+        machine->signIn();
+        return machine;
     }
-    static engine::HostOptions options(const std::filesystem::path& dataFolder,
-                                       const std::filesystem::path& cloudFolder) {
-        engine::HostOptions options;
-        options.picture = engine::HostOptions::Picture::None;
-        options.sound = false;
-        options.time = std::make_unique<engine::SteppedTime>();
-        options.configuration.dataFolder = dataFolder;
-        options.configuration.cloudFolder = cloudFolder;
-        return options;
+    std::filesystem::path file(const std::string& name) const { return folder.path / "desktop" / name; }
+    void damage(const std::string& name, const std::string& text) {
+        std::ofstream(file(name), std::ios::trunc) << text;
     }
-    DataStore& store() { return host.engine.services.get<DataStore>(); }
+    // The next time the file is written, the disk is full.
+    void fillDisk(const std::string& name) {
+        std::filesystem::create_symlink("/dev/full", file(name + ".unfinished"));
+    }
 
-    engine::Host host;
-    std::shared_ptr<FakeGameManager> manager = std::make_shared<FakeGameManager>();
-    std::shared_ptr<SilentSound> sound = std::make_shared<SilentSound>();
-    std::shared_ptr<FakeSaveGamesView> view = std::make_shared<FakeSaveGamesView>();
-};
+    static std::string summary(int day) {
+        SaveGameData data;
+        data.companyName = "Moonlit";
+        data.saveTime += std::chrono::days(day);
+        return engine::toJson(data);
+    }
+    // As the game does it: the text, then its summary, then the table. Tells how it went.
+    static std::string save(StoreMachine& machine, const std::string& slot, const std::string& text,
+                            int day) {
+        DataStore& store = machine.store();
+        std::string result;
+        const auto finish = [&](const char* outcome, bool isInCloud) {
+            store.setValue(slot, summary(day), isInCloud);
+            store.commit([&, outcome] { result += outcome; }, isInCloud);
+        };
+        store.saveToSlotAsync(
+            slot, text, [&] { finish("everywhere", true); }, [&](auto&) { finish("here", false); },
+            [&](auto&) { result += "nowhere"; });
+        machine.play(20);
+        return result;
+    }
+    static std::string load(StoreMachine& machine, const std::string& slot,
+                            MismatchResolution choice = None) {
+        static constexpr const char* sources[] = {"", "local: ", "cloud: "};
+        std::string result;
+        machine.store().loadSlotAsync(
+            slot,
+            [&](const auto& text, MismatchResolution used) {
+                result += sources[int(used)] + text.value_or("nothing");
+            },
+            [&](const std::string& message) { result += "error: " + message; }, choice);
+        machine.play();
+        return result;
+    }
 
-TEST(DataStoreTest, AFreshStoreWritesItsTable) {
     TemporaryFolder folder;
-    engine::ReportCapture silence([](auto, auto&) {});
-    Machine machine(folder.path, {});
-    EXPECT_EQ(engine::readText(folder.path / "local_general.txt"), "{\"version\":1,\"data\":{}}");
-    EXPECT_EQ(engine::toJson(machine.store().settings),
+    std::vector<std::string> reports;
+    engine::ReportCapture capture{[this](auto, const std::string& text) { reports.push_back(text); }};
+};
+
+TEST_F(DataStoreTest, AFreshStoreWritesItsTable) {
+    const auto machine = start();
+    EXPECT_EQ(engine::readText(file("local_general.txt")), "{\"version\":1,\"data\":{}}");
+    EXPECT_EQ(engine::toJson(machine->store().settings),
               "{\"animationMode\":null,\"tutorialSettings\":null,\"tutorialMode\":null,\"achievements\":null,"
               "\"highScore\":{},\"isAppRatingEnabled\":true,\"notificationPopupSettings\":{}}");
+}
+
+TEST_F(DataStoreTest, ValuesAndSettingsLastWithoutACommit) {
+    {
+        const auto machine = start();
+        DataStore& store = machine->store();
+        store.setValue("muted", false);
+        store.commit({}, true);
+        store.setValue("muted", true);
+        store.setValue("masterVolume", 35);
+        store.setValue("zoom", 0.5f);
+        store.setScore("a", "Moonlit", 20);
+        store.setScore("a", "Moonlit", 10);
+        EXPECT_FALSE(store.settings.GetIsAutoPopupNotification(NotificationCategory::SalesReports));
+        store.saveSettings();
+    }
+    const auto machine = start();
+    DataStore& store = machine->store();
+    EXPECT_TRUE(store.getValueAsBool("muted"));
+    EXPECT_EQ(store.getValueAsFloat("masterVolume", 100), 35);
+    EXPECT_EQ(store.getValue("zoom"), "0.5");
+    EXPECT_EQ(store.getValue("language"), std::nullopt);
+    EXPECT_EQ(store.getHighScoreList().at(0).score, 20);
+    EXPECT_FALSE(store.settings.notificationPopupSettings.at(NotificationCategory::SalesReports));
+}
+
+TEST_F(DataStoreTest, ADamagedTableIsMadeAnewFromWhatIsThere) {
+    save(*start(), "1", "company", 1);
+    for (const char* text : {"{\"version\":3,\"da", "", "[]", "{\"version\":3,\"data\":{\"1\":5}}"}) {
+        damage("local_general.txt", text);
+        const auto machine = start();
+        EXPECT_EQ(machine->store().getValue("1"), summary(1)) << text;
+        EXPECT_EQ(load(*machine, "1"), "company");
+    }
+    EXPECT_TRUE(std::filesystem::exists(file("damaged_local_general.txt")));
+
+    damage("local_settings.txt", "{\"highScore\":");
+    EXPECT_TRUE(start()->store().settings.isAppRatingEnabled);
+    EXPECT_EQ(engine::readText(file("damaged_local_settings.txt")), "{\"highScore\":");
+}
+
+TEST_F(DataStoreTest, AnswersWithoutACloud) {
+    const auto machine = start("desktop", false);
+    bool isComplete = false;
+    machine->store().init([&] { isComplete = true; });
+    EXPECT_TRUE(isComplete);
+    EXPECT_EQ(load(*machine, "1"), "nothing");
+    EXPECT_EQ(save(*machine, "1", "company", 1), "here");
+    EXPECT_EQ(load(*machine, "1"), "company");
+    EXPECT_EQ(save(*machine, "../1", "company", 1), "nowhere");
+    EXPECT_EQ(load(*machine, "../1"), "error: \"slot_../1\" is no name for a file");
+}
+
+TEST_F(DataStoreTest, AFullDiskKeepsTheOldSaveAndSaysSo) {
+    auto machine = start();
+    save(*machine, "1", "old", 1);
+    fillDisk("local_slot_1.txt");
+    EXPECT_EQ(save(*machine, "1", "new", 2), "nowhere");
+    machine.reset();
+    machine = start();
+    EXPECT_EQ(load(*machine, "1"), "old");
+    EXPECT_EQ(machine->store().getValue("1"), summary(1));
+
+    fillDisk("local_language.txt");
+    machine->store().setValue("language", "de");
+    EXPECT_EQ(machine->store().getValue("language"), "de");
+    machine->store().commit({}, false);
+    machine.reset();
+    EXPECT_EQ(start()->store().getValue("language"), "de");
+}
+
+TEST_F(DataStoreTest, CarriesSavesToTheNextMachine) {
+    EXPECT_EQ(save(*startSignedIn(), "1", "company", 1), "everywhere");
+    const auto laptop = startSignedIn("laptop");
+    EXPECT_EQ(laptop->store().getValue("1"), summary(1));
+    EXPECT_EQ(load(*laptop, "1"), "company");
+    save(*laptop, "1", "later", 2);
+
+    // Nothing to choose: this machine only knows the summary.
+    const auto phone = startSignedIn("phone");
+    save(*laptop, "1", "latest", 3);
+    EXPECT_EQ(load(*phone, "1"), "latest");
+    EXPECT_EQ(load(*startSignedIn("phone"), "1"), "latest");
+}
+
+TEST_F(DataStoreTest, ThePlayerChoosesBetweenDifferentCopies) {
+    save(*startSignedIn(), "1", "from here", 1);
+    save(*startSignedIn("laptop"), "1", "from the laptop", 2);
+    const auto machine = startSignedIn();
+    EXPECT_EQ(load(*machine, "1", UseLocal), "local: from here");
+    EXPECT_EQ(load(*machine, "1", UseCloud), "cloud: from the laptop");
+    EXPECT_TRUE(machine->manager->isPaused(true));
+
+    std::string chosen;
+    const auto take = [&](const auto& text, MismatchResolution) { chosen += *text; };
+    machine->store().loadSlotAsync("1", take, {});
+    EXPECT_EQ(machine->view->cloud.slot, "1");
+    EXPECT_GT(machine->view->cloud.saveTime, machine->view->local.saveTime);
+    EXPECT_EQ(chosen, "");
+    machine->view->useCloud();
+    machine->play();
+    EXPECT_EQ(chosen, "from the laptop");
+    EXPECT_EQ(machine->sound->clicks, 1);
+
+    machine->games().signOut();
+    EXPECT_EQ(load(*machine, "1", UseCloud), "local: from here") << "the cloud's copy cannot be had";
+}
+
+// The cloud then still holds the older text, while both tables may agree on the summary.
+TEST_F(DataStoreTest, ASaveThatMissedTheCloudIsNotReplacedByAnOlderOne) {
+    save(*startSignedIn(), "1", "old", 1);
+    {
+        const auto machine = startSignedIn();
+        save(*machine, "knowledge", "little", 1);
+        machine->games().signOut();
+        EXPECT_EQ(save(*machine, "1", "new", 2), "here");
+        EXPECT_EQ(save(*machine, "knowledge", "much", 2), "here");
+        machine->signIn();
+        EXPECT_EQ(save(*machine, "auto", "other", 3), "everywhere");
+    }
+    const auto machine = startSignedIn();
+    EXPECT_EQ(load(*machine, "1"), "new");
+    EXPECT_EQ(load(*machine, "knowledge"), "much");
+    EXPECT_EQ(save(*machine, "1", "newer", 4), "everywhere");
+    EXPECT_EQ(load(*startSignedIn("laptop"), "1"), "newer");
+}
+
+TEST_F(DataStoreTest, TheCloudTakesOneSaveAtATime) {
+    const auto machine = startSignedIn();
+    DataStore& store = machine->store();
+    std::string answers;
+    const auto save = [&](
+                          const std::string& text, std::function<void()> then = [] {}) {
+        store.saveToSlotAsync(
+            "1", text, [&answers, text, then] { answers += text + "+ ", then(); },
+            [&answers, text](const std::string&) { answers += text + "- "; });
+    };
+    save("a", [&] { save("c"); });
+    save("b");
+    EXPECT_EQ(answers, "b- ");
+    EXPECT_NE(reports.back().find("Another save attempt is already in progress."), std::string::npos);
+    machine->play();
+    EXPECT_EQ(answers, "b- a+ c+ ");
+
+    save("d");
+    save("e");
+    machine->play();
+    EXPECT_EQ(load(*machine, "1"), "e") << "the cloud has d";
+}
+
+TEST_F(DataStoreTest, EndsWhatIsPendingWhenTheCloudIsLeft) {
+    const auto machine = startSignedIn();
+    save(*machine, "1", "company", 1);
+    DataStore& store = machine->store();
+    std::string answers;
+    const auto ask = [&] {
+        store.loadSlotAsync("1", [&](const auto& text, auto) { answers += *text + " "; }, {});
+        store.saveToSlotAsync(
+            "2", "b", [&] { answers += "saved "; }, [&](auto&) { answers += "missed "; });
+    };
+    ask();
+    machine->games().signOut();
+    machine->play();
+    EXPECT_EQ(answers, "company missed ");
+
+    machine->signIn();
+    answers.clear();
+    ask();
+    store.DisableCloudStore();
+    EXPECT_EQ(answers, "company missed ");
+    machine->play();
+    ask();
+    EXPECT_EQ(answers, "company missed company missed ") << "late answers are dropped";
+}
+
+TEST_F(DataStoreTest, TheNewerTableHolds) {
+    {
+        const auto laptop = startSignedIn("laptop");
+        for (const char* language : {"en", "ar", "de"}) laptop->store().setValue("language", language);
+        laptop->store().settings.tutorialMode = "never";
+        laptop->store().saveSettings();
+        laptop->store().setValue("1", summary(1));
+        laptop->store().setValue("2L1", summary(1));
+        laptop->store().commit({}, true);
+        laptop->play();
+    }
+    const auto machine = start();
+    DataStore& store = machine->store();
+    store.setValue("language", "fr");
+    store.setValue("1", "");
+    machine->signIn();
+    EXPECT_EQ(store.getValue("language"), "de");
+    EXPECT_EQ(store.settings.tutorialMode, "never");
+    store.setValue("language", "en", false);
+    EXPECT_EQ(store.getValue("language"), "de");
+    store.setValue("language", "en");
+    EXPECT_EQ(store.getValue("language"), "en");
+
+    for (int i = 0; i < 10; ++i) store.setValue("muted", "True", false);
+    EXPECT_EQ(store.getValue("1"), "") << "deleted here";
+    EXPECT_EQ(store.getValue("2L1"), summary(1));
+}
+
+TEST_F(DataStoreTest, RemembersHowThePlayerLikesTutorials) {
+    const auto machine = start();
+    machine->host.engine.services.single<GameFlags>("GameFlags");
+    SettingsGameplay settings;
+    EXPECT_FALSE(settings.isTutorialOff() || settings.alwaysShowTutorials());
+    settings.setTutorialMode(2);
+    EXPECT_TRUE(settings.isTutorialOff());
+    settings.setTutorialMode(3);
+    EXPECT_NE(reports.back().find("Unknown tutorial mode 3"), std::string::npos);
+    EXPECT_EQ(machine->store().settings.tutorialMode, "never");
 }
 
 }  // namespace
