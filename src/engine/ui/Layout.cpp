@@ -127,7 +127,8 @@ void Row::arrangeAlong() {
         const auto* element = member.get<LayoutElement>();
         if (element && element->flex > 0) return element->flex;
         // Texts too long for their row give way, to shrink or to end early.
-        return axis_ == 0 && left < 0 && member.rect()->sizeDelta.x <= 0 && member.get<Measured>() ? 1.f : 0.f;
+        return axis_ == 0 && left < 0 && member.rect()->sizeDelta.x <= 0 && member.get<Measured>() ? 1.f
+                                                                                                   : 0.f;
     };
     for (Object* member : all) shares += share(*member);
     const Vec2 fraction = fractionOf(align);
@@ -150,6 +151,7 @@ void Row::arrange(int axis) {
 }
 
 int Grid::columnCount(std::size_t members) const {
+    if (rows > 0) return (int(members) + rows - 1) / rows;
     if (columns > 0) return columns;
     const int fitting = int((room(0) + gap.x + 0.01f) / (cell.x + gap.x));
     return std::clamp(fitting, 1, std::max(int(members), 1));
@@ -157,8 +159,10 @@ int Grid::columnCount(std::size_t members) const {
 
 float Grid::naturalSize(int axis) {
     const std::size_t count = members().size();
-    const int across = columns > 0 ? std::min(columns, int(count)) : axis ? columnCount(count) : int(count);
-    const int cells = axis ? (int(count) + std::max(across, 1) - 1) / std::max(across, 1) : across;
+    const bool isFixed = columns > 0 || rows > 0 || axis;
+    const int across = std::min(isFixed ? columnCount(count) : int(count), int(count));
+    const int down = rows > 0 ? std::min(rows, int(count)) : (int(count) + across - 1) / std::max(across, 1);
+    const int cells = axis ? down : across;
     return float(cells) * (along(cell, axis) + along(gap, axis)) - (cells ? along(gap, axis) : 0) +
            paddingAlong(axis);
 }
@@ -169,7 +173,7 @@ void Grid::arrange(int axis) {
     const float used = float(std::min(across, int(all.size()))) * (cell.x + gap.x) - gap.x;
     const float start = axis ? 0 : std::max(0.f, room(0) - used) * fractionOf(align).x;
     for (int i = 0; i < int(all.size()); ++i) {
-        const int index = axis ? i / across : i % across;
+        const int index = rows > 0 ? (axis ? i % rows : i / rows) : axis ? i / across : i % across;
         place(*all[std::size_t(i)], axis, start + float(index) * (along(cell, axis) + along(gap, axis)),
               along(cell, axis));
     }

@@ -69,8 +69,9 @@ class Grid : public Group {
 public:
     Vec2 cell{100, 100}, gap;
     int columns = 0;  // 0: as many as fit
+    int rows = 0;     // above 0: fills columns of so many cells, one after the other
 
-    REFLECT_DERIVED(Grid, Group, cell, gap, columns);
+    REFLECT_DERIVED(Grid, Group, cell, gap, columns, rows);
 
     float naturalSize(int axis) override;
     void arrange(int axis) override;

@@ -8,6 +8,7 @@
 #include "app/helpers/KVTExtensions.h"
 #include "common/TextLocalizer.h"
 #include "engine/ui/Label.h"
+#include "model/LevelCalculator.h"
 #include "ui/toolkit/KVTFilledImage.h"
 
 namespace Quorvane::KVT {
@@ -15,6 +16,13 @@ namespace Quorvane::KVT {
 constexpr double volumeLevelUp = 0.25;
 
 void AbstractLevelUpWidget::awake() { SetIsLevelUp(false); }
+
+void AbstractLevelUpWidget::ApplyLevelProgressItem(const LevelProgressItem& item) {
+    SetTextName(item.name);
+    SetProgress(float(item.progress / 100));
+    SetLevelUpLevel(item.level);
+    LevelUpNewLevel = item.newLevel;
+}
 
 void AbstractLevelUpWidget::SetProgress(float value) {
     imageProgressBar->SetFill(std::clamp(value, 0.f, 1.f));

@@ -1,8 +1,6 @@
 #pragma once
 
-#include <any>
 #include <functional>
-#include <string>
 #include <string_view>
 
 #include "engine/motion/Curve.h"
@@ -16,15 +14,7 @@ namespace Quorvane::KVT {
 
 class KVTFilledImage;
 class Sound;
-
-// What a finished game has taught: to a staff member, a feature or a mission.
-struct LevelProgressItem {
-    std::any originalItem;
-    std::string name, subCategory;
-    double level = 0, progress = 0;  // percent of the way to the next level
-    double xpGain = 0, newLevel = 0, progressGain = 0;
-    std::function<void()> apply;
-};
+struct LevelProgressItem;
 
 // A row whose bar runs to a new value. When it passes its end it starts over and a badge shows the new level.
 class AbstractLevelUpWidget : public AbstractKVTWidget {
@@ -42,7 +32,7 @@ public:
 
     double LevelUpNewLevel = 0;
 
-    virtual void ApplyLevelProgressItem(const LevelProgressItem&) {}
+    virtual void ApplyLevelProgressItem(const LevelProgressItem& item);
     void SetProgress(float value);
     void SetTextName(std::string_view value);
     void SetLevelUpLevel(double level);

@@ -29,8 +29,19 @@
 #include "ui/toolkit/SplashScreen.h"
 #include "ui/toolkit/TextAnimator.h"
 #include "ui/toolkit/UISpinWheel.h"
+#include "ui/toolkit/WidgetBadgeNewBest.h"
+#include "ui/toolkit/WidgetBoost.h"
 #include "ui/toolkit/WidgetCharacterOverlay.h"
+#include "ui/toolkit/WidgetDevelopmentSlider.h"
+#include "ui/toolkit/WidgetDevelopmentStep.h"
+#include "ui/toolkit/WidgetGameComplete.h"
+#include "ui/toolkit/WidgetGameConventionStat.h"
+#include "ui/toolkit/WidgetGameEndStat.h"
 #include "ui/toolkit/WidgetPanelHeader.h"
+#include "ui/toolkit/WidgetResearchCategoryGrid.h"
+#include "ui/toolkit/WidgetReviewItem.h"
+#include "ui/toolkit/WidgetStaffIcon.h"
+#include "ui/toolkit/WidgetStarsRating.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -70,6 +81,28 @@ void listWidgets(engine::ComponentTypes& types) {
     types.add<KVTFilledImage>("KVTFilledImage");
     types.add<WidgetCharacterOverlay>("WidgetCharacterOverlay");
     types.add<WidgetPanelHeader>("WidgetPanelHeader");
+    types.add<WidgetStaffIcon>("WidgetStaffIcon");
+}
+
+void listResults(engine::ComponentTypes& types) {
+    types.add<WidgetBadgeNewBest>("WidgetBadgeNewBest");
+    types.add<WidgetGameCompleteFeature>("WidgetGameCompleteFeature");
+    types.add<WidgetGameCompleteStaff>("WidgetGameCompleteStaff");
+    types.add<WidgetGameConventionStat>("WidgetGameConventionStat");
+    types.add<WidgetGameEndStat>("WidgetGameEndStat");
+    types.add<WidgetGameEndStatOverlay>("WidgetGameEndStatOverlay");
+    types.add<WidgetRatingStar>("WidgetRatingStar");
+    types.add<WidgetReviewItem>("WidgetReviewItem");
+    types.add<WidgetStarsRating>("WidgetStarsRating");
+}
+
+void listProjectParts(engine::ComponentTypes& types) {
+    types.add<WidgetBoost>("WidgetBoost");
+    types.add<WidgetCategoryBackground>("WidgetCategoryBackground");
+    types.add<WidgetCategoryTabButton>("WidgetCategoryTabButton");
+    types.add<WidgetDevelopmentSlider>("WidgetDevelopmentSlider");
+    types.add<WidgetDevelopmentStep>("WidgetDevelopmentStep");
+    types.add<WidgetResearchCategoryGrid>("WidgetResearchCategoryGrid");
 }
 
 }  // namespace
@@ -83,6 +116,8 @@ void registerToolkit(engine::Services& services, engine::ComponentTypes& types) 
     listControls(types);
     listBehaviours(types);
     listWidgets(types);
+    listResults(types);
+    listProjectParts(types);
 }
 
 }  // namespace Quorvane::KVT
