@@ -14,8 +14,6 @@ namespace {
 
 using Path = std::filesystem::path;
 
-constexpr const char* unfinished = ".unfinished";
-
 [[noreturn]] void fail(const char* action, const Path& file) {
     throw std::system_error(errno, std::generic_category(), action + (" " + file.string()));
 }
@@ -37,7 +35,7 @@ public:
         while (!text.empty()) text.remove_prefix(check(::write(id_, text.data(), text.size())));
     }
     std::size_t read(char* to, std::size_t size) { return check(::read(id_, to, size)); }
-    void flush() { check(::fsync(id_)); }
+    void flush() { check(::fdatasync(id_)); }
     void close() { check(::close(std::exchange(id_, -1))); }
 
 private:
@@ -50,13 +48,6 @@ private:
     const char* action_;
     int id_;
 };
-
-void writeWhole(const Path& file, std::string_view text) {
-    Descriptor out(file, O_WRONLY | O_CREAT | O_TRUNC, "cannot write");
-    out.write(text);
-    out.flush();
-    out.close();
-}
 
 }  // namespace
 
@@ -74,6 +65,21 @@ std::optional<std::string> readText(const Path& file) {
     return text;
 }
 
+void writeText(const Path& file, std::string_view text) try {
+    Descriptor out(file, O_WRONLY | O_CREAT | O_TRUNC, "cannot write");
+    out.write(text);
+    out.close();
+} catch (...) {
+    std::error_code ignored;
+    std::filesystem::remove(file, ignored);
+    throw;
+}
+
+void putInPlace(const Path& text, const Path& target) {
+    Descriptor(text, O_RDONLY, "cannot write").flush();
+    std::filesystem::rename(text, target);
+}
+
 Path Files::defaultFolder() {
     const char* data = std::getenv("XDG_DATA_HOME");
     const char* home = std::getenv("HOME");
@@ -87,15 +93,8 @@ void Files::write(const Path& name, std::string_view text) {
     const Path target = folder_ / name;
     const Path beside = target.string() + unfinished;
     std::filesystem::create_directories(target.parent_path());
-    try {
-        writeWhole(beside, text);
-        std::filesystem::rename(beside, target);
-    } catch (...) {
-        std::error_code ignored;
-        std::filesystem::remove(beside, ignored);
-        throw;
-    }
-    Descriptor(target.parent_path(), O_RDONLY | O_DIRECTORY, "cannot write into").flush();
+    writeText(beside, text);
+    putInPlace(beside, target);
 }
 
 void Files::append(const Path& name, std::string_view text) {

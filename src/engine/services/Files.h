@@ -12,6 +12,13 @@ namespace engine {
 // The whole text of a file without its byte-order mark; none when there is no such file.
 std::optional<std::string> readText(const std::filesystem::path& file);
 
+// The two steps of a safe write, for who has something else to do in between. A crash during the first leaves
+// a part of the text; the second waits for the disk before it replaces the target.
+void writeText(const std::filesystem::path& file, std::string_view text);
+void putInPlace(const std::filesystem::path& text, const std::filesystem::path& target);
+
+inline constexpr const char* unfinished = ".unfinished";  // marks files between these steps
+
 // The player's own files. Names are relative to one folder; a full path stays as it is.
 // What fails for another reason than a missing file throws std::system_error, with the file and the cause.
 class Files {
@@ -25,7 +32,7 @@ public:
     const Path& folder() const { return folder_; }
 
     std::optional<std::string> read(const Path& name) const;
-    // Replaces the file. A crash at any moment leaves the old or the new text, whole.
+    // Replaces the file. A crash or a power cut at any moment leaves the old or the new text, whole.
     void write(const Path& name, std::string_view text);
     void append(const Path& name, std::string_view text);
     void remove(const Path& name);

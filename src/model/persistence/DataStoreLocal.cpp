@@ -13,6 +13,8 @@ using Common::CommonExtensions::InvokeSafeNoWarning;
 
 static constexpr std::string_view prefix = "local_", suffix = ".txt";
 
+DataStoreLocal::DataStoreLocal() : writes_(files_->folder()) {}
+
 static bool isKey(std::string_view text) {
     return !text.empty() &&
            std::ranges::all_of(text, [](unsigned char c) { return std::isalnum(c) || c == '_' || c == '-'; });
@@ -34,9 +36,8 @@ DataStoreLocal::Text DataStoreLocal::getValue(const std::string& key) const {
 }
 
 void DataStoreLocal::setValue(const std::string& key, const std::string& value) {
-    const std::string file = fileName(key);
+    writes_.write(fileName(key), value);
     dataCache_[key] = value;
-    files_->write(file, value);
 }
 
 void DataStoreLocal::saveToSlotAsync(const std::string& slot, const std::string& text,
@@ -66,8 +67,8 @@ void DataStoreLocal::setAside(const std::string& key, const std::string& text) {
 }
 
 void DataStoreLocal::remove(const std::string& key) {
-    dataCache_.erase(key);
-    files_->remove(fileName(key));
+    dataCache_[key] = std::nullopt;
+    writes_.remove(fileName(key));
 }
 
 std::vector<std::string> DataStoreLocal::keys() const {

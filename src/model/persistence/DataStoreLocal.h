@@ -8,10 +8,7 @@
 
 #include "common/Logger.h"
 #include "engine/core/Services.h"
-
-namespace engine {
-class Files;
-}
+#include "engine/services/WriteBehind.h"
 
 namespace Quorvane::KVT {
 
@@ -21,10 +18,11 @@ class DataStoreLocal {
 public:
     using Text = std::optional<std::string>;  // none: there is no such file
 
+    DataStoreLocal();
     Text getValue(const std::string& key) const;
     void setValue(const std::string& key, const std::string& value);
     void remove(const std::string& key);
-    std::vector<std::string> keys() const;
+    std::vector<std::string> keys() const;  // that the last run left
 
     // These call back before they return.
     void saveToSlotAsync(const std::string& slot, const std::string& text, std::function<void()> callback,
@@ -43,7 +41,8 @@ private:
 
     static inline const Common::Logger log_{"Quorvane.KVT.DataStoreLocal"};
     engine::Inject<engine::Files> files_;
-    std::map<std::string, std::string> dataCache_;  // what was written through this object
+    engine::WriteBehind writes_;
+    std::map<std::string, Text> dataCache_;  // what was written or removed through this object
 };
 
 }  // namespace Quorvane::KVT

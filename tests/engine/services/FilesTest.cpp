@@ -2,13 +2,15 @@
 
 #include <gtest/gtest.h>
 #include <signal.h>
-#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <system_error>
 
+#include "engine/core/Log.h"
 #include "engine/services/Assets.h"
+#include "engine/services/WriteBehind.h"
+#include "support/FullDisk.h"
 #include "support/TemporaryFolder.h"
 
 namespace engine {
@@ -51,28 +53,47 @@ TEST(Files, LeavesOldOrNewTextWhenKilled) {
     EXPECT_EQ(files.list(), Names{"save"});
 }
 
-// A limit on file sizes stands in for a full disk.
 TEST(Files, KeepsTheOldTextWhenThereIsNoRoom) {
     TemporaryFolder folder;
     Files files(folder.path);
     files.write("save", "old");
-    rlimit before{};
-    getrlimit(RLIMIT_FSIZE, &before);
-    const auto handler = signal(SIGXFSZ, SIG_IGN);
-    const rlimit small{1000, before.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &small);
     std::string message;
     try {
-        files.write("save", std::string(5000, 'x'));
+        const FullDisk full;
+        files.write("save", "new");
     } catch (const std::system_error& error) {
         message = error.what();
     }
-    setrlimit(RLIMIT_FSIZE, &before);
-    signal(SIGXFSZ, handler);
     EXPECT_NE(message.find("save"), std::string::npos) << message;
     EXPECT_NE(message.find("File too large"), std::string::npos) << message;
     EXPECT_EQ(files.read("save"), "old");
     EXPECT_FALSE(std::filesystem::exists(folder.path / "save.unfinished"));
+}
+
+// What a killed program leaves behind may be whole, or torn by a power cut.
+TEST(WriteBehind, TakesUpWhatAFormerRunLeft) {
+    TemporaryFolder folder;
+    const Files files(folder.path);
+    {
+        WriteBehind writes(folder.path);
+        for (int i = 0; i < 12; ++i) writes.write("save", std::to_string(i));
+        writes.write("gone", "");
+        writes.remove("gone");
+    }
+    EXPECT_EQ(files.read("save"), "11");
+    EXPECT_EQ(files.list(), Names{"save"});
+
+    writeText(folder.path / "save.00000001-04a2d3e3.unfinished", "");
+    writeText(folder.path / "save.unfinished", "torn");
+    ReportCapture silence([](auto, auto&) {});
+    WriteBehind(folder.path);
+    EXPECT_EQ(files.read("save"), "11");
+
+    writeText(folder.path / "save.00000009-352441c2.unfinished", "abc");
+    writeText(folder.path / "save.00000010-0cc4e161.unfinished", "def");
+    WriteBehind(folder.path);
+    EXPECT_EQ(files.read("save"), "def");
+    EXPECT_TRUE(std::filesystem::directory_iterator(folder.path)->path().filename() == "save");
 }
 
 TEST(Assets, FindsWrittenFilesBeforeMadeOnes) {

@@ -8,6 +8,7 @@
 #include "engine/services/Files.h"
 #include "model/persistence/SettingsGameplay.h"
 #include "simulation/GameFlags.h"
+#include "support/FullDisk.h"
 #include "support/StoreMachine.h"
 #include "support/TemporaryFolder.h"
 
@@ -31,10 +32,6 @@ protected:
     std::filesystem::path file(const std::string& name) const { return folder.path / "desktop" / name; }
     void damage(const std::string& name, const std::string& text) {
         std::ofstream(file(name), std::ios::trunc) << text;
-    }
-    // The next time the file is written, the disk is full.
-    void fillDisk(const std::string& name) {
-        std::filesystem::create_symlink("/dev/full", file(name + ".unfinished"));
     }
 
     static std::string summary(int day) {
@@ -78,8 +75,9 @@ protected:
 };
 
 TEST_F(DataStoreTest, AFreshStoreWritesItsTable) {
-    const auto machine = start();
+    start();
     EXPECT_EQ(engine::readText(file("local_general.txt")), "{\"version\":1,\"data\":{}}");
+    const auto machine = start();
     EXPECT_EQ(engine::toJson(machine->store().settings),
               "{\"animationMode\":null,\"tutorialSettings\":null,\"tutorialMode\":null,\"achievements\":null,"
               "\"highScore\":{},\"isAppRatingEnabled\":true,\"notificationPopupSettings\":{}}");
@@ -139,15 +137,20 @@ TEST_F(DataStoreTest, AnswersWithoutACloud) {
 TEST_F(DataStoreTest, AFullDiskKeepsTheOldSaveAndSaysSo) {
     auto machine = start();
     save(*machine, "1", "old", 1);
-    fillDisk("local_slot_1.txt");
-    EXPECT_EQ(save(*machine, "1", "new", 2), "nowhere");
+    {
+        const FullDisk full;
+        EXPECT_EQ(save(*machine, "1", "new", 2), "nowhere");
+        EXPECT_EQ(load(*machine, "1"), "old");
+    }
     machine.reset();
     machine = start();
     EXPECT_EQ(load(*machine, "1"), "old");
     EXPECT_EQ(machine->store().getValue("1"), summary(1));
 
-    fillDisk("local_language.txt");
-    machine->store().setValue("language", "de");
+    {
+        const FullDisk full;
+        machine->store().setValue("language", "de");
+    }
     EXPECT_EQ(machine->store().getValue("language"), "de");
     machine->store().commit({}, false);
     machine.reset();

@@ -33,9 +33,9 @@ protected:
     struct Report {
         int slot, number;
     };
-    void saveForEver(int first, int reports) {
+    void saveForEver(int first, int reports, bool isSignedIn) {
         StoreMachine machine(folder.path / "data", folder.path / "cloud");
-        machine.signIn();
+        if (isSignedIn) machine.signIn();
         for (Report report{0, first};; ++report.number)
             for (report.slot = 0; report.slot < int(std::size(slots)); ++report.slot) {
                 save(machine, slots[report.slot], report.number);
@@ -58,11 +58,11 @@ protected:
     }
 
     // Takes up what the process reported as saved.
-    void killWhileSaving(std::chrono::microseconds time) {
+    void killWhileSaving(std::chrono::microseconds time, bool isSignedIn) {
         int ends[2];
         ASSERT_EQ(pipe(ends), 0);
         const pid_t child = fork();
-        if (child == 0) saveForEver(*std::ranges::max_element(saved) + 2, ends[1]);
+        if (child == 0) saveForEver(*std::ranges::max_element(saved) + 2, ends[1], isSignedIn);
         close(ends[1]);
         Report report;
         ASSERT_EQ(read(ends[0], &report, sizeof report), long(sizeof report)) << "it has begun";
@@ -98,7 +98,7 @@ TEST_F(KillTest, LosesNothingThatWasSaved) {
     std::filesystem::create_directories(folder.path / "cloud");
     for (int i = 0; i < kills && !HasFailure(); ++i) {
         SCOPED_TRACE("kill " + std::to_string(i));
-        killWhileSaving(std::chrono::microseconds(random() % 40000));
+        killWhileSaving(std::chrono::microseconds(random() % 40000), i % 3 == 0);
         StoreMachine machine(folder.path / "data", folder.path / "cloud");
         if (i % 2) machine.signIn();
         for (int slot = 0; slot < int(std::size(slots)); ++slot)
