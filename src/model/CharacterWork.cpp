@@ -381,7 +381,6 @@ void Character::_doContractWork(double delta) {
 
 void Character::spawnPoints(double points, std::string_view type, double delay) {
     const double now = gameManager_->gameTime;
-    std::erase_if(spawnedPoints, [&](const SpawnedPoint& p) { return now >= p.gameTime + p.duration; });
     for (int i = 0; i < points; ++i) {
         if (type == "e") gameManager_->increaseEnginePoints();
         const int id = engine::randomRange(0, 65535);

@@ -18,13 +18,6 @@
 namespace Quorvane::KVT {
 namespace {
 
-std::string_view colorOf(std::string_view type) {
-    if (type == "d") return VisualsManager::DESIGN_POINTS_COLOR;
-    if (type == "t" || type == "e") return VisualsManager::TECHNOLOGY_POINTS_COLOR;
-    if (type == "b" || type == "br") return VisualsManager::BUGS_COLOR;
-    return VisualsManager::RESEARCH_POINTS_COLOR;
-}
-
 // In and out at the ends of its life.
 void fade(const std::shared_ptr<SpawnedPointVisuals>& bubble, double delay, double life, double step) {
     Tween::start(bubble)
@@ -55,7 +48,7 @@ std::shared_ptr<SpawnedPointVisuals> CharacterOverlay::makeBubble(std::string_vi
     bubble->x = position.x;
     bubble->y = position.y;
     bubble->regX = bubble->regY = 5;
-    bubble->color = colorOf(type);
+    bubble->color = VisualsManager::colorOfPoints(type);
     bubble->pixelsPerUnit = canvasScale();
     return bubble;
 }

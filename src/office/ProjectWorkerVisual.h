@@ -71,7 +71,6 @@ private:
     void _doWork(double delta);
     bool repairConsole();
     void workOnProject();
-    void finishPoint(bool hasProject);
     void _spawnPoint(std::string_view type);
     float canvasScale() const;
 

@@ -31,18 +31,14 @@ engine::TextStyle weightStyle() {
 
 }  // namespace
 
-void SpawnedPointGraphics::enabled() {
-    image_ = nullptr;
-    weight_ = 0;
-    text_.setText("");
-    wake_.clear();
-}
+void SpawnedPointGraphics::enabled() { wake_.clear(); }
 
 void SpawnedPointGraphics::SetGraphics(const SpawnedPointVisuals& bubble) {
     position_ = {float(bubble.x), float(bubble.y)};
     scale_ = float(bubble.scaleX);
     alpha_ = float(bubble.alpha);
-    if (!image_) {
+    if (colorName_ != bubble.color) {
+        colorName_ = bubble.color;
         image_ = &engine::services().get<engine::Pictures>().get(pictureOf(bubble.color), "point bubble");
         engine::parseText(bubble.color, color_);
     }

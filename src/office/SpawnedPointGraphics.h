@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <string>
 
 #include "common/CachedComponentsBehaviour.h"
 #include "engine/draw/Text.h"
@@ -24,6 +25,7 @@ public:
 private:
     engine::Vec2 position_;  // on the canvas, from its lower left corner
     float scale_ = 0, alpha_ = 0;
+    std::string colorName_;
     const engine::Picture* image_ = nullptr;
     engine::Color color_;
     int weight_ = 0;

@@ -243,7 +243,7 @@ TEST_F(CharacterWorkTest, ContractsDrawForEachSideThatIsLeft) {
     EXPECT_FALSE(player().working);
 }
 
-TEST_F(CharacterWorkTest, BubblesAreForgottenWithTheirTime) {
+TEST_F(CharacterWorkTest, BubblesAreKnownUntilTheyLand) {
     player().spawnPoints(2, "d", 50);
     player().spawnedPoints[1].id = player().spawnedPoints[0].id;
     player().removeSpawnedPoint(player().spawnedPoints[0].id);
@@ -251,14 +251,14 @@ TEST_F(CharacterWorkTest, BubblesAreForgottenWithTheirTime) {
     points(player());
     player().refreshPoints();
     EXPECT_EQ(points(player()), "d0 ");
-    manager->gameTime += 1200;
+    manager->gameTime += 5000;  // it may start late
     player().spawnPoints(1, "r");
-    ASSERT_EQ(player().spawnedPoints.size(), 1u);
+    ASSERT_EQ(player().spawnedPoints.size(), 2u);
 
     std::string report;
     engine::ReportCapture capture([&](engine::Severity, const std::string& text) { report = text; });
     player().removeSpawnedPoint(-1);
-    EXPECT_NE(report.find("spawnedPoints.Count: 1\nspawnedPoints: SpawnedPoint(id: "), std::string::npos);
+    EXPECT_NE(report.find("spawnedPoints.Count: 2\nspawnedPoints: SpawnedPoint(id: "), std::string::npos);
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include <utility>
 #include <vector>
 
+#include "content/Achievements.h"
 #include "events/DecisionNotifications.h"
 #include "events/Media.h"
 #include "events/Tutorial.h"
@@ -147,6 +148,12 @@ struct FakeSideNotifications : PanelSideNotifications {
 struct FakeDecisionNotifications : DecisionNotifications {
     std::vector<std::shared_ptr<Notification>> getNewNotifications(Company&) override { return {}; }
     void codingContestParticipationFinished() override {}
+};
+
+struct FakeAchievements : Achievements {
+    const AchievementType* getWidthId(std::string_view) const override { return nullptr; }
+    void activate(const AchievementType&) override {}
+    void LoadNativeAchievements() override {}
 };
 
 struct FakeUI : UI {

@@ -1,0 +1,94 @@
+#include "office/CharacterOverlay.h"
+#include "office/GameCamera.h"
+#include "support/BusyOffice.h"
+#include "support/HostTest.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+struct OfficeTest : HostTest {
+    void flyFor(double seconds) {
+        office.driver.until("points fly", [&] { return pending() > 3; });
+        office.driver.wait(seconds);
+    }
+    int pending() const {
+        int count = 0;
+        for (const auto& member : office.company().staff) count += int(member->spawnedPoints.size());
+        return count;
+    }
+    int landed() const {
+        const Game& game = *office.company().currentGame;
+        return game.designPoints + game.technologyPoints + game.bugs + office.company().researchPoints;
+    }
+    // Nobody begins anything new, and all that flies lands.
+    int landedInTheEnd() {
+        office.manager->currentFeature = nullptr;
+        office.manager->plannedFeatures.clear();
+        for (const auto& member : office.company().staff) member->state = CharacterState::Idle;
+        office.driver.wait(5);
+        EXPECT_EQ(pending(), 0);
+        EXPECT_EQ(office.manager->spawnedPoints, 0);
+        return landed();
+    }
+
+    BusyOffice office{host, 3};
+};
+
+TEST_F(OfficeTest, WorkBeginsWithTyping) {
+    office.developGame();
+    const auto isTyping = [](const auto& member) { return member->currentAnimation == "typing"; };
+    const auto& item = *office.manager->currentFeature;
+    while (!std::ranges::any_of(office.company().staff, isTyping)) {
+        ASSERT_EQ(item.progress, 0);
+        host.frame();
+    }
+    office.driver.wait(0.5);
+    EXPECT_GT(item.progress, 0);
+}
+
+TEST_F(OfficeTest, PointsCountWhenTheirBubblesLand) {
+    office.developGame();
+    office.driver.until("points fly", [&] { return office.manager->spawnedPoints > 0; });
+    EXPECT_EQ(landed(), 0);
+    for (int frame = 0; frame < 300; ++frame) {
+        ASSERT_EQ(office.manager->spawnedPoints, pending()) << frame;
+        host.frame();
+    }
+    EXPECT_GT(landed(), 0);
+}
+
+TEST_F(OfficeTest, ASaveKeepsThePointsInFlight) {
+    office.developGame();
+    for (const double moment : {0.0, 0.7}) {
+        flyFor(moment);
+        const int known = landed() + pending(), flying = pending();
+        office.reload();
+        EXPECT_EQ(office.manager->spawnedPoints, flying);
+        EXPECT_EQ(landed() + pending(), known);
+    }
+    const int known = landed() + pending();
+    EXPECT_EQ(landedInTheEnd(), known);
+}
+
+TEST_F(OfficeTest, PeopleComeAndGoWhilePointsFly) {
+    office.developGame();
+    flyFor(0.2);
+    const int known = landed() + pending();
+    const std::shared_ptr<Character> leaver = office.company().staff.back();
+    leaver->fire();
+    Character& successor = office.hire();
+    office.visuals->reloadAllCharacters();
+    successor.startAnimations();
+    office.visuals->nextLevel();
+    office.driver.wait(0.1);
+    EXPECT_TRUE(office.manager->isPaused(true));
+    office.driver.until(
+        "the office has moved", [&] { return !office.manager->isPaused(true); }, 600);
+    EXPECT_EQ(landedInTheEnd(), known);
+    EXPECT_TRUE(leaver->spawnedPoints.empty());
+    EXPECT_TRUE(office.visuals->getCharacterOverlay(successor, true));
+    EXPECT_FALSE(office.visuals->getCharacterOverlay(*leaver, true));
+}
+
+}  // namespace
+}  // namespace Quorvane::KVT

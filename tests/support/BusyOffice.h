@@ -1,0 +1,131 @@
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "app/Application.h"
+#include "app/GameController.h"
+#include "app/LoadAppData.h"
+#include "app/helpers/Tween.h"
+#include "common/FSMSystem.h"
+#include "content/Content.h"
+#include "content/Missions.h"
+#include "content/Topics.h"
+#include "engine/host/Driver.h"
+#include "engine/services/Assets.h"
+#include "model/Character.h"
+#include "model/Company.h"
+#include "model/Game.h"
+#include "model/GameGenre.h"
+#include "model/persistence/SaveDataCompany.h"
+#include "office/Stage.h"
+#include "office/VisualsManager.h"
+#include "simulation/CompanyFounding.h"
+#include "simulation/GameManager.h"
+#include "support/Fakes.h"
+
+namespace Quorvane::KVT {
+
+// The whole game with a company that works on something, in any of the four offices.
+class BusyOffice {
+public:
+    BusyOffice(engine::Host& host, int level, std::size_t staffCount = 7) : driver(host) {
+        StartApplication();
+        bind<Tutorial, FakeTutorial>();
+        bind<Media, FakeMedia>();
+        bind<Achievements, FakeAchievements>();
+        bind<DecisionNotifications, FakeDecisionNotifications>();
+        driver.until("the scenes stand", [] {
+            const auto* machine = GameController::Instance()->FsmSystem();
+            return machine && machine->CurrentState();
+        });
+        loadContent(engine::services().get<engine::Assets>());
+        engine::services().get<LoadAppData>().SetIsEnabled(false);
+        manager->_setupNewGame();
+        manager->foundCompany(
+            {.companyName = "Copper Kite", .playerName = "Robin Vale", .body = 2, .head = 2});
+        company().seedRandom(7);
+        company().cash = 5e6;
+        company().currentLevel = level;
+        company().flags.hwLabUnlocked = company().flags.rndLabUnlocked = level == 4;
+        company().flags.hwBudget = company().flags.rndBudget = 1;
+        while (company().staff.size() < std::min<std::size_t>(staffCount, level == 1 ? 1 : level < 4 ? 5 : 7))
+            hire();
+        visuals->reset();
+        for (const auto& member : company().staff) member->startAnimations();
+        manager->startDrawLoop();
+        GameController::Instance()->FsmSystem()->ChangeStateNoFade("GameStateMain");
+        driver.frames(2);
+    }
+
+    Company& company() const { return *manager->company; }
+
+    Character& hire() {
+        struct Applicant {
+            const char* name;
+            Sex sex;
+            int head, body;
+        };
+        static constexpr Applicant applicants[] = {
+            {"Ida Lund", Sex::female, 9, 9},    {"Kofi Mensah", Sex::male, 5, 5},
+            {"Zola Dube", Sex::female, 11, 11}, {"Walter Pym", Sex::male, 6, 6},
+            {"Mina Aoki", Sex::female, 12, 10}, {"Tomas Berg", Sex::male, 3, 7},
+        };
+        const int slot = int(company().staff.size());
+        const Applicant& applicant = applicants[slot - 1];
+        const auto member = std::make_shared<Character>();
+        member->id = std::to_string(slot);
+        member->slot = slot;
+        member->name = applicant.name;
+        member->sex = applicant.sex;
+        member->flags.head = applicant.head;
+        member->flags.body = applicant.body;
+        member->designFactor = member->technologyFactor = member->speedFactor = member->researchFactor = 0.5;
+        member->qualityFactor = 0.5;
+        member->flags.nextVacation = 1e9;
+        member->Initialize();
+        company().staff.push_back(member);
+        return *member;
+    }
+
+    // Starts the first stage of a game, its preparation done.
+    Game& developGame() {
+        const auto game = std::make_shared<Game>(company());
+        game->title = "Moon Courier";
+        game->topic = engine::services().get<Topics>().topics.front();
+        game->genre = engine::services().get<GameGenre>().Action;
+        game->state = GameState::development;
+        game->gameSize =
+            std::array{"small", "medium", "large", "large"}[std::size_t(company().currentLevel) - 1];
+        company().currentGame = game;
+        for (const auto& member : company().staff) member->startWorking();
+        const auto& stage = missions->GetStageMissions(0);
+        for (const auto& mission : stage) mission->percentage = 100.0 / double(stage.size());
+        manager->executeFeatures(stage);
+        return *game;
+    }
+
+    // Goes on with the company as its save would bring it back.
+    void reload() {
+        const SaveDataCompany data = company().save();
+        Tween::Clear();
+        manager->gameId += 1;
+        manager->company = std::make_shared<Company>();
+        company().load(data);
+        visuals->reset();
+    }
+
+    void visit(int zone) { engine::services().get<Stage>().scrollToZone(zone, false); }
+
+    template <class Service, class Fake>
+    void bind() {
+        engine::services().instance<Service>("fake", std::make_shared<Fake>());
+    }
+
+    engine::Driver driver;
+    engine::Inject<GameManager> manager;
+    engine::Inject<Missions> missions;
+    engine::Inject<VisualsManager> visuals;
+};
+
+}  // namespace Quorvane::KVT
