@@ -1,5 +1,7 @@
-// Draws a scene file as the game shows it, over all that stands at the start:
+// Shows a scene file as the game does, over the office: in a window, where changes of the file show at once,
+// or as a picture.
 //
+//     show_scene Demonstration
 //     show_scene StyleBoard board.png
 //     show_scene PanelResearch research.png de --windowWidth=1920 --windowHeight=1080 --dpi=200
 #include <unistd.h>
@@ -20,7 +22,9 @@ namespace {
 constexpr int top = 1000;  // above all canvases of the game
 
 void show(const std::string& scene) {
-    engine::Object& stage = engine::Engine::current().world.root().addChild("stage");
+    engine::Object& root = engine::Engine::current().world.root();
+    for (engine::Canvas* canvas : root.all<engine::Canvas>()) canvas->setEnabled(false);
+    engine::Object& stage = root.addChild("stage");
     stage.makeRect();
     auto& canvas = stage.add<engine::Canvas>();
     canvas.order = top;
@@ -34,13 +38,25 @@ void show(const std::string& scene) {
     shown.setActive(true);
 }
 
+constexpr int framesBetweenLooks = 30;  // at the scene files on the disk
+
+void watch(engine::Host& host) {
+    for (int frame = 0; host.engine.isRunning(); ++frame) {
+        if (frame % framesBetweenLooks == 0) engine::scenes().applyChanges();
+        host.frame();
+    }
+}
+
 void draw(std::vector<std::string> arguments) {
     engine::HostOptions options;
-    options.picture = engine::HostOptions::Picture::Memory;
-    options.sound = false;
-    options.time = std::make_unique<engine::SteppedTime>();
     options.configuration = engine::Configuration::load(arguments);
-    if (arguments.size() < 2) throw std::runtime_error("usage: show_scene SCENE PICTURE.png [LANGUAGE]");
+    if (arguments.empty()) throw std::runtime_error("usage: show_scene SCENE [PICTURE.png [LANGUAGE]]");
+    const bool hasWindow = arguments.size() == 1;
+    if (!hasWindow) {
+        options.picture = engine::HostOptions::Picture::Memory;
+        options.time = std::make_unique<engine::SteppedTime>();
+    }
+    options.sound = hasWindow;
     const auto data = std::filesystem::temp_directory_path() / ("scene-" + std::to_string(getpid()));
     options.configuration.dataFolder = data;
 
@@ -52,9 +68,13 @@ void draw(std::vector<std::string> arguments) {
     frames(20);
     if (arguments.size() > 2) Quorvane::KVT::GameController::Instance()->SetLanguageKVT(arguments[2]);
     show(arguments[0]);
-    frames(30);
-    host.savePicture(arguments[1]);
-    frames(1);
+    if (hasWindow) {
+        watch(host);
+    } else {
+        frames(30);
+        host.savePicture(arguments[1]);
+        frames(1);
+    }
     std::filesystem::remove_all(data);
 }
 

@@ -1,5 +1,6 @@
 #include "engine/host/ComponentList.h"
 
+#include "engine/demonstration/Demonstration.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/ComponentTypes.h"
 #include "engine/ui/Canvas.h"
@@ -39,6 +40,10 @@ void listComponents(ComponentTypes& types) {
 
     types.add<Sprite>("Sprite");
     types.add<WorldLayer>("WorldLayer");
+
+    types.add<Demonstration>("Demonstration");
+    types.add<Draggable>("Draggable");
+    types.add<Place>("Place");
 }
 
 }  // namespace engine

@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "engine/core/RectTransform.h"
+#include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"
 
 namespace engine {
@@ -30,6 +31,14 @@ bool isWithin(const Object* object, const Object& above) {
     return object != nullptr;
 }
 
+// A caption is touched by touching its button, but a button not by touching what lies around it.
+bool isTouchedBy(const Object& object, const Object& hit) {
+    if (isWithin(&hit, object)) return true;
+    const Object* above = &object;
+    while (above && above != &hit && !above->get<Control>()) above = above->parent();
+    return above == &hit;
+}
+
 }  // namespace
 
 Object* Driver::seek(std::string_view path) const { return seekBelow(host_.engine.world.root(), path); }
@@ -52,7 +61,7 @@ void Driver::tap(Object& object) {
     const Vec2 place = middleOf(object);
     Interface& screen = interface();
     const Object* hit = screen.hitAt(place);
-    if (!isWithin(hit, object) && !isWithin(&object, hit ? *hit : object))
+    if (!hit || !isTouchedBy(object, *hit))
         throw DriverError("\"" + object.name + "\" cannot be touched: " +
                           (hit ? hit->name + " lies there" : "nothing lies there"));
     screen.input.press(place);

@@ -1,5 +1,6 @@
 #include "engine/scene/SceneBuilder.h"
 
+#include <algorithm>
 #include <cctype>
 #include <cstring>
 
@@ -41,6 +42,10 @@ int rankOf(const char* attribute) {
     return rank;
 }
 
+bool isSame(pugi::xml_node element, pugi::xml_node before, const char* attribute) {
+    return before && !std::strcmp(element.attribute(attribute).value(), before.attribute(attribute).value());
+}
+
 }  // namespace
 
 // In its own file, a name means the component; elsewhere it means a copy of that file.
@@ -57,8 +62,8 @@ const ComponentTypes::Type* SceneBuilder::mainType(pugi::xml_node element) const
 
 SceneBuilder::Target SceneBuilder::mainOf(Object& object) const {
     if (!object.blueprint) return {};
-    const auto& [file, element] = *object.blueprint;
-    const ComponentTypes::Type* type = SceneBuilder(scenes_, *file).mainType(element);
+    const Blueprint& own = *object.blueprint;
+    const ComponentTypes::Type* type = SceneBuilder(scenes_, *own.file).mainType(own.element);
     return type ? Target{object.components().front().get(), type} : Target{};
 }
 
@@ -99,10 +104,14 @@ void SceneBuilder::remember(pugi::xml_node element, Object& object) {
         file_.fail(element, std::string("has the id \"") + id + "\" again");
 }
 
-void SceneBuilder::apply(pugi::xml_node element, Object& object) {
-    for (int rank = 0; rank <= int(std::size(placingOrder)); ++rank)
+void SceneBuilder::apply(pugi::xml_node element, Object& object, pugi::xml_node before) {
+    const bool moves =
+        std::ranges::any_of(placingOrder, [&](auto name) { return !isSame(element, before, name); });
+    constexpr int others = std::size(placingOrder);
+    for (int rank = moves ? 0 : others; rank <= others; ++rank)
         for (const auto& attribute : element.attributes()) {
             if (rankOf(attribute.name()) != rank) continue;
+            if (rank == others && isSame(element, before, attribute.name())) continue;
             if (std::strchr(attribute.name(), '.'))
                 setDotted(element, attribute, object);
             else

@@ -16,8 +16,8 @@ public:
     std::unique_ptr<Object> build(pugi::xml_node element, bool isInterface);
     void finish(Object& root);  // connects the links and fills the view of the root's component
 
-    // Sets what an element says of its own object, for one that stands.
-    void apply(pugi::xml_node element, Object& object);
+    // Sets what an element says of its own object. One that stands gets only what it didn't say before.
+    void apply(pugi::xml_node element, Object& object, pugi::xml_node before = {});
 
 private:
     struct Target {

@@ -53,7 +53,7 @@ void SceneFile::fail(pugi::xml_node element, const std::string& what) const {
 
 const Blueprint& SceneFile::blueprint(pugi::xml_node element) {
     Blueprint*& known = byElement_[element.internal_object()];
-    if (!known) known = &blueprints_.emplace_back(Blueprint{this, element});
+    if (!known) known = &blueprints_.emplace_back(Blueprint{this, element, {}});
     return *known;
 }
 
@@ -61,10 +61,12 @@ bool SceneFile::reloadIfChanged() {
     if (!document_.document_element() || std::filesystem::last_write_time(path_) == time_) return false;
     std::vector<std::vector<int>> places;
     for (const Blueprint& blueprint : blueprints_) places.push_back(placeOf(blueprint.element));
+    before_.reset(document_);
     read();
     byElement_.clear();
     for (std::size_t i = 0; i < places.size(); ++i) {
         blueprints_[i].element = elementAt(document_, places[i]);
+        blueprints_[i].before = elementAt(before_, places[i]);
         byElement_[blueprints_[i].element.internal_object()] = &blueprints_[i];
     }
     return true;

@@ -13,7 +13,7 @@ class SceneFile;
 // One element of a scene file.
 struct Blueprint {
     SceneFile* file;
-    pugi::xml_node element;
+    pugi::xml_node element, before;  // as it stands, and as it stood until the file last changed
 };
 
 class SceneFile {
@@ -33,7 +33,7 @@ private:
 
     const std::filesystem::path path_;
     std::string text_;
-    pugi::xml_document document_;
+    pugi::xml_document document_, before_;
     std::filesystem::file_time_type time_;
     std::deque<Blueprint> blueprints_;
     std::map<const void*, Blueprint*> byElement_;

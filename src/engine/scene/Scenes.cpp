@@ -70,7 +70,8 @@ void Scenes::applyChanges() {
             if (!source->reloadIfChanged()) return;
             forEachBuilt(Engine::current().world.root(), [&](Object& object) {
                 if (object.blueprint->file == source && object.blueprint->element)
-                    SceneBuilder(*this, *source).apply(object.blueprint->element, object);
+                    SceneBuilder(*this, *source)
+                        .apply(object.blueprint->element, object, object.blueprint->before);
             });
         });
     }

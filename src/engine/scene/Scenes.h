@@ -52,8 +52,8 @@ public:
     // since.
     Object& makeLike(const Object& original, Object& parent);
 
-    // While developing: what changed in the files since they were read goes to the objects that stand. New
-    // elements need a new start.
+    // While developing: what changed in the files since they were read goes to the objects that stand, and
+    // leaves the rest of them as it is. New elements need a new start.
     void applyChanges();
 
 private:

@@ -74,13 +74,17 @@ TEST_F(ScenesTest, SaysWhatIsWrongInWhichLine) {
 }
 
 TEST_F(ScenesTest, ChangedFilesReachTheObjectsThatStand) {
-    Scenes& files = write({{"Card", "<Box radius='3' />"}});
+    Scenes& files = write({{"Card", "<Box radius='3' size='10, 10' at='5, 5' active='false' />"}});
     Object& object = files.make("Card", root);
-    std::ofstream(scenesFolder.path / "Card.xml") << "<Box radius='7' />";
+    object.setActive(true);
+    std::ofstream(scenesFolder.path / "Card.xml")
+        << "<Box radius='7' size='20, 10' at='5, 5' active='false' />";
     std::filesystem::last_write_time(scenesFolder.path / "Card.xml",
                                      std::filesystem::file_time_type::clock::now() + std::chrono::seconds(2));
     files.applyChanges();
     EXPECT_EQ(object.get<Box>()->radius, 7);
+    EXPECT_EQ(object.rect()->sizeDelta, (Vec2{20, 10}));
+    EXPECT_TRUE(object.isActive()) << "the file says the same of it as before";
 }
 
 }  // namespace
