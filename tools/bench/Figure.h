@@ -1,0 +1,27 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+// One line of the report. Any file of this folder can add one:
+//
+//     static const Figure walk("a frame with 2,000 objects", "ms", 0.1, [] {
+//         ...
+//         return milliseconds(100, [&] { engine.frame(); });
+//     });
+//
+// Each figure is measured in a process of its own.
+struct Figure {
+    Figure(std::string name_, std::string unit_, std::optional<double> target_,
+           std::function<double()> measure_);
+    static std::vector<Figure>& all();
+
+    std::string name, unit;
+    std::optional<double> target;
+    std::function<double()> measure;
+};
+
+// How long an action takes; of several runs the median counts.
+double milliseconds(int runs, const std::function<void()>& action);

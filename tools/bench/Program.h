@@ -1,0 +1,39 @@
+#pragma once
+
+#include <unistd.h>
+
+#include <filesystem>
+#include <string>
+
+#include "app/Application.h"
+#include "app/GameController.h"
+#include "common/FSMSystem.h"
+#include "engine/host/Driver.h"
+
+// The whole game, up to its first screen, with files of its own and a clock that each frame moves on.
+struct Program {
+    explicit Program(engine::HostOptions::Picture picture = engine::HostOptions::Picture::None)
+        : host(options(picture)) {
+        Quorvane::KVT::StartApplication();
+        driver.until("the scenes stand", [] {
+            const auto* const machine = Quorvane::KVT::GameController::Instance()->FsmSystem();
+            return machine && machine->CurrentState();
+        });
+    }
+    ~Program() { std::filesystem::remove_all(folder()); }
+
+    static std::filesystem::path folder() {
+        return std::filesystem::temp_directory_path() / ("bench-" + std::to_string(getpid()));
+    }
+    static engine::HostOptions options(engine::HostOptions::Picture picture) {
+        engine::HostOptions options;
+        options.picture = picture;
+        options.sound = false;
+        options.time = std::make_unique<engine::SteppedTime>();
+        options.configuration.dataFolder = folder();
+        return options;
+    }
+
+    engine::Host host;
+    engine::Driver driver{host};
+};

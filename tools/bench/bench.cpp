@@ -1,0 +1,64 @@
+// Measures the game: name, value, unit and target, one line a figure.
+//
+//     bench               all figures
+//     bench company       those whose name has this word
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+
+#include "Figure.h"
+#include "engine/core/Log.h"
+
+Figure::Figure(std::string name_, std::string unit_, std::optional<double> target_,
+               std::function<double()> measure_)
+    : name(std::move(name_)), unit(std::move(unit_)), target(target_), measure(std::move(measure_)) {
+    all().push_back(*this);
+}
+
+std::vector<Figure>& Figure::all() {
+    static std::vector<Figure> figures;
+    return figures;
+}
+
+double milliseconds(int runs, const std::function<void()>& action) {
+    std::vector<double> times;
+    for (int i = 0; i < runs; ++i) {
+        const auto start = std::chrono::steady_clock::now();
+        action();
+        times.push_back(
+            std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    }
+    std::ranges::nth_element(times, times.begin() + runs / 2);
+    return times[runs / 2];
+}
+
+static bool print(const Figure& figure) {
+    const engine::ReportCapture quiet([](engine::Severity severity, const std::string& text) {
+        if (severity == engine::Severity::Error) std::fprintf(stderr, "%s\n", text.c_str());
+    });
+    return engine::guarded(figure.name, [&] {
+        const double value = figure.measure();
+        std::printf("%-48s %10.2f %-4s", figure.name.c_str(), value, figure.unit.c_str());
+        if (figure.target) std::printf(" target %g", *figure.target);
+        std::printf("\n");
+        std::fflush(stdout);
+    });
+}
+
+int main(int count, char** arguments) {
+    const std::string word = count > 1 ? arguments[1] : "";
+    std::ranges::sort(Figure::all(), {}, &Figure::name);
+    bool isComplete = true;
+    for (const Figure& figure : Figure::all()) {
+        if (figure.name.find(word) == std::string::npos) continue;
+        const pid_t process = fork();
+        if (process == 0) _exit(print(figure) ? 0 : 1);
+        int status = 0;
+        waitpid(process, &status, 0);
+        isComplete = isComplete && status == 0;
+    }
+    return isComplete ? 0 : 1;
+}
