@@ -24,19 +24,18 @@ struct DecisionNotificationDecision {
 struct DecisionNotificationType {
     using Message = std::shared_ptr<Notification>;
 
-    std::string id;
+    std::string id{};
     bool isRandomEvent = false;  // drawn from time to time, instead of coming as soon as it can
-    std::optional<Date> date;    // not before it
+    std::optional<Date> date{};  // not before it
     bool ignoreGameLengthModifier = false;
     int maxTriggers = 0;  // 0: as often as it likes
-    std::function<bool(Company&)> trigger;
-    std::function<void(Game&, double weeks)> triggerPayBack;  // of a loan for the game, once it is released
-    std::function<void(const DecisionNotificationDecision&)> complete;
-    std::function<Message(Company&, Character*)> getNotification;
-    std::function<Message(Company&, Game&)> getNotificationGame;
-    std::function<bool(Company&)> canUse;  // for those that are offered by name
-    Message notification;
-    bool isRandom = false, isGameInterview = false;
+    std::function<bool(Company&)> trigger{};
+    std::function<void(Game&, double weeks)> triggerPayBack{};  // of a loan for the game, once it is released
+    std::function<void(const DecisionNotificationDecision&)> complete{};
+    std::function<Message(Company&, Character*)> getNotification{};
+    std::function<Message(Company&, Game&)> getNotificationGame{};
+    std::function<bool(Company&)> canUse{};  // for those that are offered by name
+    Message notification{};                  // instead of a new one each time
 };
 
 }  // namespace Quorvane::KVT

@@ -1,12 +1,213 @@
 #include "events/DecisionNotifications.h"
 
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <numeric>
+
+#include "app/GameConfig.h"
+#include "app/GameController.h"
 #include "app/helpers/KVTExtensions.h"
-#include "events/DecisionNotificationType.h"
+#include "common/CommonExtensions.h"
+#include "events/Draft.h"
+#include "events/decisions/Decisions.h"
+#include "model/Character.h"
+#include "model/Company.h"
+#include "model/Game.h"
+#include "model/ResearchItem.h"
+#include "simulation/GameManager.h"
+#include "simulation/General.h"
+#include "ui/dialogs/UI.h"
+#include "ui/screens/main/PanelNotifications.h"
 
 namespace Quorvane::KVT {
 
-std::shared_ptr<DecisionNotificationType> DecisionNotifications::getEvent(std::string_view id) {
+using KVTExtensions::format;
+using KVTExtensions::localize;
+
+// Saved companies go on with the same chances, which pick from the events in this order.
+static constexpr std::array eventOrder = {"inDevBailout",
+                                          "announceConsole",
+                                          "hobbyComputerClub",
+                                          "localNewsPaper",
+                                          "localNewsActiveCallback",
+                                          "firstAdultGame",
+                                          "firstMatureGameInterviewActiveCallback",
+                                          "moveToLevel2",
+                                          "bailout",
+                                          "miniBailout",
+                                          "gameOver",
+                                          "moveToLevel3",
+                                          "moveToLevel4",
+                                          "unlockHwLab",
+                                          "unlockRnDLab",
+                                          "securityUpgrade1",
+                                          "scam1",
+                                          "patchRequired",
+                                          "industrialSpyTopic",
+                                          "industrialSabotage",
+                                          "womenInTech",
+                                          "piracy1",
+                                          "infringment",
+                                          "infringmentCallback",
+                                          "codingContest",
+                                          "creditCard",
+                                          "solarPower",
+                                          "airCon1",
+                                          "airCon1Callback",
+                                          "airCon2Callback",
+                                          "productPlacement1",
+                                          "productPlacement1Finished",
+                                          "endOfGame1",
+                                          "endOfGameNative",
+                                          "gameinterview",
+                                          "gameInterviewQuestions",
+                                          "gameInterviewQ1",
+                                          "gameInterviewQ2",
+                                          "patentTroll",
+                                          "oldEngine",
+                                          "fireEmployee",
+                                          "rateAppStep1",
+                                          "rateAppStep2",
+                                          "buySharesOffer",
+                                          "buyBackShares"};
+
+void DecisionNotifications::Initialize() { general_->registerAsNotificationSource(*this); }
+
+const INotificationSource::Events& DecisionNotifications::getAllNotificationsObjects() {
+    if (allNotifications_.empty()) {
+        const auto place = [](const Event& event) { return std::ranges::find(eventOrder, event->id); };
+        allNotifications_ = decisions::all();
+        std::ranges::sort(allNotifications_, {}, place);
+    }
+    return allNotifications_;
+}
+
+DecisionNotifications::Event DecisionNotifications::getEvent(std::string_view id) {
     return KVTExtensions::findById(getAllNotificationsObjects(), id);
+}
+
+// What happens
+// ---------------------------------------------------------------------------------------------------
+
+bool DecisionNotifications::isAvailable(const DecisionNotificationType& event, Company& company) const {
+    const auto found = company.eventTriggerCounts.find(event.id);
+    const int count = found == company.eventTriggerCounts.end() ? 0 : found->second;
+    if (event.date)
+        return count < 1 && std::floor(company.currentWeek) >=
+                                general_->getWeekFromDateString(*event.date, event.ignoreGameLengthModifier);
+    if (event.maxTriggers != 0 && count >= event.maxTriggers) return false;
+    return event.trigger && event.trigger(company);
+}
+
+DecisionNotifications::Message DecisionNotifications::fire(const Event& event, Company& company) {
+    ++company.eventTriggerCounts[event->id];
+    return event->notification ? event->notification : event->getNotification(company, nullptr);
+}
+
+std::vector<DecisionNotifications::Message> DecisionNotifications::getNewNotifications(Company& company) {
+    // One event's story must not change whether another one comes along with it.
+    const auto due = KVTExtensions::filter(getAllNotificationsObjects(), [&](const Event& event) {
+        return !event->isRandomEvent && isAvailable(*event, company);
+    });
+    auto messages = KVTExtensions::map(due, [&](const Event& event) { return fire(event, company); });
+    std::erase(messages, nullptr);
+    if (!messages.empty()) return messages;
+    const Message chance = drawRandomEvent(company);
+    return chance ? std::vector{chance} : messages;
+}
+
+static double toGameTime(double weeks) { return weeks * GameManager::millisecondsPerWeek; }
+
+DecisionNotifications::Message DecisionNotifications::drawRandomEvent(Company& company) {
+    CompanyFlagsType& flags = company.flags;
+    const double now = gameManager_->gameTime;
+    if (flags.nextRandomEvent == 0) {
+        flags.nextRandomEvent = toGameTime(48 + 24 * company.getRandom());
+        return nullptr;
+    }
+    if (flags.nextRandomEvent > now) return nullptr;
+    flags.nextRandomEvent = now + toGameTime(36 + 48 * company.getRandom());
+    const Event event = KVTExtensions::pickRandom(
+        KVTExtensions::filter(getAllNotificationsObjects(), [&](const Event& candidate) {
+            return candidate->isRandomEvent && candidate->id != flags.lastRandomEventId &&
+                   isAvailable(*candidate, company);
+        }));
+    if (!event) return nullptr;
+    flags.lastRandomEventId = event->id;
+    return fire(event, company);
+}
+
+// Messages outside of the queue
+// ----------------------------------------------------------------------------------------
+
+void DecisionNotifications::ShowChoiceFollowUpNotification(const Message& notification,
+                                                           std::function<void()> onClickAction) {
+    // The dialog that this one follows is about to lift its own pause.
+    GameController::InvokeDelayedByOneFrame([this] { gameManager_->pause(true); });
+    ShowChoiceRemaining(Notification::split(notification), std::move(onClickAction));
+}
+
+void DecisionNotifications::ShowChoiceRemaining(std::vector<Message> pages,
+                                                std::function<void()> onClickAction) {
+    const Message page = pages.front();
+    pages.erase(pages.begin());
+    panelNotifications_->ShowGenericNotification(page, [=, this](int selectedOption) {
+        if (!pages.empty()) {
+            ShowChoiceRemaining(pages, {});
+        } else {
+            gameManager_->resume(true);
+            // The only question that is ever asked this way.
+            if (page->sourceId == "rateAppStep2") getEvent(page->sourceId)->complete({selectedOption, false});
+        }
+        Common::CommonExtensions::InvokeSafeNoWarning(onClickAction);
+    });
+}
+
+void DecisionNotifications::codingContestParticipationFinished() {
+    Company& company = *gameManager_->company;
+    const auto isTakingPart = [](const auto& member) {
+        return member->currentResearch && member->currentResearch->id == "codingContest";
+    };
+    if (std::ranges::any_of(company.staff, isTakingPart)) return;
+    const auto winner = *std::ranges::max_element(
+        company.staff, {}, [](const auto& member) { return member->flags.codingContestDone; });
+    company.notifications.push_back(write(
+        {.header = localize("Coding Contest", "heading"),
+         .text = format(localize("Thanks for agreeing to the coding contest. It was a big success! {0} won "
+                                 "the contest and is lucky to distribute the prize of {1} to charity. We "
+                                 "have also learned a lot in the process."),
+                        winner->name, UI::getShortNumberString(90000)),
+         .icon = NotificationIconType::GamersEnquiry,
+         .weeks = 0.6,
+         .alert = "Coding Contest"}));
+}
+
+// The press
+// -------------------------------------------------------------------------------------------------------
+
+std::string DecisionNotifications::getCompanyNameForMediaStory() const {
+    Company& company = *gameManager_->company;
+    return company.getRandom() > 0.3 ? company.name : misspell(company.name);
+}
+
+std::string DecisionNotifications::misspell(std::string_view name) {
+    std::vector<std::string> letters;
+    for (const char byte : name) {
+        const bool isContinued = (byte & 0xC0) == 0x80;  // the rest of a letter beyond ASCII
+        if (!isContinued) letters.emplace_back();
+        letters.back() += byte;
+    }
+    if (letters.size() > 3) std::swap(letters[2], letters[3]);
+    if (letters.size() >= 8) std::swap(letters[5], letters[6]);
+    return std::accumulate(letters.begin(), letters.end(), std::string());
+}
+
+bool DecisionNotifications::GetIsValidTimeForInterview() const {
+    const Company* company = gameManager_->company.get();
+    return company && company->currentGame && company->currentGame->state == GameState::development &&
+           company->isGameProgressBetween(gameConfig_->notificationGameInterviewAppearProgress,
+                                          gameConfig_->notificationGameInterviewAppearProgressMax);
 }
 
 }  // namespace Quorvane::KVT

@@ -1,27 +1,63 @@
 #pragma once
 
+#include <functional>
 #include <memory>
+#include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/core/Services.h"
 #include "simulation/INotificationSource.h"
 
 namespace Quorvane::KVT {
 
 class Company;
+class GameConfig;
+class GameController;
+class GameManager;
+class General;
+class PanelNotifications;
 struct Notification;
 
-// The events that ask the player for a decision.
+// The events that ask the player for a decision, or tell a story with consequences. Some come as soon as
+// their condition holds; the random ones are drawn about once a year from those that could happen.
 class DecisionNotifications : public INotificationSource {
 public:
-    virtual std::vector<std::shared_ptr<Notification>> getNewNotifications(Company& company) = 0;
-    virtual void codingContestParticipationFinished() = 0;
+    using Message = std::shared_ptr<Notification>;
+    using Event = std::shared_ptr<DecisionNotificationType>;
 
-    const Events& getAllNotificationsObjects() override { return allNotifications_; }
-    std::shared_ptr<DecisionNotificationType> getEvent(std::string_view id);
+    void Initialize();
+    const Events& getAllNotificationsObjects() override;
+    Event getEvent(std::string_view id);
 
-protected:
+    // What happens now, for the company's queue. Asking has effects: dice are thrown, and events remember
+    // that they happened.
+    virtual std::vector<Message> getNewNotifications(Company& company);
+
+    // Shows a message at once, beside the queue, and holds the game until its last page is closed. The action
+    // follows the first click.
+    virtual void ShowChoiceFollowUpNotification(const Message& notification,
+                                                std::function<void()> onClickAction = {});
+
+    virtual void codingContestParticipationFinished();
+
+    // --- the press
+    std::string getCompanyNameForMediaStory() const;  // it doesn't always get it right
+    static std::string misspell(std::string_view name);
+    bool GetIsValidTimeForInterview() const;  // early in a game's development
+
+private:
+    bool isAvailable(const DecisionNotificationType& event, Company& company) const;
+    static Message fire(const Event& event, Company& company);
+    Message drawRandomEvent(Company& company);
+    void ShowChoiceRemaining(std::vector<Message> pages, std::function<void()> onClickAction);
+
     Events allNotifications_;
+    engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<GameController> gameController_;
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<General> general_;
+    engine::Inject<PanelNotifications> panelNotifications_;
 };
 
 }  // namespace Quorvane::KVT

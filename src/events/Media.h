@@ -1,37 +1,103 @@
 #pragma once
 
+#include <functional>
+#include <map>
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
+
+#include "engine/core/Ref.h"
+#include "engine/core/Services.h"
+#include "events/Story.h"
 
 namespace Quorvane::KVT {
 
 class Company;
+class DataStore;
+class DecisionNotifications;
 class Game;
-struct Notification;
+class GameController;
+class GameManager;
+class General;
+class Tutorial;
+struct Draft;
+struct GameFlags;
 struct PlatformType;
 
-// The press.
-class Media {
+// The press: dated news of the industry, hints and invitations that follow from how the company does, and
+// what it writes about the company, its games and its consoles.
+class Media : public engine::Tracked {
 public:
-    virtual ~Media() = default;
+    using Message = std::shared_ptr<Notification>;
 
-    virtual std::vector<std::shared_ptr<Notification>> getNewNotifications(Company& company) = 0;
-    virtual void createPlaySystemAFollowUp() = 0;
-    virtual void generateAudienceMismatchStory(Company& company, Game& game) = 0;
+    // Of the message that sums up the career; its last page leads to the final score.
+    static constexpr std::string_view idMessageGameFinish = "game_finish_message";
 
-    virtual std::string createFirstGameStory(const Company&) { return {}; }
-    virtual std::shared_ptr<Notification> createSameGenreTopicStory(const Company&, const Game&) {
-        return {};
-    }
-    virtual void createSequelStory(Company&, const Game&) {}
-    virtual void createExtensionPackStory(Company&, const Game&) {}
-    virtual void createConsoleStartStory(const PlatformType&) {}
-    // The first visits to the laboratories.
-    virtual void enterRndLab(Company&) {}
-    virtual void enterHwLab(Company&) {}
-    virtual void createWelcomeNotifications() {}
-    virtual void createFinishGameStories() {}
+    void Initialize();
+
+    // What became news since the last call, for the company's queue.
+    virtual std::vector<Message> getNewNotifications(Company& company);
+    const std::vector<Story>& allScheduledStories();  // in no order of time
+
+    // "next month": how a text of the first date speaks of the second.
+    std::string getETADescription(const Date& msgDate, const Date& targetDate) const;
+
+    // --- milestones of the running company
+    virtual void createWelcomeNotifications();
+    void createLevel2Notifications();
+    void createLevel2OfficeStory();
+    void createLevel4Notifications();
+    void enterRndLab(Company& company);
+    void enterHwLab(Company& company);
+    virtual void createPlaySystemAFollowUp();
+    void createFinishGameStories();
+    void createEndOfGameStories();
+
+    // --- its games and consoles
+    virtual std::string createFirstGameStory(const Company& company);
+    virtual void createSequelStory(Company& company, const Game& game);
+    void createExtensionPackStory(Company& company, const Game& game);
+    Message createSameGenreTopicStory(const Company& company, const Game& game);  // none for a good game
+    virtual void generateAudienceMismatchStory(Company& company, Game& game);
+    void createMMOEndStory(const Game& game);
+    void createConsoleStartStory(const PlatformType& console);
+    void createConsoleEndStory(const PlatformType& console);
+
+private:
+    using Writer = std::function<Message(const Company&)>;
+    struct Fixed {
+        Message message;
+        Writer write;
+    };
+
+    // One and the same message for the whole run, so that it follows the language while it waits.
+    Message getFixed(std::string_view id, const Company& company, Writer write);
+    void translateFixed();
+
+    std::vector<Message> getTriggered(Company& company);
+    std::vector<Message> getScheduled(Company& company);
+    double weekOf(const Story& story) const;
+    Message tell(const Story& story, const Company& company);
+    Message writeStory(const Story& story, const Company& company) const;
+    std::string getDetail(const Story& story, const Company& company) const;
+    std::string getEnding(const Story& story, const Company& company) const;
+
+    void suggestLab();
+    void offerTeaching();
+
+    Company& company() const;
+    void publish(const Draft& draft) const;  // to the running company
+
+    std::vector<Story> stories_;
+    std::map<std::string, Fixed, std::less<>> fixed_;
+    engine::Inject<DataStore> dataStore_;
+    engine::Inject<DecisionNotifications> decisionNotifications_;
+    engine::Inject<GameController> gameController_;
+    engine::Inject<GameFlags> gameFlags_;
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<General> general_;
+    engine::Inject<Tutorial> tutorial_;
 };
 
 }  // namespace Quorvane::KVT

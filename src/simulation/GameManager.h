@@ -141,7 +141,7 @@ public:
     void executeWorkItems();
     virtual void finishCurrentMission();
     virtual void workEnded(Character& character);  // told by a member's animation
-    void finishDevelopment();  // the player has had enough of fixing bugs
+    void finishDevelopment();                      // the player has had enough of fixing bugs
     void releaseGame();
     void gameDefinitionCancelled();
 
@@ -183,6 +183,14 @@ public:
     int getNewHead(Sex sex, CharacterOrientation orientation);
     void setBodyAndHead(Character& character);
 
+    // --- saved games
+    virtual void save(const std::string& /*slot*/, Callback callback, ErrorCallback /*error*/,
+                      bool /*commit*/, bool /*saveKnowledge*/) {
+        if (callback) callback();
+    }
+    virtual void autoSave(Callback) {}
+    virtual void reload(const std::string& /*slot*/, Callback, ErrorCallback, bool /*noFadeIn*/) {}
+
     // --- settings and questions
     bool areHintsEnabled();
     void setHintsEnabled(bool enabled);
@@ -204,7 +212,7 @@ public:
     void projectTick(double delta);
     virtual void finishProject(const Item& /*project*/) {}
     void calculateFractionalLabCosts(double delta);
-    double getLabCostPerMonth(int zone) const;  // 0 hardware laboratory, 2 research laboratory
+    double getLabCostPerMonth(int zone) const;      // 0 hardware laboratory, 2 research laboratory
     virtual double getCurrentGameProgress() const;  // 0 to 1, or beyond when work takes longer
     void updateGameProgress();
     void updateCurrentHypePoints();

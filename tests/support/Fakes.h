@@ -49,11 +49,7 @@ struct FakeGeneral : General {
 
 struct FakeTutorial : Tutorial {
     std::vector<std::string> shown;
-    void needsAHoliday() override { shown.push_back("needsAHoliday"); }
-    void contractsUnlocked(double) override { shown.push_back("contractsUnlocked"); }
-    void marketingUnlocked() override { shown.push_back("marketingUnlocked"); }
-    void boosts() override { shown.push_back("boosts"); }
-    void additionalSpecialists(int) override { shown.push_back("additionalSpecialists"); }
+    void showMessage(std::string_view id, double, std::string_view) override { shown.emplace_back(id); }
 };
 
 struct FakeGameEvents : PanelGameEvents {
@@ -124,6 +120,7 @@ struct FakeMedia : Media {
         return std::exchange(news, {});
     }
     void createPlaySystemAFollowUp() override { ++followUps; }
+    void createWelcomeNotifications() override {}
     void generateAudienceMismatchStory(Company&, Game&) override { told += "mismatch "; }
     std::string createFirstGameStory(const Company&) override { return "first game"; }
     void createSequelStory(Company&, const Game&) override { told += "sequel "; }

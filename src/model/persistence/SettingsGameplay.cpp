@@ -1,5 +1,6 @@
 #include "model/persistence/SettingsGameplay.h"
 
+#include "app/helpers/KVTExtensions.h"
 #include "model/persistence/DataStore.h"
 #include "simulation/GameFlags.h"
 
@@ -25,6 +26,18 @@ void SettingsGameplay::setTutorialMode(int index) {
     dataStore_->settings.tutorialMode = modes[index];
     dataStore_->saveSettings();
 }
+
+bool SettingsGameplay::wasTutorialShown(std::string_view id) const {
+    return KVTExtensions::contains(dataStore_->getTutorialSettings().tutorialsShown, std::string(id));
+}
+
+void SettingsGameplay::setTutorialShown(std::string_view id) {
+    if (wasTutorialShown(id)) return;
+    dataStore_->getTutorialSettings().tutorialsShown.emplace_back(id);
+    dataStore_->saveSettings();
+}
+
+bool SettingsGameplay::isAppRatingEnabled() const { return dataStore_->settings.isAppRatingEnabled; }
 
 void SettingsGameplay::setAppRatingEnabled(bool value) {
     dataStore_->settings.isAppRatingEnabled = value;

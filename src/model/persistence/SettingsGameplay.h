@@ -29,7 +29,11 @@ public:
     bool isTutorialOff() const { return getTutorialMode() == tutorialModeDisabled; }
     bool alwaysShowTutorials() const { return getTutorialMode() == tutorialModeEnabled; }
     void setTutorialMode(int index);
+    bool wasTutorialShown(std::string_view id) const;  // to any company
+    void setTutorialShown(std::string_view id);
 
+    // Whether to ask for a rating; until the question is answered.
+    bool isAppRatingEnabled() const;
     void setAppRatingEnabled(bool value);
 
 private:

@@ -91,6 +91,8 @@ public:
     virtual void _resetBoostUI() {}
     virtual void reset() {}  // the office shows another company
 
+    static Message getThanksForPurchasingNotification(const std::string& playerName);
+
     static std::string getShortNumberString(double value);  // 1.2K, 3.4M
     static std::string getLongNumberString(double value);   // 1,234
 

@@ -1,0 +1,41 @@
+#include "app/Analytics.h"
+#include "app/helpers/KVTExtensions.h"
+#include "events/decisions/Decisions.h"
+#include "model/Character.h"
+#include "model/Company.h"
+#include "simulation/GameManager.h"
+#include "simulation/KVT.h"
+
+namespace Quorvane::KVT::decisions {
+namespace {
+
+using KVTExtensions::localize;
+
+Message askToFire(Company& company, Character* member) {
+    if (!member) return nullptr;
+    company.flags.fireEmployeeId = member->id;
+    return write({.header = localize("Fire employee?", "heading"),
+                  .text = KVTExtensions::format(
+                      localize("Are you sure you want to fire {0}?", "{0} staff name"), member->name),
+                  .options = {localize("Yes"), localize("No")},
+                  .source = "fireEmployee",
+                  .isMandatory = true});
+}
+
+void fire(const Answer& answer) {
+    const auto member = company().getStaffById(company().flags.fireEmployeeId);
+    if (answer.decision != 0 || !member) return;
+    GameManager& manager = service<GameManager>();
+    if (member->currentResearch) std::erase(manager.currentResearches, member->currentResearch);
+    member->fire();
+    service<KVT>().fire(manager, KVT::eventKeys::gameplay::staffFired, *member);
+    service<Analytics>().tagEvent("fired staff");
+}
+
+}  // namespace
+
+Events fireEmployee() {
+    return {event({.id = "fireEmployee", .trigger = never, .complete = fire, .getNotification = askToFire})};
+}
+
+}  // namespace Quorvane::KVT::decisions

@@ -1,0 +1,260 @@
+#include <algorithm>
+
+#include "app/helpers/KVTExtensions.h"
+#include "content/Missions.h"
+#include "events/DecisionNotifications.h"
+#include "events/decisions/Decisions.h"
+#include "model/Company.h"
+#include "model/Game.h"
+#include "model/TopicType.h"
+#include "simulation/GameManager.h"
+#include "simulation/General.h"
+#include "simulation/market/SalesEvents.h"
+
+// The press asks about the game in development.
+namespace Quorvane::KVT::decisions {
+namespace {
+
+using KVTExtensions::format;
+using KVTExtensions::localize;
+using KVTExtensions::RoundToInt;
+using enum NotificationIconType;
+
+InterviewSource outlet() { return company().flags.interviewSource.value_or(InterviewSource{}); }
+
+void changeSecrecy(int change) {
+    if (auto& secrecy = company().flags.secrecy) *secrecy += change;
+}
+
+// The enquiry
+// -----------------------------------------------------------------------------------------------------
+
+bool mayInterview(Company& company) {
+    constexpr double pause = 80 * GameManager::millisecondsPerWeek;
+    const auto& last = company.flags.lastInterviewEvent;
+    return service<DecisionNotifications>().GetIsValidTimeForInterview() && company.fans > 10000 &&
+           (!last || *last < service<GameManager>().gameTime - pause);
+}
+
+Message askForInterview(Company& company, Character*) {
+    if (!company.currentGame) return nullptr;
+    const InterviewSource source =
+        KVTExtensions::pickRandom(service<SalesEvents>().getPossibleSources(company));
+    company.flags.lastInterviewEvent = service<GameManager>().gameTime;
+    company.flags.interviewSource = source;
+    return write(
+        {.header = localize("Media Enquiry", "heading"),
+         .text = format(
+             localize("Hi, this is {0} from {1}. I got word that {2} is working on a new game.\nWould you "
+                      "be willing to share some information on your current game project and do an "
+                      "interview about it?"),
+             source.author, source.name, company.name),
+         .options = {localize("Agree", "decision action button"),
+                     localize("Decline", "decision action button")},
+         .source = "gameinterview",
+         .icon = LocalNewsAndMedia,
+         .isGameInterview = true,
+         .preview = "Game Interview"});
+}
+
+void startInterview() {
+    changeSecrecy(-1);
+    Company& company = decisions::company();
+    if (!company.currentGame) return;  // released before the reporter heard the answer
+    const Event questions = service<DecisionNotifications>().getEvent("gameInterviewQuestions");
+    const auto pages = Notification::split(questions->getNotificationGame(company, *company.currentGame));
+    company.activeNotifications.insert(company.activeNotifications.begin(), pages.begin(), pages.end());
+}
+
+struct Speculation {
+    std::string text;
+    double hype;
+};
+
+// Without an interview the press writes about the last game.
+Speculation speculate(const Game& last) {
+    if (last.score >= 7)
+        return {
+            localize(
+                "Given that their most recent game {0} enjoyed universal success we simply cannot wait for "
+                "them to unveil their new project!"),
+            20};
+    if (last.score > 5)
+        return {localize(
+                    "With {0} only receiving a lukewarm reception, fans are sure to be expecting better from "
+                    "them and we are curious about their next title."),
+                10};
+    return {localize("Hopefully the company can do better than last time. We don't need another {0}."), 5};
+}
+
+void refuseInterview(bool isAutoDismiss) {
+    changeSecrecy(1);
+    Company& company = decisions::company();
+    if (random() < 0.5 || isAutoDismiss || company.gameLog.empty() || !company.currentGame) return;
+    const Game& last = *company.gameLog.back();
+    const Speculation speculation = speculate(last);
+    double hype = (random() * speculation.hype + speculation.hype) *
+                  service<General>().getGameSizePointsFactor(*company.currentGame);
+    if (company.flags.secrecy.value_or(0) > 2) hype *= 2;
+    const Message story = write(
+        {.header = outlet().name,
+         .text =
+             format(localize("{0} has declined a request for an interview about their current project.\n"),
+                    company.name) +
+             format(speculation.text, last.title),
+         .icon = LocalNewsAndMedia,
+         .weeks = random() * 0.2 + 0.2,
+         .alert = "Game Interview"});
+    story->adjustHype(RoundToInt(hype));
+    company.notifications.push_back(story);
+}
+
+void answerEnquiry(const Answer& answer) {
+    if (answer.decision == 0)
+        startInterview();
+    else
+        refuseInterview(answer.isAutoDismiss);
+}
+
+Message pickQuestion(Company& company, Game& game) {
+    const std::vector<std::string> questions = {"gameInterviewQ1", "gameInterviewQ2"};
+    const std::string id = KVTExtensions::pickRandom(questions);
+    return service<DecisionNotifications>().getEvent(id)->getNotificationGame(company, game);
+}
+
+void thank() {
+    followUp({.header = outlet().name,
+              .text = localize("Thank you for your time."),
+              .icon = LocalNewsAndMedia,
+              .isMandatory = true});
+}
+
+// What to expect
+// --------------------------------------------------------------------------------------------------
+
+Message askForExpectations(Company&, Game& game) {
+    return write(
+        {.header = outlet().name,
+         .text = format(localize("{0}:\nWhat is your expectation regarding the success of {1}? Do you think "
+                                 "that the game will be well received?"),
+                        outlet().author, game.title),
+         .options = {localize("Hype game!"), localize("Be modest.")},
+         .source = "gameInterviewQ1",
+         .icon = LocalNewsAndMedia,
+         .isMandatory = true});
+}
+
+void answerExpectations(const Answer& answer) {
+    if (const auto& game = company().currentGame) {
+        const double luck = random();
+        if (answer.decision == 0)
+            game->flags.interviewHyped = {.decision = true, .source = company().flags.interviewSource};
+        game->hypePoints += RoundToInt(answer.decision == 0 ? luck * 40 + 60 : luck * 20 + 20);
+    }
+    thank();
+}
+
+// What matters most
+// -----------------------------------------------------------------------------------------------
+
+// Compares a strong mission with a weak one. Without either there is nothing to compare.
+Message askForPriorities(Company& company, Game& game) {
+    const Missions& missions = service<Missions>();
+    std::vector<std::string> strong, weak;
+    for (const auto& mission : missions.DevMissions())
+        (missions.getGenreWeighting(*mission, game) >= 0.9 ? strong : weak).push_back(mission->name);
+    if (strong.empty() || weak.empty()) return askForExpectations(company, game);
+
+    GameInterviewOptions options;
+    const std::string strongOne = KVTExtensions::pickRandom(strong);
+    const std::string weakOne = KVTExtensions::pickRandom(weak);
+    options.correctOption = random() > 0.5 ? 0 : 1;
+    options.option1 = options.correctOption == 0 ? strongOne : weakOne;
+    options.option2 = options.correctOption == 0 ? weakOne : strongOne;
+    options.gameName = game.title;
+    options.gameDescr = game.topic->NameLocalized() + "/" + game.getGenreDisplayName();
+    game.flags.gameInterviewQ2 = options;
+
+    const std::string first = localize(options.option1), second = localize(options.option2);
+    return write(
+        {.header = outlet().name,
+         .text = format(
+             localize(
+                 "{0}:\nMany of our readers are curious about what decisions go into making a video game and "
+                 "how "
+                 "companies prioritize development areas.\nYour new game is a {1}/{2} game, can you tell us "
+                 "whether such a game would usually receive more focus on {3} or on {4}?"),
+             outlet().author, game.topic->NameLocalized(), game.getGenreDisplayName(), first, second),
+         .options = {format(localize("More on {0}"), first), format(localize("More on {0}"), second),
+                     localize("I don't know")},
+         .source = "gameInterviewQ2",
+         .icon = LocalNewsAndMedia,
+         .isMandatory = true});
+}
+
+std::string describePriorities(const GameInterviewOptions& options, int decision) {
+    const std::string name = service<DecisionNotifications>().getCompanyNameForMediaStory();
+    const std::string area = decision == 0 ? localize(options.option1)
+                             : decision == 1
+                                 ? localize(options.option2)
+                                 : localize("they are still experimenting what area", "sentence fragment");
+    const std::string start = format(
+        localize(
+            "In a recent interview with {0} we discussed their upcoming {1} game and asked company founder "
+            "{2} how different development areas are prioritized.\nIn the interview {2} said that {3} is "
+            "of particular importance for such a game ",
+            "continues with fragment"),
+        name, options.gameDescr, company().PlayerName(), area);
+    if (decision == options.correctOption)
+        return start + localize(
+                           "and it seems that other industry professionals agree with this. Every game "
+                           "development project has limited resources so it's very important to use the time "
+                           "most effectively.",
+                           "sentence fragment");
+    return start +
+           format(localize("but it seems that other industry professionals disagree with that point of view "
+                           "saying that {0} is usually more important for this type of game.",
+                           "sentence fragment"),
+                  localize(options.correctOption == 0 ? options.option1 : options.option2));
+}
+
+void publishPriorities(const GameInterviewOptions& options, int decision) {
+    constexpr int dontKnow = 2;
+    const std::string text = describePriorities(options, decision);
+    const Message story = write({.header = outlet().name,
+                                 .text = text,
+                                 .icon = LocalNewsAndMedia,
+                                 .weeks = random() * 0.2 + 0.6,
+                                 .alert = "Game Interview"});
+    if (decision != dontKnow) {
+        const bool isRight = decision == options.correctOption;
+        if (isRight) story->adjustFans(KVTExtensions::FloorToInt(random() * 1000 + 200));
+        const double luck = random();
+        story->adjustHype(RoundToInt((isRight ? 2 : 0) * (luck * 20) + 5));
+    }
+    company().notifications.push_back(story);
+}
+
+void answerPriorities(const Answer& answer) {
+    if (const auto& game = company().currentGame; game && game->flags.gameInterviewQ2)
+        publishPriorities(*game->flags.gameInterviewQ2, answer.decision);
+    thank();
+}
+
+}  // namespace
+
+Events interviews() {
+    return {event({.id = "gameinterview",
+                   .trigger = mayInterview,
+                   .complete = answerEnquiry,
+                   .getNotification = askForInterview}),
+            event({.id = "gameInterviewQuestions", .getNotificationGame = pickQuestion}),
+            event({.id = "gameInterviewQ1",
+                   .complete = answerExpectations,
+                   .getNotificationGame = askForExpectations}),
+            event({.id = "gameInterviewQ2",
+                   .complete = answerPriorities,
+                   .getNotificationGame = askForPriorities})};
+}
+
+}  // namespace Quorvane::KVT::decisions
