@@ -153,6 +153,9 @@ GameConfig::Icon GameConfig::GetFace(CharacterOrientation orientation, int headI
     const std::string side = orientation == CharacterOrientation::NW ? "nw" : "se";
     return pictures_->find("images/faces/" + side + "_head" + std::to_string(headId));
 }
+GameConfig::Icon GameConfig::GetGenericFace(Sex sex) const {
+    return pictures_->find(sex == Sex::female ? "images/faces/female" : "images/faces/male");
+}
 
 GameConfig::Icon GameConfig::GetSVGForResearchCategory(ResearchCategory category) const {
     return GetIconByName("icon_category_" + lower(category));

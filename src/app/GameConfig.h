@@ -24,6 +24,7 @@ class Character;
 enum class CharacterOrientation;
 enum class NotificationIconType;
 enum class ResearchCategory;
+enum class Sex;
 enum class TrainingCategory;
 struct GameGenreType;
 struct TopicType;
@@ -111,6 +112,7 @@ public:
     Icon GetTrainingIcon(std::string_view trainingPrefix) const;  // of a skill: "t", "d", "s", "r"
     Icon GetFace(const Character& character) const;
     Icon GetFace(CharacterOrientation orientation, int headId) const;
+    Icon GetGenericFace(Sex sex) const;  // of somebody whom the office doesn't show yet
     Icon GetSVGForResearchCategory(ResearchCategory category) const;
     Icon GetSVGForTrainingCategory(TrainingCategory category) const;
     Icon GetSpriteForNotificationItem(NotificationIconType type) const;

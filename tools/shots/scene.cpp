@@ -11,32 +11,10 @@
 
 #include "app/Application.h"
 #include "app/GameController.h"
-#include "engine/core/RectTransform.h"
 #include "engine/host/Host.h"
-#include "engine/scene/Scenes.h"
-#include "engine/ui/Canvas.h"
-#include "ui/toolkit/AutoCanvasScaler.h"
+#include "showScene.h"
 
 namespace {
-
-constexpr int top = 1000;  // above all canvases of the game
-
-void show(const std::string& scene) {
-    engine::Object& root = engine::Engine::current().world.root();
-    for (engine::Canvas* canvas : root.all<engine::Canvas>()) canvas->setEnabled(false);
-    engine::Object& stage = root.addChild("stage");
-    stage.makeRect();
-    auto& canvas = stage.add<engine::Canvas>();
-    canvas.order = top;
-    Quorvane::KVT::AutoCanvasScaler::CheckUIScale(canvas);
-    engine::Object& shown = engine::scenes().make(scene, stage);
-    for (engine::Canvas* layer : shown.all<engine::Canvas>()) layer->order += top + 1;
-    if (shown.get<engine::Canvas>()) {
-        shown.rect()->anchorMin = {0, 0};
-        shown.rect()->anchorMax = {1, 1};
-    }
-    shown.setActive(true);
-}
 
 constexpr int framesBetweenLooks = 30;  // at the scene files on the disk
 
@@ -67,7 +45,7 @@ void draw(std::vector<std::string> arguments) {
     };
     frames(20);
     if (arguments.size() > 2) Quorvane::KVT::GameController::Instance()->SetLanguageKVT(arguments[2]);
-    show(arguments[0]);
+    showScene(arguments[0]);
     if (hasWindow) {
         watch(host);
     } else {

@@ -39,6 +39,10 @@ std::string UI::getLongNumberString(double value) {
     return text.ends_with(separator) ? text.substr(0, text.size() - separator.size()) : text;
 }
 
+std::string UI::getPercentNumberString(double percent) {
+    return KVTExtensions::format(KVTExtensions::localize("{0} %"), RoundToDecimals(percent, 1));
+}
+
 std::string UI::getRandomMaleFirstName() {
     return KVTExtensions::pickRandom(engine::services().get<Names>().maleFirst);
 }

@@ -94,7 +94,8 @@ public:
     static Message getThanksForPurchasingNotification(const std::string& playerName);
 
     static std::string getShortNumberString(double value);  // 1.2K, 3.4M
-    static std::string getLongNumberString(double value);   // 1,234
+    static std::string getLongNumberString(double value);  // 1,234
+    static std::string getPercentNumberString(double percent);
 
     static std::string getRandomMaleFirstName();
     static std::string getRandomFemaleFirstName();

@@ -21,17 +21,20 @@
 #include "ui/toolkit/KVTTextContainer.h"
 #include "ui/toolkit/KVTToggleContainer.h"
 #include "ui/toolkit/ObserveInputFocus.h"
+#include "ui/toolkit/OldNumberDisplay.h"
 #include "ui/toolkit/PanelLoading.h"
 #include "ui/toolkit/PanelPromptYesNo.h"
 #include "ui/toolkit/RaycastCutter.h"
 #include "ui/toolkit/RichTextLink.h"
 #include "ui/toolkit/ScrollRectVelocity.h"
 #include "ui/toolkit/SplashScreen.h"
+#include "ui/toolkit/StaffSlot.h"
 #include "ui/toolkit/TextAnimator.h"
 #include "ui/toolkit/UISpinWheel.h"
 #include "ui/toolkit/WidgetBadgeNewBest.h"
 #include "ui/toolkit/WidgetBoost.h"
 #include "ui/toolkit/WidgetCharacterOverlay.h"
+#include "ui/toolkit/WidgetCharacterStats.h"
 #include "ui/toolkit/WidgetDevelopmentSlider.h"
 #include "ui/toolkit/WidgetDevelopmentStep.h"
 #include "ui/toolkit/WidgetGameComplete.h"
@@ -40,6 +43,7 @@
 #include "ui/toolkit/WidgetPanelHeader.h"
 #include "ui/toolkit/WidgetResearchCategoryGrid.h"
 #include "ui/toolkit/WidgetReviewItem.h"
+#include "ui/toolkit/WidgetStaff.h"
 #include "ui/toolkit/WidgetStaffIcon.h"
 #include "ui/toolkit/WidgetStarsRating.h"
 
@@ -81,10 +85,18 @@ void listWidgets(engine::ComponentTypes& types) {
     types.add<KVTFilledImage>("KVTFilledImage");
     types.add<WidgetCharacterOverlay>("WidgetCharacterOverlay");
     types.add<WidgetPanelHeader>("WidgetPanelHeader");
+}
+
+void listStaff(engine::ComponentTypes& types) {
+    types.add<StaffSlot>("StaffSlot");
+    types.add<WidgetCharacterStats>("WidgetCharacterStats");
+    types.add<WidgetStaff>("WidgetStaff");
     types.add<WidgetStaffIcon>("WidgetStaffIcon");
 }
 
 void listResults(engine::ComponentTypes& types) {
+    types.add<OldNumberDigit>("OldNumberDigit");
+    types.add<OldNumberDisplay>("OldNumberDisplay");
     types.add<WidgetBadgeNewBest>("WidgetBadgeNewBest");
     types.add<WidgetGameCompleteFeature>("WidgetGameCompleteFeature");
     types.add<WidgetGameCompleteStaff>("WidgetGameCompleteStaff");
@@ -116,6 +128,7 @@ void registerToolkit(engine::Services& services, engine::ComponentTypes& types) 
     listControls(types);
     listBehaviours(types);
     listWidgets(types);
+    listStaff(types);
     listResults(types);
     listProjectParts(types);
 }

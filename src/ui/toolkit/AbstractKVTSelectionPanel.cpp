@@ -1,0 +1,36 @@
+#include "ui/toolkit/AbstractKVTSelectionPanel.h"
+
+#include "app/GameController.h"
+#include "app/GameStates.h"
+#include "common/CommonExtensions.h"
+#include "common/EngineExtensions.h"
+#include "model/Company.h"
+#include "simulation/GameManager.h"
+#include "ui/screens/main/PanelStats.h"
+#include "ui/toolkit/KVTButtonContainer.h"
+
+namespace Quorvane::KVT {
+
+void AbstractKVTSelectionPanel::OnInitOnce() {
+    AbstractKVTPanel::OnInitOnce();
+    buttonConfirm->SetCallback([this] { OnButtonConfirm(); });
+    Common::EngineExtensions::DestroyAllChildren(*contentTransform);
+}
+
+void AbstractKVTSelectionPanel::OnEnter(const std::any& onEnterParams) {
+    AbstractKVTPanel::OnEnter(onEnterParams);
+    const auto* params = std::any_cast<UIModalEnterParams>(&onEnterParams);
+    enterParams = params ? *params : UIModalEnterParams();
+    gameController->GetUIPanel<PanelStats>()->SetIsOffsetForCloseButton(true);
+}
+
+void AbstractKVTSelectionPanel::OnLeave() {
+    AbstractKVTPanel::OnLeave();
+    std::erase(gameManager->company->activeNotifications, enterParams.notification);
+    gameManager->resume(true);
+    Common::CommonExtensions::InvokeSafeNoWarning(enterParams.callback);
+}
+
+void AbstractKVTSelectionPanel::OnButtonClose() { ChangeStateNoFade(GameStateMain::staticStateName); }
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "ui/dialogs/UIModalEnterParams.h"
+#include "ui/toolkit/AbstractKVTPanel.h"
+
+namespace Quorvane::KVT {
+
+class GameManager;
+
+// Base of the screens that ask for one choice on behalf of a notification. Until they close it stays open,
+// and the game waits.
+class AbstractKVTSelectionPanel : public AbstractKVTPanel {
+public:
+    engine::Ref<KVTButtonContainer> buttonConfirm;
+    engine::Ref<engine::Object> contentTransform;  // whose children are the choices
+    float itemFadeDelay = 0.02f;                   // seconds from one choice to the next
+    REFLECT_DERIVED(AbstractKVTSelectionPanel, AbstractKVTPanel, buttonConfirm, contentTransform,
+                    itemFadeDelay);
+
+    void OnButtonClose() override;
+
+protected:
+    void OnInitOnce() override;
+    void OnEnter(const std::any& onEnterParams) override;
+    void OnLeave() override;
+    virtual void OnButtonConfirm() = 0;
+
+    engine::Inject<GameManager> gameManager;
+    UIModalEnterParams enterParams;  // empty if the screen was opened for nothing
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,65 @@
+#include "ui/toolkit/WidgetCharacterStats.h"
+
+#include "app/GameConfig.h"
+#include "app/helpers/IEnumeratorExtensions.h"
+#include "app/helpers/KVTExtensions.h"
+#include "common/TextLocalizer.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
+#include "model/Character.h"
+#include "model/LevelCalculator.h"
+#include "ui/dialogs/ApplicantData.h"
+#include "ui/dialogs/UI.h"
+#include "ui/toolkit/KVTButtonContainer.h"
+#include "ui/toolkit/KVTTextContainer.h"
+
+namespace Quorvane::KVT {
+
+using KVTExtensions::localize;
+
+void WidgetCharacterStats::awake() { normalColor_ = design->TextColor(); }
+
+void WidgetCharacterStats::ApplyCharacter(const std::shared_ptr<Character>& person, FireAction fireAction) {
+    if (!person) return;
+    SetValues(*person, levelCalculator_->getLevelFractional(person->experience));
+    imageFace->picture = gameConfig_->GetFace(*person);
+    buttonFire->SetIsEnabled(bool(fireAction));
+    if (fireAction) buttonFire->SetCallback([person, fireAction] { fireAction(person); });
+}
+
+void WidgetCharacterStats::ApplyCharacter(const ApplicantData& person) {
+    SetValues(person, person.qualityFactor * 5);
+    imageFace->picture = gameConfig_->GetGenericFace(person.sex);
+    buttonFire->SetIsEnabled(false);
+}
+
+template <class Person>
+void WidgetCharacterStats::SetValues(const Person& person, double level) {
+    const auto points = [](double factor) { return std::to_string(KVTExtensions::FloorToInt(factor * 500)); };
+    Common::SetTranslatedText(*textName, person.name);
+    Common::SetTranslatedText(*textLevel,
+                              localize("Level: ") + std::to_string(KVTExtensions::FloorToInt(level)));
+    speed->SetText(points(person.speedFactor));
+    design->SetText(points(person.designFactor));
+    technology->SetText(points(person.technologyFactor));
+    research->SetText(points(person.researchFactor));
+}
+
+void WidgetCharacterStats::SetSalary(double salary) {
+    Common::SetTranslatedText(*textPerMonth, KVTExtensions::format(localize("{0} per month"), ""));
+    textCash->text = UI::getShortNumberString(salary);
+}
+void WidgetCharacterStats::SetIsSalaryVisible(bool isVisible) { goSalary->SetIsEnabled(isVisible); }
+
+void WidgetCharacterStats::Shake(KVTTextContainer& value) {
+    const float duration = gameConfig_->buttonShakeDuration;
+    const auto paint = [text = engine::Ref(value)](engine::Color color) {
+        return [text, color] {
+            if (text) text->SetTextColor(color);
+        };
+    };
+    IEnumeratorExtensions::Blink(duration, paint(gameConfig_->colorCostsTooHigh), paint(normalColor_));
+    IEnumeratorExtensions::Shake(*this, value.object(), duration);
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,194 @@
+#include <limits>
+#include <map>
+
+#include "app/Sound.h"
+#include "engine/core/RectTransform.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Interface.h"
+#include "model/LevelCalculator.h"
+#include "support/BusyOffice.h"
+#include "support/HostTest.h"
+#include "ui/toolkit/KVTFilledImage.h"
+#include "ui/toolkit/KVTTextContainer.h"
+#include "ui/toolkit/OldNumberDisplay.h"
+#include "ui/toolkit/StaffSlot.h"
+#include "ui/toolkit/WidgetDevelopmentStep.h"
+#include "ui/toolkit/WidgetGameComplete.h"
+#include "ui/toolkit/WidgetReviewItem.h"
+#include "ui/toolkit/WidgetStarsRating.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+struct HeardSound : Sound {
+    void playSoundOnce(std::string_view name, double, double) override { ++count[std::string(name)]; }
+    std::map<std::string, int> count;
+};
+
+struct ToolkitWidgetsTest : HostTest {
+    ToolkitWidgetsTest() {
+        screen.makeRect();
+        screen.add<engine::Canvas>().order = 1000;
+        engine::services().instance<Sound>("heard", std::shared_ptr<Sound>(&sound, [](Sound*) {}));
+    }
+    template <class Widget>
+    Widget& show(std::string_view scene, engine::Vec2 position = {}) {
+        Widget& widget = engine::scenes().make<Widget>(scene, screen);
+        widget.object().rect()->anchoredPosition = position;
+        return widget;
+    }
+
+    BusyOffice office{host, 3};
+    engine::Object& screen = root.addChild("screen");
+    HeardSound& sound = root.addChild("sound").add<HeardSound>();
+};
+
+TEST_F(ToolkitWidgetsTest, ReviewsEndWithTheirStars) {
+    struct Case {
+        int score;
+        std::string stars;
+        int soundsOfStars;
+        bool isRecord;
+    };
+    for (const Case& expected : {Case{10, "*****", 5, true}, Case{9, "****'", 4, false},
+                                 Case{2, "*....", 1, false}, Case{1, "'....", 1, false}}) {
+        for (const float pace : {1.f, std::numeric_limits<float>::infinity()}) {
+            sound.count.clear();
+            auto& card = show<WidgetReviewItem>("WidgetReviewItem");
+            card.DoAnimate({"Pixel Post", expected.score, "Fun!"}, [pace] { return pace; });
+            driver.wait(4);
+            std::string stars;
+            for (const WidgetRatingStar* star : card.stars->Stars())
+                stars += star->goFull->isActive() ? '*' : star->goHalf->isActive() ? '\'' : '.';
+            EXPECT_EQ(stars, expected.stars);
+            EXPECT_EQ(card.textScore->text, std::to_string(expected.score));
+            EXPECT_EQ(card.goHighscoreIcon->object().isActive(), expected.isRecord);
+            EXPECT_EQ(sound.count["reviewStar"], expected.soundsOfStars);
+            EXPECT_EQ(sound.count["reviewTack"] > 0, pace == 1) << "a hurried card doesn't roll";
+            card.object().destroy();
+        }
+    }
+}
+
+TEST_F(ToolkitWidgetsTest, ALevelBarStartsOverWithANewLevel) {
+    auto& row = show<WidgetGameCompleteStaff>("WidgetGameCompleteStaff");
+    row.ApplyLevelProgressItem({nullptr, "Ida", 3, 60, 0, 4, 80, ""});
+    row.AnimateProgress(1.4f, {});
+    driver.wait(1);
+    EXPECT_NEAR(row.imageProgressBar->Fill(), 0.4f, 1e-5f);
+    EXPECT_TRUE(row.goLevelUpContainer->isActive());
+    EXPECT_EQ(row.textLevelUp->text, "Lvl. 4");
+    EXPECT_EQ(sound.count["levelUp"], 1);
+}
+
+TEST_F(ToolkitWidgetsTest, SlidersShareOutTheWholeTime) {
+    auto& step = show<WidgetDevelopmentStep>("WidgetDevelopmentStep");
+    const auto ends = [&] {
+        return std::to_string(int(step.time1->Fill() * 100 + 0.5f)) + " " +
+               std::to_string(int(step.time2->Fill() * 100 + 0.5f));
+    };
+    int changes = 0;
+    step.OnSliderValueChanged.add(&step, [&] { ++changes; });
+    step.SetSliderValues({100, 0, 0});
+    EXPECT_EQ(ends(), "80 90");
+    EXPECT_GT(changes, 0);
+    step.SetSliderValues({0, 0, 0});
+    EXPECT_EQ(ends(), "33 67");
+    step.SetSliderValues({10, 20});
+    EXPECT_EQ(ends(), "33 67") << "takes three values only";
+
+    office.manager->uiSettings.stage1SliderValues = {30, 60};
+    office.developGame();
+    step.Populate(office.missions->Stage1Missions);
+    EXPECT_NEAR(step.GetSliderValues()[2], 0.333f, 0.001f) << "an old save may lack a value";
+}
+
+TEST_F(ToolkitWidgetsTest, FlapsCountUpwardsToTheLastTarget) {
+    auto& display = show<OldNumberDisplay>("OldNumberDisplay");
+    const auto shown = [&] {
+        std::string text;
+        for (const OldNumberDigit* digit : display.object().all<OldNumberDigit>())
+            text += digit->back->TextComponent()->text;
+        return text;
+    };
+    const auto count = [&](int target) {
+        engine::routines().start(display.LerpTowardsDisplay(target, [] { return 0.1f; }));
+    };
+    EXPECT_EQ(shown(), "0000000000");
+    display.SetDisplay(990);
+    count(1005);
+    driver.wait(1);
+    EXPECT_EQ(shown(), "0000001005");
+    EXPECT_GE(sound.count["flipflap"], 2);
+    EXPECT_LE(sound.count["flipflap"], 5) << "the flaps share one sound";
+
+    count(9999);
+    driver.wait(0.15);
+    count(10000);
+    driver.wait(2);
+    EXPECT_EQ(shown(), "0000010000");
+}
+
+struct StaffSlotsTest : ToolkitWidgetsTest {
+    StaffSlotsTest() {
+        float x = -450;
+        for (const char* name : {"ida", "kofi", "left", "right"}) {
+            StaffSlot& slot = show<StaffSlot>("StaffSlot", {x += 180, 0});
+            slot.object().name = name;
+            slots.push_back(&slot);
+        }
+        for (int i : {0, 1}) {
+            slots[std::size_t(i)]->isStaffWidget = true;
+            slots[std::size_t(i)]->AssignToSlot(std::to_string(i + 1));
+        }
+        for (int i : {2, 3}) slots[std::size_t(i)]->OnDropped.add(&screen, [this] { ++drops; });
+        driver.frames(2);
+    }
+    std::string after(std::string_view from, std::string_view to) {
+        driver.drag(from, to);
+        driver.frames(2);
+        std::string text;
+        for (StaffSlot* slot : slots) text += slot->IsOccupied() ? slot->StaffId() : "-";
+        return text;
+    }
+
+    std::vector<StaffSlot*> slots;
+    int drops = 0;
+};
+
+TEST_F(StaffSlotsTest, FacesGoWhereTheyAreDropped) {
+    EXPECT_EQ(after("ida", "left"), "121-") << "the tile keeps its face";
+    EXPECT_EQ(after("kofi", "right"), "1212");
+    EXPECT_EQ(after("left", "right"), "1221") << "they change places";
+    EXPECT_EQ(after("ida", "left"), "1211") << "a face from a tile replaces the one there";
+    EXPECT_EQ(drops, 4);
+    EXPECT_EQ(after("left", "kofi"), "1211") << "tiles take nobody";
+    driver.dragBy("left", {0, 300});
+    driver.dragBy("ida", {0, 300});
+    EXPECT_EQ(after("right", "right"), "1211");
+    slots[3]->Clear();
+    EXPECT_EQ(after("left", "right"), "12-1");
+    EXPECT_EQ(after("left", "right"), "12-1") << "there is nobody to drag";
+}
+
+TEST_F(StaffSlotsTest, AScreenThatClosesEndsTheDrag) {
+    auto& input = engine::interface().input;
+    const engine::Vec2 start = slots[0]->object().worldPosition();
+    input.press(start);
+    driver.frames(2);
+    input.move(start + engine::Vec2{60, 60});
+    driver.frames(2);
+    screen.setActive(false);
+    driver.frames(2);
+    input.release(start);
+    screen.setActive(true);
+    driver.frames(2);
+    EXPECT_EQ(after("kofi", "left"), "122-") << "another drag can begin";
+}
+
+}  // namespace
+}  // namespace Quorvane::KVT

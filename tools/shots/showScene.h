@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Engine.h"
+#include "engine/core/RectTransform.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Canvas.h"
+#include "ui/toolkit/AutoCanvasScaler.h"
+
+// Puts a scene over the office, in place of all that the game shows there.
+inline engine::Object& showScene(const std::string& scene) {
+    constexpr int top = 1000;
+    engine::Object& root = engine::Engine::current().world.root();
+    for (engine::Canvas* canvas : root.all<engine::Canvas>()) canvas->setEnabled(false);
+    engine::Object& stage = root.addChild("stage");
+    stage.makeRect();
+    auto& canvas = stage.add<engine::Canvas>();
+    canvas.order = top;
+    Quorvane::KVT::AutoCanvasScaler::CheckUIScale(canvas);
+    engine::Object& shown = engine::scenes().make(scene, stage);
+    for (engine::Canvas* layer : shown.all<engine::Canvas>()) layer->order += top + 1;
+    if (shown.get<engine::Canvas>()) {
+        shown.rect()->anchorMin = {0, 0};
+        shown.rect()->anchorMax = {1, 1};
+    }
+    shown.setActive(true);
+    return shown;
+}

@@ -1,0 +1,169 @@
+// Draws a board of widgets that live from data, filled with a sample of it:
+//
+//     show_widgets ResultBoard board.png [LANGUAGE] [--windowWidth=1920 --windowHeight=1080 --dpi=200]
+#include <unistd.h>
+
+#include <cstdio>
+#include <filesystem>
+#include <limits>
+
+#include "app/GameConfig.h"
+#include "app/helpers/KVTExtensions.h"
+#include "content/Research.h"
+#include "engine/ui/Controls.h"
+#include "model/LevelCalculator.h"
+#include "showScene.h"
+#include "support/BusyOffice.h"
+#include "ui/dialogs/ApplicantData.h"
+#include "ui/toolkit/KVTTextContainer.h"
+#include "ui/toolkit/OldNumberDisplay.h"
+#include "ui/toolkit/StaffSlot.h"
+#include "ui/toolkit/WidgetBadgeNewBest.h"
+#include "ui/toolkit/WidgetBoost.h"
+#include "ui/toolkit/WidgetCharacterStats.h"
+#include "ui/toolkit/WidgetDevelopmentStep.h"
+#include "ui/toolkit/WidgetGameComplete.h"
+#include "ui/toolkit/WidgetGameConventionStat.h"
+#include "ui/toolkit/WidgetGameEndStat.h"
+#include "ui/toolkit/WidgetResearchCategoryGrid.h"
+#include "ui/toolkit/WidgetReviewItem.h"
+#include "ui/toolkit/WidgetStaff.h"
+#include "ui/toolkit/WidgetStaffIcon.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+using KVTExtensions::localize;
+
+template <class Widget, class Fill>
+void each(const engine::Object& board, Fill fill) {
+    int index = 0;
+    for (Widget* widget : board.all<Widget>()) fill(*widget, index++);
+}
+
+float atOnce() { return std::numeric_limits<float>::infinity(); }
+
+void fillResults(const engine::Object& board, const GameConfig& config) {
+    static const ReviewType reviews[] = {
+        {"Game Square", 9, "Hard to put down. The moon never felt so close."},
+        {"Pixel Post", 8, "Clever ideas and a lot of heart."},
+        {"Joypad Weekly", 10, "This is why we play games!"},
+        {"The Coin Slot", 1, "Good fun, though a little short."}};
+    each<WidgetReviewItem>(board, [](auto& card, int i) { card.DoAnimate(reviews[i % 4], atOnce); });
+    each<WidgetBadgeNewBest>(board, [&](auto& badge, int i) {
+        badge.SetImageIcon(config.GetIconByName(i ? "icon_technology" : "icon_design"));
+        badge.AnimateCountUp(i ? 87 : 142, 0.1f, i == 0, {});
+    });
+    each<WidgetGameConventionStat>(
+        board, [](auto& line, int i) { line.Setup(localize(i ? "Hype" : "Fans"), i ? "+12" : "+1,240"); });
+    each<WidgetGameEndStat>(board, [](auto& line, int) {
+        line.SetText("Moon Courier sold 1,240,318 units");
+        line.SetIsContentVisible(true);
+    });
+    each<WidgetGameEndStatOverlay>(board, [](auto& line, int) {
+        line.SetText("Games released: 42");
+        line.AnimateScoreBonus(4200);
+    });
+    each<OldNumberDisplay>(board, [](auto& display, int) {
+        display.SetDisplay(9990);
+        engine::routines().start(display.LerpTowardsDisplay(10420, [] { return 0.6f; }));
+    });
+}
+
+void fillLevels(const engine::Object& board, const Company& company, const Missions& missions) {
+    static constexpr struct { double progress, gain; } rows[] = {{40, 35}, {70, 60}, {20, 10}, {90, 90}};
+    const auto learn = [](AbstractLevelUpWidget& row, int i, IProgressItem& item, const std::string& name) {
+        const auto& [progress, gain] = rows[i % 4];
+        row.ApplyLevelProgressItem({&item, name, 3, progress, 0, 4, gain, ""});
+        row.AnimateProgress(float(progress + gain) / 100, {});
+    };
+    each<WidgetGameCompleteFeature>(board, [&](auto& row, int i) {
+        BaseMission& mission = *missions.Stage1Missions[std::size_t(i)];
+        learn(row, i, mission, mission.name);
+    });
+    each<WidgetGameCompleteStaff>(board, [&](auto& row, int i) {
+        Character& member = *company.staff[std::size_t(i + 2)];
+        row.SetCharacter(member);
+        learn(row, i + 2, member, member.name);
+    });
+}
+
+void fillStaff(const engine::Object& board, const Company& company) {
+    const auto member = [&](int i) { return company.staff[std::size_t(i) % company.staff.size()]; };
+    each<WidgetCharacterStats>(board, [&](auto& sheet, int i) {
+        if (i)
+            sheet.ApplyCharacter(
+                ApplicantData{"Maximiliane Oberhuber", 0.6, 0.5, 0.7, 0.2, 0.4, 12500, false, Sex::female});
+        else
+            sheet.ApplyCharacter(member(1), [](const auto&) {});
+        sheet.SetSalary(12500);
+    });
+    each<WidgetStaff>(board, [&](auto& tile, int i) {
+        tile.Initialize(*member(i));
+        tile.SetWorkLoad(i * 0.25);
+    });
+    each<StaffSlot>(board, [&](auto& slot, int i) {
+        if (i == 1) slot.AssignToSlot(member(3)->id);
+    });
+    each<WidgetStaffIcon>(board, [&](auto& icon, int i) {
+        member(i)->flags.expert = "Gameplay";
+        icon.SetCharacter(*member(i));
+    });
+    each<WidgetBoost>(board, [](auto& bar, int) { bar.SetFill(0.6f); });
+}
+
+void fillStage(const engine::Object& board, const GameConfig& config, const Missions& missions) {
+    each<WidgetDevelopmentStep>(board, [&](auto& step, int) {
+        step.SetSliderValues({80, 50, 20});
+        step.Populate(missions.Stage1Missions);
+    });
+    each<WidgetCategoryBackground>(board, [&](auto& title, int) {
+        title.SetTextCategory(localize("Graphic"));
+        title.SetImageCategory(config.GetIconByName("icon_category_graphic"));
+    });
+    each<WidgetCategoryTabButton>(board, [&](auto& tab, int i) {
+        tab.SetIcon(config.GetIconByName(i ? "icon_category_graphic" : "icon_category_engine"));
+        tab.SetIsSelected(i == 1);
+        tab.SetIsInteractable(i != 2);
+    });
+}
+
+void draw(std::vector<std::string> arguments) {
+    engine::HostOptions options;
+    options.picture = engine::HostOptions::Picture::Memory;
+    options.sound = false;
+    options.time = std::make_unique<engine::SteppedTime>();
+    options.configuration = engine::Configuration::load(arguments);
+    if (arguments.size() < 2) throw std::runtime_error("usage: show_widgets BOARD PICTURE.png [LANGUAGE]");
+    const auto data = std::filesystem::temp_directory_path() / ("widgets-" + std::to_string(getpid()));
+    options.configuration.dataFolder = data;
+
+    engine::Host host(std::move(options));
+    engine::services().instance<UI>("fake", std::make_shared<FakeUI>());
+    BusyOffice office(host, 3);
+    office.developGame();
+    if (arguments.size() > 2) GameController::Instance()->SetLanguageKVT(arguments[2]);
+    const engine::Object& board = showScene(arguments[0]);
+    office.driver.frames(2);
+    auto& services = engine::services();
+    fillResults(board, services.get<GameConfig>());
+    fillLevels(board, office.company(), services.get<Missions>());
+    fillStaff(board, office.company());
+    fillStage(board, services.get<GameConfig>(), services.get<Missions>());
+    office.driver.wait(2);
+    host.savePicture(arguments[1]);
+    office.driver.frames(1);
+    std::filesystem::remove_all(data);
+}
+
+}  // namespace
+}  // namespace Quorvane::KVT
+
+int main(int count, char** arguments) {
+    try {
+        Quorvane::KVT::draw({arguments + 1, arguments + count});
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}
