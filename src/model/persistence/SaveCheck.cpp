@@ -4,6 +4,7 @@
 #include <cctype>
 #include <climits>
 #include <cmath>
+#include <limits>
 #include <string>
 
 #include "app/helpers/KVTExtensions.h"
@@ -35,25 +36,28 @@ struct Place {
     }
 };
 
-// What holds for every value of a save: numbers are finite, enumerations have the value, nothing is missing
-// from a list.
-template <class T>
-void checkValue(const T& value, const Place& place) {
+// What holds for every value of a save: enumerations have the value, nothing is missing from a list. A figure
+// that went wrong somewhere, such as a ratio to nothing, must not cost the company and becomes 0.
+template <class Value>
+void checkValue(Value& value, const Place& place) {
     namespace shape = engine::shape;
+    using T = std::remove_const_t<Value>;
     if constexpr (std::is_floating_point_v<T>) {
-        if (!std::isfinite(value)) place.fail("a number is expected");
+        if constexpr (!std::is_const_v<Value>)
+            if (!std::isfinite(value)) value = 0;
     } else if constexpr (engine::NamedEnum<T>) {
         if (engine::nameOf(value).empty()) place.fail("there is no such value");
-    } else if constexpr (std::is_arithmetic_v<T> || shape::Text<T> || shape::Callback<T>) {
+    } else if constexpr (std::is_arithmetic_v<T> || std::is_same_v<T, std::vector<bool>> || shape::Text<T> ||
+                         shape::Callback<T>) {
     } else if constexpr (shape::Pointer<T>) {
         if (value) checkValue(*value, place);
     } else if constexpr (engine::Reflected<T>) {
         if constexpr (std::is_base_of_v<AbstractWeightings, T>)
             if (value.weights.size() != value.isInit.size()) place.fail("both lists must be equally long");
-        engine::forEachMember(
-            value, [&](std::string_view name, const auto& member) { checkValue(member, place[name]); });
+        engine::forEachMember(value,
+                              [&](std::string_view name, auto& member) { checkValue(member, place[name]); });
     } else if constexpr (shape::Map<T>) {
-        for (const auto& [key, entry] : value) checkValue(entry, place[key]);
+        for (auto& [key, entry] : value) checkValue(entry, place[key]);
     } else {
         constexpr bool mayBeUnknown = std::is_same_v<T, SaveDataCompany::Platforms> ||
                                       std::is_same_v<T, std::vector<std::shared_ptr<TopicType>>> ||
@@ -61,7 +65,7 @@ void checkValue(const T& value, const Place& place) {
         for (std::size_t i = 0; i < value.size(); ++i) {
             if constexpr (shape::Pointer<typename T::value_type> && !mayBeUnknown)
                 if (!value[i]) place[i].fail("an object is expected");
-            checkValue<typename T::value_type>(value[i], place[i]);
+            checkValue(value[i], place[i]);
         }
     }
 }
@@ -120,10 +124,13 @@ void checkSkillsAndPoints(const SaveDataCharacter& member, const Place& place) {
     checkRange(member.boostLevel.value_or(0), 0, 3, place["boostLevel"]);
     for (double points : {member.dLeft, member.tLeft, member.rLeft})
         checkRange(points, -mostPoints, mostPoints, place);
-    if (const auto& share = member.currentFeature)
-        for (double points : {share->d, share->t, share->r, share->currentD, share->currentT, share->currentR,
-                              share->currentDf, share->currentTf, share->currentRf})
-            checkRange(points, 0, mostPoints, place["currentFeature"]);
+    const auto& share = member.currentFeature;
+    if (!share) return;
+    for (double points : {share->d, share->t, share->r, share->currentD, share->currentT, share->currentR})
+        checkRange(points, -mostPoints, mostPoints, place["currentFeature"]);
+    // Who comes back late to a piece of work may even lose what was earned.
+    for (double earned : {share->currentDf, share->currentTf, share->currentRf})
+        checkRange(earned, std::numeric_limits<double>::lowest(), mostPoints, place["currentFeature"]);
 }
 
 void checkStaff(const std::vector<SaveDataCharacter>& staff, const Place& place) {
@@ -159,7 +166,7 @@ void checkCompany(const SaveDataCompany& company, const Place& place) {
 
 }  // namespace
 
-void checkSave(const SaveData& data) {
+void checkSave(SaveData& data) {
     const Place place;
     checkValue(data, place);
     checkSlot(data.slot, place["slot"]);

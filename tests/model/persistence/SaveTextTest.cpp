@@ -1,7 +1,5 @@
 #include "model/persistence/SaveText.h"
 
-#include <random>
-
 #include "content/Missions.h"
 #include "content/Platforms.h"
 #include "content/Research.h"
@@ -10,6 +8,7 @@
 #include "engine/data/Json.h"
 #include "model/persistence/SaveData.h"
 #include "support/CompanyFixture.h"
+#include "support/Damage.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -104,6 +103,7 @@ protected:
     }
     void load(const std::string& text) {
         const SaveData data = fromSaveText(text);
+        manager->gameTime = data.gameTime;
         manager->company = std::make_shared<Company>();
         manager->company->load(*data.company);
         manager->currentFeature = data.currentFeature;
@@ -157,6 +157,7 @@ TEST_F(SaveTextTest, PlatformsStandInItByTheirIds) {
 }
 
 TEST_F(SaveTextTest, WhatOlderSavesLackHasItsDefault) {
+    company().lastTopScoreIncrease = 0.0 / 0.0;
     std::string text = save();
     text = replaced(text, "\"maxStaff\":1", "\"maxStaff\":0");
     text = replaced(text, "\"currentLevel\":1", "\"currentLevel\":0");
@@ -172,6 +173,7 @@ TEST_F(SaveTextTest, WhatOlderSavesLackHasItsDefault) {
     EXPECT_TRUE(company().seed);
     EXPECT_EQ(company().randomCalled, 0);
     EXPECT_EQ(company().gameLog[0]->revenue, 147);
+    EXPECT_EQ(company().lastTopScoreIncrease, 0) << "no number costs the company";
 }
 
 TEST_F(SaveTextTest, ReadsWeightingsAsPlainListsFromElsewhere) {
@@ -190,7 +192,7 @@ TEST_F(SaveTextTest, HostileTextsEndInAClearError) {
     const std::string text = save();
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"\"version\":7", "\"version\":7e99", "version"},
-        {"\"gameTime\":", "\"gameTime\":\"NaN\",\"was\":", "gameTime: a number is expected"},
+        {"\"gameTime\":", "\"gameTime\":\"soon\",\"was\":", "gameTime: a number is expected"},
         {"\"slot\":\"2\"", "\"slot\":\"../../etc\"", "slot: this is no name of a slot"},
         {"\"currentLevel\":1", "\"currentLevel\":9", "company.currentLevel: a number from 0 to 4"},
         {"\"staff\":[", "\"staff\":[],\"was\":[", "company.staff: a number from 1 to 7"},
@@ -216,32 +218,27 @@ TEST_F(SaveTextTest, HostileTextsEndInAClearError) {
         std::exception);
 }
 
-// Damages a save at random places. What is still accepted must also run. For a long search:
+// What is still accepted must also run, and be saved in a way that loads again. For a long search:
 // --gtest_filter=*Damaged* --gtest_repeat=1000 --gtest_shuffle
 TEST_F(SaveTextTest, DamagedTextsNeverBreakTheGame) {
-    static constexpr std::string_view values[] = {
-        "null",       "-1",       "0",      "1e308", "99999999999999999999",
-        "\"\"",       "\"NaN\"",  "[]",     "{}",    "true",
-        "2147483647", "\"../x\"", "[[{}]]", "0.5"};
     const std::string text = save();
-    std::mt19937 random(testing::UnitTest::GetInstance()->random_seed());
+    Damage damage(testing::UnitTest::GetInstance()->random_seed());
     engine::ReportCapture silence([](engine::Severity, const std::string&) {});
     int accepted = 0;
-    for (int i = 0; i < 60; ++i) {
-        std::string damaged = text;
-        const auto start = damaged.find(':', random() % damaged.size());
-        if (start == damaged.npos) continue;
-        damaged.replace(start + 1, damaged.find_first_of(",]}", start) - start - 1,
-                        values[random() % std::size(values)]);
+    for (int i = 0; i < 100; ++i) {
+        const std::string damaged = damage.apply(text);
         try {
             load(damaged);
+        } catch (const std::exception&) {
+            continue;
+        }
+        ++accepted;
+        for (int step = 0; step < 3; ++step) {
             for (const auto& member : company().staff) member->tick();
             manager->gameTime += 500;
-            for (const auto& member : company().staff) member->tick();
-            save();
-            ++accepted;
-        } catch (const std::exception&) {
         }
+        const std::string again = save();
+        ASSERT_NO_THROW(load(again)) << difference(damaged, text);
     }
     EXPECT_GT(accepted, 0);
 }
