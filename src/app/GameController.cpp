@@ -14,6 +14,7 @@
 #include "common/Loca.h"
 #include "common/MultiSceneController.h"
 #include "content/Content.h"
+#include "content/Knowledge.h"
 #include "engine/core/Engine.h"
 #include "engine/services/Assets.h"
 #include "engine/ui/Interface.h"
@@ -87,7 +88,7 @@ void GameController::MultiSceneControllerOnLoadingFinished() {
 void GameController::LoadBalancingData() { loadContent(engine::services().get<engine::Assets>()); }
 
 void GameController::OnAppActivated(std::function<void()> resourcesReady) {
-    OnKnowledgeLoaded(resourcesReady);
+    knowledge_->loadPlayerKnowledge([=, this] { OnKnowledgeLoaded(resourcesReady); });
 }
 
 void GameController::OnKnowledgeLoaded(const std::function<void()>& resourcesReady) {

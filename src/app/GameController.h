@@ -18,6 +18,7 @@ class Achievements;
 class GameConfig;
 class GameManager;
 class ISocialManager;
+class Knowledge;
 class LoadAppData;
 class PanelGameEvents;
 class PanelLoading;
@@ -115,6 +116,7 @@ private:
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<ISocialManager> socialManager_;
+    engine::Inject<Knowledge> knowledge_;
     engine::Inject<ResourceManager> resourceManager_;
     engine::Inject<Sound> sound_;
 

@@ -5,12 +5,14 @@
 #include "app/helpers/KVTExtensions.h"
 #include "content/Missions.h"
 #include "content/Platforms.h"
+#include "engine/data/Json.h"
 #include "model/Company.h"
 #include "model/Game.h"
 #include "model/GameGenre.h"
 #include "model/PlatformType.h"
 #include "model/ResearchItem.h"
 #include "model/TopicType.h"
+#include "model/persistence/DataStore.h"
 #include "simulation/GameManager.h"
 #include "simulation/General.h"
 
@@ -20,6 +22,8 @@ using KVTExtensions::localize;
 using Items = KnowledgeType::Items;
 
 namespace {
+
+constexpr const char* playerSlot = "knowledge";
 
 bool isAbout(const KnowledgeItemType& entry, const Game& game, bool ignoreTopic = false) {
     return (ignoreTopic || entry.topicId == game.topic->id) && entry.genreId == game.genre->id &&
@@ -299,6 +303,25 @@ std::optional<std::vector<TrainingWeightingHintType>> Knowledge::getTrainingKnow
 }
 
 // ---- The player's own store
+
+void Knowledge::loadPlayerKnowledge(std::function<void()> callback) {
+    const auto read = [this, callback](const std::optional<std::string>& text, MismatchResolution) {
+        if (text) try {
+                *playerKnowledge = engine::fromJson<KnowledgeType>(*text);
+            } catch (const engine::JsonError& error) {
+                log_.Error(std::string("Could not load already gained knowledge. e: ") + error.what());
+                dataStore_->setAside(playerSlot, *text);  // the next save takes its place
+            }
+        callback();
+    };
+    dataStore_->loadSlotAsync(playerSlot, read, [callback](const std::string&) { callback(); });
+}
+
+void Knowledge::savePlayerKnowledge(std::function<void()> callback) {
+    const auto commit = [this, callback] { dataStore_->commit(callback, true); };
+    dataStore_->saveToSlotAsync(playerSlot, engine::toJson(*playerKnowledge), commit,
+                                [commit](const std::string&) { commit(); });
+}
 
 void Knowledge::usePlayerKnowledge(Company& company) { company.knowledge = playerKnowledge; }
 

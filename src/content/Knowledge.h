@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -8,12 +9,14 @@
 #include <utility>
 #include <vector>
 
+#include "common/Logger.h"
 #include "engine/core/Services.h"
 #include "model/KnowledgeType.h"
 
 namespace Quorvane::KVT {
 
 class Company;
+class DataStore;
 class Game;
 class GameGenre;
 class GameManager;
@@ -95,6 +98,9 @@ public:
     std::optional<std::vector<TrainingWeightingHintType>> getTrainingKnowledgeHtml(
         const ResearchItem& training) const;
 
+    // The player's own outlives all companies. Each call is answered once, also when the store fails.
+    void loadPlayerKnowledge(std::function<void()> callback);
+    void savePlayerKnowledge(std::function<void()> callback);
     void usePlayerKnowledge(Company& company);  // shares one store between the company and the player
     bool isPlayerKnowledgeAvailable() const;
 
@@ -103,6 +109,8 @@ private:
     void record(Company& company, Record add);
     double comboFactor(const Game& game) const;
 
+    Common::Logger log_{"Quorvane.KVT.Knowledge"};
+    engine::Inject<DataStore> dataStore_;
     engine::Inject<GameGenre> gameGenre_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;

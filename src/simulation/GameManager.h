@@ -12,6 +12,7 @@
 #include "engine/core/Event.h"
 #include "engine/core/Services.h"
 #include "model/GameManagerState.h"
+#include "model/MersenneTwister.h"
 #include "model/UISettings.h"
 #include "simulation/ITickListener.h"
 
@@ -33,7 +34,6 @@ class Knowledge;
 class Media;
 class Missions;
 class PanelAchievements;
-class PanelGameStats;
 class PanelSaveGamesView;
 class PanelSideNotifications;
 class PanelTutorial;
@@ -183,13 +183,26 @@ public:
     int getNewHead(Sex sex, CharacterOrientation orientation);
     void setBodyAndHead(Character& character);
 
-    // --- saved games
-    virtual void save(const std::string& /*slot*/, Callback callback, ErrorCallback /*error*/,
-                      bool /*commit*/, bool /*saveKnowledge*/) {
-        if (callback) callback();
-    }
-    virtual void autoSave(Callback) {}
-    virtual void reload(const std::string& /*slot*/, Callback, ErrorCallback, bool /*noFadeIn*/) {}
+    // --- saved games: the slots "1" to "5", "auto", and snapshots such as "1L2" from when the company moved
+    bool IsValidCompany() const;  // it has a slot of its own
+    SaveData getCurrentGamePersistableData();
+    std::string GetCurrentGamePersistableDataString(const SaveData& data) const;
+    // Of the callbacks exactly one is called. A save that only the cloud refused counts as saved.
+    virtual void save(const std::string& slot, Callback callback, ErrorCallback error, bool commit,
+                      bool saveKnowledge);
+    virtual void autoSave(Callback callback = {});
+    void saveActualGame();
+    std::vector<SaveGameData> getSaveGames() const;  // the automatic one first, then the newest
+    std::optional<SaveGameData> getGameToContinue() const;
+    void openSaveView(Callback callback);
+    void openLoadView();
+    // Leaves the running game for the one in the slot.
+    virtual void reload(const std::string& slot, Callback callback, ErrorCallback error, bool noFadeIn);
+    void loadActionData(const std::string& text, Callback callback, ErrorCallback error,
+                        SaveGamePlatform saveGamePlatform);
+    void continueGame();
+    void testSaveLoad(Callback callback);
+    void CopyCurrentGamePersistableDataToClipboard();  // for the support
 
     // --- settings and questions
     bool areHintsEnabled();
@@ -291,6 +304,24 @@ private:
     void addEfficiencySample(ResearchItem& part, const Character& character);
     std::shared_ptr<DecisionNotificationType> findRescue();
 
+    void saveAction(const std::string& slot, const Callback& callback, const ErrorCallback& error,
+                    bool commit);
+    SaveGameData summarise(const std::string& slot) const;
+    void saveActionMetaData(const SaveGameData& summary, bool commit, const Callback& callback,
+                            bool updateCachedCloudMetadata);
+    std::optional<SaveGameData> readSummary(const std::string& slot) const;
+    void load(const std::string& slot, Callback callback, ErrorCallback error);
+    void loadData(const std::string& text, Callback callback, ErrorCallback error,
+                  SaveGamePlatform saveGamePlatform);
+    void continueLoad(const SaveData& data, const Callback& callback, const ErrorCallback& error);
+    void restore(const SaveData& data);
+    void restoreWork(const SaveData& data);
+    void loadAction(const std::string& slot, Callback callback, ErrorCallback error);
+    void loadActionCallback(const Callback& callback);
+    void showRunningWork(bool werePointsInFlight);
+    void resumeGame(const Callback& callback);
+    void resumeRelease();
+
     void makeCompany();
     void clearWork();
     void forgetExperience();
@@ -300,6 +331,7 @@ private:
     bool isDrawLoopStarted_ = false, isOddFrame_ = false, loadInProgress_ = false;
     bool playerPause_ = false, systemPause_ = false;
     double timeModifier_ = 0, oldTimeModifier_ = 0;
+    MersenneTwister gameIds_{1};  // of loaded games, whose own draws must stay as they were
     StepWatch frameWatch_, updateWatch_;
     std::vector<TickListener> tickListeners_;
     std::vector<std::shared_ptr<PlatformType>> consolesToMaintain_;
@@ -321,6 +353,7 @@ private:
     engine::Inject<Missions> missions_;
     engine::Inject<MissionSettings> missionSettings_;
     engine::Inject<PanelAchievements> panelAchievements_;
+    engine::Inject<PanelSaveGamesView> panelSaveGamesView_;
     engine::Inject<PanelSideNotifications> panelSideNotifications_;
     engine::Inject<PanelTutorial> panelTutorial_;
     engine::Inject<ProjectContracts> projectContracts_;

@@ -102,6 +102,7 @@ void GameManager::finishEngine() {
     tutorial_->firstEngine();
     visualsManager_->finishEngine();
     kvt_->fire(*this, KVT::eventKeys::gameplay::engineFinished, *company, *engine);
+    autoSave();
 }
 
 GameManager::Items GameManager::getAvailableGameFeatures(const EngineType* engine) const {

@@ -196,6 +196,7 @@ void GameManager::sayCompleted(Character& researcher, std::string_view name) {
 void GameManager::completeResearch(const ResearchItem& item) {
     kvt_->fire(*this, KVT::eventKeys::gameplay::researchCompleted, *company, item);
     research_->checkForNewResearch();
+    autoSave();
 }
 
 void GameManager::finishTraining(Character& researcher, const ResearchItem& entry) {
@@ -207,6 +208,7 @@ void GameManager::finishTraining(Character& researcher, const ResearchItem& entr
     if (training->id != "postMortem") sayCompleted(researcher, localize(training->name));
     kvt_->fire(*this, KVT::eventKeys::gameplay::trainingFinished, researcher, *training);
     research_->checkForNewResearch();
+    autoSave();
     showPendingNotifications();
 }
 

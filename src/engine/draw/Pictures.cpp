@@ -60,7 +60,7 @@ private:
     std::vector<std::jthread> threads_;
 };
 
-Pictures::Pictures(Assets assets) : assets_(std::move(assets)) {
+Pictures::Pictures(Assets assets, bool isDrawn) : assets_(std::move(assets)), isDrawn_(isDrawn) {
     guarded("data/ui.json", [&] { readTable(assets_.text("data/ui.json").value_or("[]")); });
 }
 
@@ -105,6 +105,7 @@ const Picture& Pictures::cell(const Picture& sheet, const SheetCell& cell) {
 }
 
 Pictures::Done Pictures::prepare(std::vector<const Picture*> pictures, float pixelsPerUnit) {
+    if (!isDrawn_) pictures.clear();
     const auto done = std::make_shared<std::atomic<bool>>(pictures.empty());
     const auto left = std::make_shared<std::atomic<std::size_t>>(pictures.size());
     if (!workers_ && !pictures.empty()) workers_ = std::make_unique<Workers>();

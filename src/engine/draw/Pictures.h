@@ -17,7 +17,8 @@ namespace engine {
 class Pictures {
 public:
     // The table data/ui.json tells the borders and margins of pictures that stretch.
-    explicit Pictures(Assets assets = Assets());
+    // Where nothing is ever drawn, none is decoded ahead.
+    explicit Pictures(Assets assets = Assets(), bool isDrawn = true);
     ~Pictures();
 
     const Picture* find(std::string_view key);  // none: there is no such picture
@@ -37,6 +38,7 @@ private:
     void readTable(const std::string& json);
 
     const Assets assets_;
+    const bool isDrawn_;
     std::map<std::string, PictureFile, std::less<>> stretched_;  // without paths
     std::map<std::string, std::unique_ptr<Picture>, std::less<>> pictures_, missing_;
     std::map<std::pair<const Picture*, SheetCell>, std::unique_ptr<Picture>> cells_;

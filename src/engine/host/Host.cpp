@@ -71,7 +71,8 @@ void Host::bindServices(const HostOptions& options) {
                                     window_.get(),
                                     Vec2{float(configuration.windowWidth), float(configuration.windowHeight)},
                                     configuration.dpi));
-    services.instance("Pictures", std::make_shared<Pictures>(*assets));
+    services.instance("Pictures",
+                      std::make_shared<Pictures>(*assets, options.picture != HostOptions::Picture::None));
     services.instance("Scenes", std::make_shared<Scenes>(assets->folders().front() / "scenes"));
     services.instance("Motions", std::make_shared<Motions>(assets->folders().front() / "motion"));
     services.single<Interface>("Interface");
