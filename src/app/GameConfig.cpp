@@ -113,13 +113,23 @@ GameConfig::Icon GameConfig::GetAudienceIcon(std::string_view targetAudience) co
     return GetIconByName("icon_audience_" + lower(targetAudience));
 }
 
+static std::string pictureNameOfTopic(std::string_view topicId) {
+    return lower(topicId == "Rythm" ? "Rhythm" : topicId);
+}
 GameConfig::Icon GameConfig::GetTopicIconSprite(std::string_view topicId) const {
-    return GetSpriteByName("icon_topic_" + lower(topicId == "Rythm" ? "Rhythm" : topicId));
+    return GetSpriteByName("icon_topic_" + pictureNameOfTopic(topicId));
 }
 GameConfig::Icon GameConfig::GetTopicIconSprite(const TopicType* topic) const {
     if (topic) return GetTopicIconSprite(topic->id);
     log_.Error("topicType == null");
     return nullptr;
+}
+
+GameConfig::Icon GameConfig::GetGameBox(const GameGenreType* genre) const {
+    return GetSpriteByName("box_" + lower(genre ? std::string_view(genre->id) : "none"));
+}
+GameConfig::Icon GameConfig::GetTopicEmblem(const TopicType* topic) const {
+    return GetSpriteByName("cover_" + (topic ? pictureNameOfTopic(topic->id) : "none"));
 }
 
 GameConfig::Icon GameConfig::GetPlatformIcon(std::string_view platformImageId) const {

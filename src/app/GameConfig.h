@@ -103,6 +103,8 @@ public:
     Icon GetSpriteByName(std::string_view name) const;  // reports a missing one
     Icon GetGenreIcon(std::string_view genreId) const;
     Icon GetGenreIcon(const GameGenreType* genre) const;
+    Icon GetGameBox(const GameGenreType* genre) const;  // of a game without one, too
+    Icon GetTopicEmblem(const TopicType* topic) const;  // to lie upon it
     Icon GetAudienceIcon(std::string_view targetAudience) const;
     Icon GetTopicIconSprite(std::string_view topicId) const;
     Icon GetTopicIconSprite(const TopicType* topic) const;

@@ -17,7 +17,7 @@ from concurrent.futures import ProcessPoolExecutor
 from typing import Callable, NamedTuple
 
 SCALE = 1.5
-MAKERS = ['ui', 'icons', 'platforms', 'consoles', 'emblems', 'booths', 'names', 'sheets', 'offices', 'portraits', 'backdrops']
+MAKERS = ['ui', 'icons', 'covers', 'platforms', 'consoles', 'emblems', 'booths', 'names', 'sheets', 'offices', 'portraits', 'backdrops']
 
 
 class Picture(NamedTuple):

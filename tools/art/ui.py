@@ -64,6 +64,7 @@ BOXES = {
     'tile_pressed': Box(80, 70, 20, (4, 4, 4, 8), partial(pressed, 80, 70, 18, '#FBF0E4', 4)),
     'tile_chosen': Box(80, 70, 20, (4, 4, 4, 8), partial(raised, 80, 70, 18, '#FFE6F0', BERRY, 4, None, line(BERRY, 3))),
     'tile_empty': Box(267, 85, 22, (4, 4, 4, 8), partial(dashed, 267, 85, 18)),
+    'card_empty': Box(267, 433, 22, (4, 4, 4, 8), partial(dashed, 267, 433, 18)),
     'tile_locked': Box(80, 70, 20, (4, 4, 4, 8), partial(plain, 80, 70, 18, '#E9DACA')),
     'night_bar': Box(80, 64, 26, CHIP, partial(night, 80, 64, 24)),
     'night_pill': Box(80, 48, 24, CHIP, partial(night, 80, 48, 24)),

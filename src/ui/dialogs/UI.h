@@ -27,6 +27,7 @@ class General;
 class KVT;
 class PanelLoading;
 class PanelNotifications;
+class PanelPromptYesNo;
 class PanelSideNotifications;
 class Research;
 class Sound;
@@ -70,6 +71,8 @@ public:
     // --- screens
     void showFeatureList(const std::vector<std::shared_ptr<StageMission>>& features,
                          const Message& notification, Callback onClose);
+    // Asks first. The answer tells whether the company has the licence now.
+    void buyPlatform(const std::shared_ptr<PlatformType>& platform, std::function<void(bool)> callback);
     virtual void showConferenceBoothList(const Message& notification, Callback callback);
 
     // --- displays
@@ -120,6 +123,7 @@ private:
     engine::Inject<KVT> kvt_;
     engine::Inject<PanelLoading> panelLoading_;
     engine::Inject<PanelNotifications> panelNotifications_;
+    engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
     engine::Inject<PanelSideNotifications> panelSideNotifications_;
     engine::Inject<Research> research_;
     engine::Inject<Sound> sound_;

@@ -11,10 +11,10 @@
 #include "ui/toolkit/AutoCanvasScaler.h"
 #include "ui/toolkit/AutoScrollVertical.h"
 #include "ui/toolkit/ButtonBehaviours.h"
-#include "ui/toolkit/ButtonSelectPlatform.h"
 #include "ui/toolkit/ContentFitterHelper.h"
 #include "ui/toolkit/CoroutineRunner.h"
 #include "ui/toolkit/HintBar.h"
+#include "ui/toolkit/InfoTile.h"
 #include "ui/toolkit/KVTFilledImage.h"
 #include "ui/toolkit/KVTInputFieldRichText.h"
 #include "ui/toolkit/KVTSocialAuthButton.h"
@@ -52,7 +52,6 @@ namespace {
 
 void listControls(engine::ComponentTypes& types) {
     types.add<ApplyConfigSelectionColor>("ApplyConfigSelectionColor");
-    types.add<ButtonSelectPlatform>("ButtonSelectPlatform");
     types.add<ButtonSound>("ButtonSound");
     types.add<KVTButtonContainer>("KVTButtonContainer");
     types.add<KVTButtonPress>("KVTButtonPress");
@@ -82,6 +81,7 @@ void listWidgets(engine::ComponentTypes& types) {
     types.add<ButtonMainCommand>("ButtonMainCommand");
     types.add<DefaultKVTWidget>("DefaultKVTWidget");
     types.add<HintBar>("HintBar");
+    types.add<InfoTile>("InfoTile");
     types.add<KVTFilledImage>("KVTFilledImage");
     types.add<WidgetCharacterOverlay>("WidgetCharacterOverlay");
     types.add<WidgetPanelHeader>("WidgetPanelHeader");

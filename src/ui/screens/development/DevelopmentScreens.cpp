@@ -1,6 +1,11 @@
 #include "ui/screens/development/DevelopmentScreens.h"
 
 #include "common/SceneService.h"
+#include "engine/motion/Animator.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
 #include "ui/screens/development/PanelConsole.h"
 #include "ui/screens/development/PanelContractWork.h"
 #include "ui/screens/development/PanelCreateCustomEngine.h"
@@ -19,8 +24,39 @@
 #include "ui/screens/development/PanelReviews.h"
 #include "ui/screens/development/PanelStaffList.h"
 #include "ui/screens/development/PanelTraining.h"
+#include "ui/screens/development/concept/ConceptPick.h"
+#include "ui/screens/development/concept/GameBox.h"
+#include "ui/screens/development/concept/SubPanelGameEngine.h"
+#include "ui/screens/development/concept/SubPanelGameGenre.h"
+#include "ui/screens/development/concept/SubPanelGameGraphics.h"
+#include "ui/screens/development/concept/SubPanelGamePlatform.h"
+#include "ui/screens/development/concept/SubPanelGameTopic.h"
+#include "ui/screens/development/concept/WidgetGenreRating.h"
+#include "ui/screens/development/concept/WidgetPegiRating.h"
 
 namespace Quorvane::KVT {
+namespace {
+
+void listConceptParts(engine::ComponentTypes& types) {
+    types.add<GameBox>("GameBox");
+    types.add<ConceptPick>("ConceptPick");
+    types.add<SelectionItemEngine>("SelectionItemEngine");
+    types.add<SelectionItemGenre>("SelectionItemGenre");
+    types.add<SelectionItemGraphicStyle>("SelectionItemGraphicStyle");
+    types.add<SelectionItemPlatform>("SelectionItemPlatform");
+    types.add<SelectionItemTopic>("SelectionItemTopic");
+    types.add<SubPanelGameConcept>("SubPanelGameConcept");
+    types.add<SubPanelGameEngine>("SubPanelGameEngine");
+    types.add<SubPanelGameGenre>("SubPanelGameGenre");
+    types.add<SubPanelGameGraphics>("SubPanelGameGraphics");
+    types.add<SubPanelGamePlatform>("SubPanelGamePlatform");
+    types.add<SubPanelGameTopic>("SubPanelGameTopic");
+    types.add<SubPanelPageContainer>("SubPanelPageContainer");
+    types.add<WidgetGenreRating>("WidgetGenreRating");
+    types.add<WidgetPegiRating>("WidgetPegiRating");
+}
+
+}  // namespace
 
 void registerDevelopmentScreens(engine::Services& services, engine::ComponentTypes& types) {
     using Common::addSceneService;
@@ -42,6 +78,7 @@ void registerDevelopmentScreens(engine::Services& services, engine::ComponentTyp
     addSceneService<PanelReviews>(services, types, "PanelReviews");
     addSceneService<PanelStaffList>(services, types, "PanelStaffList");
     addSceneService<PanelTraining>(services, types, "PanelTraining");
+    listConceptParts(types);
 }
 
 }  // namespace Quorvane::KVT

@@ -10,6 +10,7 @@ class PanelStats : public AbstractKVTPanel, public views::PanelStats {
 public:
     // Makes room for the close button of the screen that shows.
     void SetIsOffsetForCloseButton(bool isOffset) { isOffsetForCloseButton_ = isOffset; }
+    void ShakeCashWidget() {}  // the company lacks the money for something
     bool IsOffsetForCloseButton() const { return isOffsetForCloseButton_; }
 
 private:

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+namespace Quorvane::KVT {
+
+class Game;
+class GameManager;
+struct GameGenreType;
+struct PlatformType;
+struct ResearchItem;
+
+// What happens to a game when the player picks something for it. What a place holds already is given up by
+// picking it again.
+void pickGenre(Game& game, int place, const std::shared_ptr<GameGenreType>& genre);
+void pickPlatform(Game& game, int slot, const std::shared_ptr<PlatformType>& platform);
+
+// The features that the game can use, those of one category side by side.
+using GameFeatures = std::vector<std::shared_ptr<ResearchItem>>;
+GameFeatures listUsableFeatures(const Game& game, const GameManager& gameManager);
+void sortByTechLevel(GameFeatures& features);  // highest first, those without one last
+
+}  // namespace Quorvane::KVT

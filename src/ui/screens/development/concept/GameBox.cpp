@@ -1,0 +1,24 @@
+#include "ui/screens/development/concept/GameBox.h"
+
+#include <algorithm>
+
+#include "app/GameConfig.h"
+#include "common/TextLocalizer.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
+#include "model/Game.h"
+#include "model/GameGenre.h"
+#include "model/PlatformType.h"
+#include "model/TopicType.h"
+
+namespace Quorvane::KVT {
+
+void GameBox::Show(const Game& game) {
+    front->picture = gameConfig_->GetGameBox(game.genre.get());
+    emblem->picture = gameConfig_->GetTopicEmblem(game.topic.get());
+    const auto platform =
+        std::ranges::find_if(game.platforms, [](const auto& slot) { return slot != nullptr; });
+    Common::SetTranslatedText(*textPlatform, platform == game.platforms.end() ? "" : (*platform)->name);
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,15 @@
+#include "ui/screens/development/concept/SelectionItemEngine.h"
+
+#include "model/EngineType.h"
+#include "ui/toolkit/KVTToggleContainer.h"
+
+namespace Quorvane::KVT {
+
+void SelectionItemEngine::OnSetContent(const std::shared_ptr<EngineType>& engine,
+                                       const std::any& setContentParams) {
+    const auto& current = std::any_cast<const std::shared_ptr<EngineType>&>(setContentParams);
+    tile->SetText(engine->name);
+    SetIsSelected(current && current->id == engine->id);
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,28 @@
+#include "ui/screens/development/concept/SelectionItemGenre.h"
+
+#include "app/GameConfig.h"
+#include "model/Company.h"
+#include "model/Game.h"
+#include "model/GameGenre.h"
+#include "simulation/GameManager.h"
+#include "ui/toolkit/KVTToggleContainer.h"
+
+namespace Quorvane::KVT {
+
+void SelectionItemGenre::OnSetContent(const Genre& genre, const std::any& setContentParams) {
+    const Game& game = *gameManager_->company->currentGame;
+    const auto is = [&](const Genre& other) { return other && other->id == genre->id; };
+    const bool isInThisPlace = is(std::any_cast<const Genre&>(setContentParams));
+    tile->SetText(genre->NameLocalized());
+    tile->SetIcon(gameConfig_->GetGenreIcon(genre.get()));
+    SetIsInteractable(isInThisPlace || (!is(game.genre) && !is(game.secondGenre)));
+    SetIsSelected(isInThisPlace);
+}
+
+bool SelectionItemGenre::IsSelectable() {
+    if (tile->IsInteractable()) return true;
+    tile->Shake();
+    return false;
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/core/Services.h"
+#include "ui/toolkit/SelectionItem.h"
+#include "views/SelectionItemGraphicStyle.h"
+
+namespace Quorvane::KVT {
+
+class GameManager;
+class General;
+struct ResearchItem;
+
+// A way to draw the next game. Its parameter is the one to begin with.
+class SelectionItemGraphicStyle final : public AbstractSelectionItem<std::shared_ptr<ResearchItem>>,
+                                        public views::SelectionItemGraphicStyle {
+protected:
+    using Style = std::shared_ptr<ResearchItem>;
+    void OnSetContent(const Style& style, const std::any& setContentParams) override;
+
+private:
+    engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<General> general_;
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,75 @@
+#include "ui/screens/development/concept/SelectionItemPlatform.h"
+
+#include "app/GameConfig.h"
+#include "app/helpers/KVTExtensions.h"
+#include "content/Knowledge.h"
+#include "content/Platforms.h"
+#include "model/Company.h"
+#include "simulation/GameManager.h"
+#include "simulation/General.h"
+#include "ui/dialogs/UI.h"
+#include "ui/screens/development/concept/WidgetGenreRating.h"
+#include "ui/screens/development/concept/WidgetPegiRating.h"
+#include "ui/screens/main/PanelStats.h"
+#include "ui/toolkit/KVTTextContainer.h"
+#include "ui/toolkit/KVTToggleContainer.h"
+
+namespace Quorvane::KVT {
+
+void SelectionItemPlatform::OnAwake() {
+    buttonBuyLicense->SetCallback([this] { OnButtonBuyLicense(); });
+}
+
+void SelectionItemPlatform::OnSetContent(const Platform& platform, const std::any& setContentParams) {
+    const Company& company = *gameManager_->company;
+    const auto picture =
+        platforms_->getPlatformImage(platform.get(), std::floor(gameManager_->getCurrentWeekFractional()));
+    tile->SetText(platform->name);
+    tile->SetIcon(gameConfig_->GetPlatformIcon(picture));
+    textDevCost->SetText(UI::getShortNumberString(double(platform->developmentCosts)));
+    textMarketShare->SetText(
+        UI::getPercentNumberString(platforms_->getTotalMarketSizePercent(*platform, company)));
+    ShowLicense();
+    ShowHints();
+    SetIsSelected(platform == std::any_cast<const Platform&>(setContentParams));
+}
+
+bool SelectionItemPlatform::IsLicensed() const {
+    return KVTExtensions::contains(gameManager_->company->licencedPlatforms, Content());
+}
+bool SelectionItemPlatform::IsLicenseAffordable() const {
+    return gameManager_->company->cash >= double(Content()->licencePrize);
+}
+
+// While a licence can be bought, the way to buy it covers the card: no platform is picked without one.
+void SelectionItemPlatform::ShowLicense() {
+    const bool isLicensed = IsLicensed(), isAffordable = IsLicenseAffordable();
+    buttonBuyLicense->SetIsEnabled(!isLicensed && isAffordable);
+    textLicenseCost->SetIsEnabled(!isLicensed);
+    textLicenseCost->SetText(UI::getShortNumberString(double(Content()->licencePrize)));
+    textLicenseCost->SetTextColor(isAffordable ? textDevCost->TextColor() : gameConfig_->colorCostsTooHigh);
+}
+
+void SelectionItemPlatform::ShowHints() {
+    pegiRating->Disable();
+    genreRating->Disable();
+    if (!gameManager_->areHintsEnabled()) return;
+    Company& company = *gameManager_->company;
+    pegiRating->ApplyRating(knowledge_->getPlatformAudienceHintHtml(company, *Content()));
+    genreRating->ApplyRating(knowledge_->getPlatformGenreHintHtml(company, *Content()),
+                             general_->getAvailableGenres(company));
+}
+
+bool SelectionItemPlatform::IsSelectable() {
+    if (IsLicensed() || IsLicenseAffordable()) return true;
+    panelStats_->ShakeCashWidget();
+    return false;
+}
+
+void SelectionItemPlatform::OnButtonBuyLicense() {
+    ui_->buyPlatform(Content(), [item = engine::Ref<SelectionItemPlatform>(this)](bool isBought) {
+        if (isBought && item) item->OnItemClicked();
+    });
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,46 @@
+#include "ui/screens/development/concept/SelectionItemTopic.h"
+
+#include <algorithm>
+
+#include "app/GameConfig.h"
+#include "app/helpers/KVTExtensions.h"
+#include "content/Knowledge.h"
+#include "engine/ui/Graphics.h"
+#include "model/Company.h"
+#include "model/ResearchItem.h"
+#include "model/TopicType.h"
+#include "simulation/GameManager.h"
+#include "ui/screens/development/concept/WidgetPegiRating.h"
+#include "ui/toolkit/InfoTile.h"
+
+namespace Quorvane::KVT {
+
+using KVTExtensions::contains;
+
+void SelectionItemTopic::OnSetContent(const Topic& topic, const std::any& setContentParams) {
+    const auto& params = std::any_cast<const SetContentParams&>(setContentParams);
+    const bool isOwned = contains(gameManager_->company->topics, topic);
+    const bool isKnown =
+        isOwned || std::ranges::any_of(gameManager_->currentResearches,
+                                       [&](const auto& research) { return research->topicId == topic->id; });
+    isSelectable_ =
+        params.isResearch ? !isKnown && contains(params.topicsAvailableForResearch, topic) : isOwned;
+    const bool isShown = isSelectable_ || (params.isResearch && isKnown);
+
+    tile->SetText(isShown ? topic->NameLocalized() : "?");
+    tile->SetIcon(gameConfig_->GetTopicIconSprite(topic.get()));
+    tile->icon->color = isShown ? engine::Color{} : silhouette;
+    goLocked->object().setActive(!isShown);
+    pegiRating->Disable();
+    if (isShown && isSelectable_) ShowRating(*topic);
+    SetIsInteractable(isSelectable_);
+    SetIsSelected(topic == params.selectedTopic);
+}
+
+void SelectionItemTopic::ShowRating(const TopicType& topic) {
+    Company& company = *gameManager_->company;
+    if (gameManager_->areHintsEnabled() && knowledge_->hasTopicAudienceWeightingKnowledge(company, topic))
+        pegiRating->ApplyRating(knowledge_->getTopicAudienceHtml(company, topic));
+}
+
+}  // namespace Quorvane::KVT

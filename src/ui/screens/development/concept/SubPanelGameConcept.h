@@ -1,0 +1,19 @@
+#pragma once
+
+#include "ui/toolkit/AbstractSubPanel.h"
+
+namespace Quorvane::KVT {
+
+// The form that shows what was picked for the game.
+class SubPanelGameConcept final : public AbstractSubPanel {
+public:
+    std::string_view Id() const override { return "SubPanelGameConcept"; }
+};
+
+// A page of the screen.
+class SubPanelPageContainer : public AbstractSubPanel {
+public:
+    std::string_view Id() const override { return "SubPanelPageContainer"; }
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/core/Services.h"
+#include "ui/screens/development/concept/SelectionItemEngine.h"
+#include "ui/toolkit/AbstractSubPanel.h"
+#include "ui/toolkit/SelectionListController.h"
+#include "views/SubPanelGameEngine.h"
+
+namespace Quorvane::KVT {
+
+class GameManager;
+
+// The company's engines, the newest first.
+class SubPanelGameEngine final : public AbstractSubPanel, public views::SubPanelGameEngine {
+public:
+    std::string_view Id() const override { return "SubPanelGameEngine"; }
+
+protected:
+    void OnEnter() override;
+
+private:
+    engine::Inject<GameManager> gameManager_;
+    SelectionListController<SelectionItemEngine> widgetSelectionList_;
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "ui/screens/development/concept/SelectionItemGenre.h"
+#include "ui/toolkit/AbstractSubPanel.h"
+#include "ui/toolkit/SelectionListController.h"
+#include "views/SubPanelGameGenre.h"
+
+namespace Quorvane::KVT {
+
+class General;
+
+// The genres, for the place that the panel is entered with: 0 for the first one, 1 for the second.
+class SubPanelGameGenre final : public AbstractSubPanel, public views::SubPanelGameGenre {
+public:
+    std::string_view Id() const override { return "SubPanelGameGenre"; }
+
+protected:
+    void OnEnter() override;
+
+private:
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<General> general_;
+    SelectionListController<SelectionItemGenre> widgetSelectionList_;
+};
+
+}  // namespace Quorvane::KVT

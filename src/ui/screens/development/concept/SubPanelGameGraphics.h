@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "ui/screens/development/concept/SelectionItemGraphicStyle.h"
+#include "ui/screens/development/concept/SubPanelGameConcept.h"
+#include "ui/toolkit/SelectionListController.h"
+#include "views/SubPanelGameGraphics.h"
+
+namespace Quorvane::KVT {
+
+// The second page of a concept: how the game will look, and a special feature.
+class SubPanelGameGraphics final : public SubPanelPageContainer, public views::SubPanelGameGraphics {
+public:
+    using Feature = std::shared_ptr<ResearchItem>;
+
+    std::vector<Feature> selectedGameFeatures;  // what was picked so far
+    std::function<void()> OnSelectionChanged;
+
+protected:
+    void OnInit() override;
+    void OnEnter() override;
+
+private:
+    std::vector<Feature> TakeStyles();  // and offers the special feature, if there is one
+    Feature FindPreselected(const std::vector<Feature>& styles) const;
+    void OnItemSelected(const SelectionItemGraphicStyle& item);
+    void OnButtonToggleExplodingBarrels();
+
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<General> general_;
+    SelectionListController<SelectionItemGraphicStyle> widgetSelectionList_;
+    Feature researchItemExplodingBarrels_;
+};
+
+}  // namespace Quorvane::KVT

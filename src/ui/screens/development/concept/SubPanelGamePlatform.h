@@ -1,0 +1,29 @@
+#pragma once
+
+#include "ui/screens/development/concept/SelectionItemPlatform.h"
+#include "ui/toolkit/AbstractSubPanel.h"
+#include "ui/toolkit/SelectionListController.h"
+#include "views/SubPanelGamePlatform.h"
+
+namespace Quorvane::KVT {
+
+// The platforms of the market, for the slot that the panel is entered with: 0 to 2.
+class SubPanelGamePlatform final : public AbstractSubPanel, public views::SubPanelGamePlatform {
+public:
+    using Platform = std::shared_ptr<PlatformType>;
+
+    std::string_view Id() const override { return "SubPanelGamePlatform"; }
+
+protected:
+    void OnEnter() override;
+
+private:
+    Platform PlatformOfSlot() const;
+    std::vector<Platform> PlatformsToPick() const;  // those with most players first
+
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<Platforms> platforms_;
+    SelectionListController<SelectionItemPlatform> widgetSelectionList_;
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "common/CachedComponentsBehaviour.h"
+#include "content/Knowledge.h"
+#include "views/WidgetGenreRating.h"
+
+namespace Quorvane::KVT {
+
+class GameConfig;
+
+// How well something suits each genre, as far as the player has found out. The marks stand in the order of
+// the genres.
+class WidgetGenreRating : public Common::CachedComponentsBehaviour, public views::WidgetGenreRating {
+public:
+    using Genres = std::vector<std::shared_ptr<GameGenreType>>;
+
+    void ApplyRating(const std::optional<Knowledge::GenreHints>& ratings, const Genres& availableGenres);
+    void Disable() { SetIsEnabled(false); }
+
+private:
+    engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<GameGenre> gameGenre_;
+};
+
+}  // namespace Quorvane::KVT
