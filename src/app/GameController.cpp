@@ -85,6 +85,8 @@ void GameController::MultiSceneControllerOnLoadingFinished() {
     isSceneLoadFinished_ = true;
 }
 
+LoadAppData* GameController::LoadAppDataController() const { return loadAppData_.get(); }
+
 void GameController::LoadBalancingData() { loadContent(engine::services().get<engine::Assets>()); }
 
 void GameController::OnAppActivated(std::function<void()> resourcesReady) {

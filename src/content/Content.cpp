@@ -1,5 +1,6 @@
 #include "content/Content.h"
 
+#include "content/Achievements.h"
 #include "content/BalancingData.h"
 #include "content/DataCheck.h"
 #include "content/Knowledge.h"
@@ -15,6 +16,7 @@
 namespace Quorvane::KVT {
 
 void registerContent(engine::Services& services) {
+    services.single<Achievements>("Achievements");
     services.single<Research>("Research");
     services.single<Training>("Training");
     services.single<Platforms>("Platforms");

@@ -21,6 +21,7 @@ struct TutorialMessage {
     std::string id;
     std::string header, text, comment;
     bool isOverlay = true;  // over the whole screen; otherwise a usual dialog
+    bool operator==(const TutorialMessage&) const = default;
     REFLECT(TutorialMessage, id, header, text, comment, isOverlay);
 };
 void checkData(const std::vector<TutorialMessage>& messages, DataCheck& check);

@@ -11,6 +11,8 @@ struct LanguageType {
     Common::ExtendedSystemLanguage language;
     std::string nativeLanguageEntry;
 
+    bool operator==(const LanguageType&) const = default;
+
     std::string Name() const {
         return nativeLanguageEntry.empty() ? std::string(engine::nameOf(language)) : nativeLanguageEntry;
     }

@@ -40,9 +40,9 @@ struct LocaTest : testing::Test {
 TEST_F(LocaTest, ShowsTheEnglishTextWhereATranslationIsMissing) {
     EXPECT_EQ(Loca::Get("Yes"), "Ja");
     EXPECT_EQ(Loca::Get("yes"), "yes");
-    EXPECT_EQ(Loca::GetWithDesignerTextAndComment("Save", "Save!", "a button"), "Save");
-    EXPECT_EQ(Loca::GetWithComment("Save", "a command"), "Save");
-    EXPECT_EQ(Loca::MissingTranslations().locaData.at("Save").comment, "a button");
+    EXPECT_EQ(Loca::GetWithDesignerTextAndComment("Quokka", "Quokka!", "a button"), "Quokka");
+    EXPECT_EQ(Loca::GetWithComment("Quokka", "a command"), "Quokka");
+    EXPECT_EQ(Loca::MissingTranslations().locaData.at("Quokka").comment, "a button");
 }
 
 TEST_F(LocaTest, ReplacesOnePlaceAfterTheOther) {

@@ -57,15 +57,22 @@ def boost():
     return fitted(o)
 
 
+# The game's name on the keys of a keyboard: letter, colour, turn, drop
+KEYS = (('L', '#E8573F', -5, 6), ('U', '#F0A63C', 3, 0), ('D', '#2FA56B', -2, 7), ('M', '#3E8FD0', 4, 1), ('O', BERRY, -4, 6), ('R', '#8E6FD0', 3, 0), ('A', '#2FA58F', 5, 8))
+
+
+def key(letter, colour, turn, x=62, y=64):
+    cap = (rect(-45, -41, 90, 98, 22, shade(colour, .45), extra='filter="url(#chipShadow)"') + rect(-45, -45, 90, 92, 22, colour)
+           + rect(-35, -40, 70, 74, 16, lite(colour, .22)) + text(0, 20, letter, 66, WHITE, 700, 'middle'))
+    return g(None, cap, t=f'translate({x},{y}) rotate({turn})')
+
+
 def ludmora():
-    """The game's name on the keys of a keyboard."""
-    keys = (('L', '#E8573F', -5, 6), ('U', '#F0A63C', 3, 0), ('D', '#2FA56B', -2, 7), ('M', '#3E8FD0', 4, 1), ('O', BERRY, -4, 6), ('R', '#8E6FD0', 3, 0), ('A', '#2FA58F', 5, 8))
-    o = ''
-    for i, (letter, colour, turn, drop) in enumerate(keys):
-        cap = (rect(-45, -41, 90, 98, 22, shade(colour, .45), extra='filter="url(#chipShadow)"') + rect(-45, -45, 90, 92, 22, colour)
-               + rect(-35, -40, 70, 74, 16, lite(colour, .22)) + text(0, 20, letter, 66, WHITE, 700, 'middle'))
-        o += g(None, cap, t=f'translate({62 + i * 98},{64 + drop}) rotate({turn})')
-    return document(o, 712, 144)
+    return document(''.join(key(letter, colour, turn, 62 + i * 98, 64 + drop) for i, (letter, colour, turn, drop) in enumerate(KEYS)), 712, 144)
+
+
+def single_key(i):
+    return document(key(*KEYS[i][:3]), 124, 136)
 
 
 def windows(face, x, z, w, h, columns, rows, glow='#FFD978', dark='#5B7FB5'):
@@ -104,4 +111,4 @@ def office(level):
 
 def pictures():
     return [Picture('images/corvalen.svg', corvalen), Picture('images/misc/cake.svg', cake), Picture('images/misc/boost.svg', boost),
-            Picture('images/ludmora.svg', ludmora), *(Picture(f'icons/icon_office{level}.svg', partial(office, level)) for level in (1, 2, 3, 4))]
+            Picture('images/ludmora.svg', ludmora), *(Picture(f'images/title/key{i + 1}.svg', partial(single_key, i)) for i in range(len(KEYS))), *(Picture(f'icons/icon_office{level}.svg', partial(office, level)) for level in (1, 2, 3, 4))]

@@ -55,8 +55,10 @@ void WorldView::draw(Painter& painter) {
         return drawGraphics(painter);
     }
     const Vec2 size = painter.renderer.size();
-    if (Vec2{float(blurred_.width()), float(blurred_.height())} != size)
+    if (Vec2{float(blurred_.width()), float(blurred_.height())} != size || blurredFrom_ != cameraPosition) {
         blurred_ = blurredBackdrop(painter.renderer, [&] { drawGraphics(painter); });
+        blurredFrom_ = cameraPosition;
+    }
     painter.renderer.setTransform({});
     painter.renderer.draw(blurred_, {0, 0, size.x, size.y});
 }

@@ -46,7 +46,7 @@ public:
 
     Vec2 cameraPosition;
     float cameraSize = 6;    // half of the visible height, in units
-    bool isBlurred = false;  // shows a soft still of what was seen when this was set
+    bool isBlurred = false;  // shows a soft still of what was seen when this was set or the camera moved
 
     Affine toPixels(Vec2 screenSize) const;
     Vec2 worldToPixel(Vec2 world) const;
@@ -60,6 +60,7 @@ private:
 
     std::vector<WorldGraphic*> graphics_;
     Texture blurred_;
+    Vec2 blurredFrom_;
 };
 
 WorldView& worldView();  // of the running engine

@@ -13,6 +13,7 @@
 #include "ui/toolkit/ButtonBehaviours.h"
 #include "ui/toolkit/ContentFitterHelper.h"
 #include "ui/toolkit/CoroutineRunner.h"
+#include "ui/toolkit/CoveringArt.h"
 #include "ui/toolkit/HintBar.h"
 #include "ui/toolkit/InfoTile.h"
 #include "ui/toolkit/KVTFilledImage.h"
@@ -69,6 +70,7 @@ void listBehaviours(engine::ComponentTypes& types) {
     types.add<AutoScrollVertical>("AutoScrollVertical");
     types.add<ContentFitterHelper>("ContentFitterHelper");
     types.add<CoroutineRunner>("CoroutineRunner");
+    types.add<CoveringArt>("CoveringArt");
     types.add<RaycastCutTarget>("RaycastCutTarget");
     types.add<RaycastCutter>("RaycastCutter");
     types.add<RichTextLink>("RichTextLink");

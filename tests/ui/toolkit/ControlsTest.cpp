@@ -3,6 +3,7 @@
 #include "engine/core/RectTransform.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "support/ApplicationTest.h"
 #include "ui/toolkit/AbstractKVTPanel.h"
@@ -121,6 +122,7 @@ struct TapState : Common::AbstractFSMState {
 };
 
 TEST_F(ControlsTest, CountsTapsBesideTheButtonsOfAScreen) {
+    screen.add<engine::TouchArea>();  // the first screen of the game lies below
     auto& panel = screen.add<TapPanel>();
     auto& button = show<KVTButtonContainer>("BerryButton");
     TapState open("open"), away("away");

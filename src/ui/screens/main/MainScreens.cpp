@@ -16,6 +16,14 @@
 #include "ui/screens/main/PanelStats.h"
 #include "ui/screens/main/PanelTutorial.h"
 #include "ui/screens/main/PanelWelcomeNewGame.h"
+#include "ui/screens/main/SubPanelMenuCredits.h"
+#include "ui/screens/main/SubPanelMenuHelp.h"
+#include "ui/screens/main/SubPanelNotificationSettings.h"
+#include "ui/screens/main/SubPanelSelectLanguage.h"
+#include "ui/screens/main/SubPanelSettings.h"
+#include "ui/screens/main/WidgetPopupGameLength.h"
+#include "ui/screens/main/WidgetPopupPirateMode.h"
+#include "ui/screens/main/WidgetSaveSlot.h"
 
 namespace Quorvane::KVT {
 
@@ -36,6 +44,19 @@ void registerMainScreens(engine::Services& services, engine::ComponentTypes& typ
     addSceneService<PanelStats>(services, types, "PanelStats");
     addSceneService<PanelTutorial>(services, types, "PanelTutorial");
     addSceneService<PanelWelcomeNewGame>(services, types, "PanelWelcomeNewGame");
+
+    types.add<SelectionItemHelp>("SelectionItemHelp");
+    types.add<SelectionItemLanguage>("SelectionItemLanguage");
+    types.add<SubPanelMenuContainer>("SubPanelMenuContainer");
+    types.add<SubPanelMenuCredits>("SubPanelMenuCredits");
+    types.add<SubPanelMenuHelp>("SubPanelMenuHelp");
+    types.add<SubPanelNotificationSettings>("SubPanelNotificationSettings");
+    types.add<SubPanelSelectLanguage>("SubPanelSelectLanguage");
+    types.add<SubPanelSettings>("SubPanelSettings");
+    types.add<ToggleNotificationSetting>("ToggleNotificationSetting");
+    types.add<WidgetPopupGameLength>("WidgetPopupGameLength");
+    types.add<WidgetPopupPirateMode>("WidgetPopupPirateMode");
+    types.add<WidgetSaveSlot>("WidgetSaveSlot");
 }
 
 }  // namespace Quorvane::KVT

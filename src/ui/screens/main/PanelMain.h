@@ -11,6 +11,7 @@ public:
     virtual bool isMenuOpen() const { return false; }
     // Whether a touch there means the office and nothing that lies above it.
     virtual bool IsOfficeAt(engine::Vec2 pixel) const;
+    void ShowSaving() {}
     virtual void UpdateReleaseReadyButton(bool /*forceStateUpdate*/) {}
 };
 

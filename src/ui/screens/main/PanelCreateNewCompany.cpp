@@ -1,0 +1,263 @@
+#include "ui/screens/main/PanelCreateNewCompany.h"
+
+#include "app/Analytics.h"
+#include "app/GameConfig.h"
+#include "app/GameController.h"
+#include "app/GameStates.h"
+#include "app/ResourceKeys.h"
+#include "app/Sound.h"
+#include "app/helpers/KVTDisplay.h"
+#include "app/helpers/KVTExtensions.h"
+#include "common/CommonExtensions.h"
+#include "content/Knowledge.h"
+#include "content/PlatformShim.h"
+#include "engine/core/Random.h"
+#include "engine/draw/Pictures.h"
+#include "engine/motion/Animator.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Layout.h"
+#include "events/Tutorial.h"
+#include "model/Company.h"
+#include "model/Notification.h"
+#include "office/GameCamera.h"
+#include "office/VisualsManager.h"
+#include "simulation/CompanyFounding.h"
+#include "simulation/GameManager.h"
+#include "ui/screens/main/PanelStats.h"
+#include "ui/screens/main/WidgetPopupGameLength.h"
+#include "ui/screens/main/WidgetPopupPirateMode.h"
+#include "ui/toolkit/KVTInputFieldRichText.h"
+#include "ui/toolkit/KVTToggleContainer.h"
+#include "ui/toolkit/PanelPromptYesNo.h"
+
+namespace Quorvane::KVT {
+
+using KVTExtensions::localize;
+
+static constexpr float fastGame = 1, slowGame = 1.4f;  // factors of a career of 30 years
+
+static constexpr int handsOf[] = {0, 1, 1, 1, 4, 5, 1, 4, 5, 9, 10, 9, 12};  // by head
+
+void PanelCreateNewCompany::Choice::move(int step) {
+    current += step;
+    if (current > last) current = first;
+    if (current < first) current = last;
+}
+
+void PanelCreateNewCompany::OnInitOnce() {
+    AbstractKVTPanel::OnInitOnce();
+    const auto onClick = [this](KVTButtonContainer& button, auto action) {
+        button.SetCallback([this, action] {
+            sound->click();
+            action();
+        });
+    };
+    onClick(*buttonPreviousHair, [this] { Change(&Looks::head, -1); });
+    onClick(*buttonNextHair, [this] { Change(&Looks::head, 1); });
+    onClick(*buttonPreviousBody, [this] { Change(&Looks::body, -1); });
+    onClick(*buttonNextBody, [this] { Change(&Looks::body, 1); });
+    onClick(*buttonRandomize, [this] { OnButtonRandomize(); });
+    onClick(*toggleMale, [this] { setSex(Sex::male); });
+    onClick(*toggleFemale, [this] { setSex(Sex::female); });
+
+    onClick(*toggleSettings, [this] { SetIsAdvancedOptionsVisible(!isAdvancedOptionsVisible_); });
+    onClick(*buttonGameLength, [this] { popupGameLength->SetIsEnabled(true); });
+    onClick(*popupGameLength->buttonFast, [this] { ChooseGameLength(fastGame); });
+    onClick(*popupGameLength->buttonDefault,
+            [this] { ChooseGameLength(gameConfig_->defaultGameLengthModifier); });
+    onClick(*popupGameLength->buttonLong, [this] { ChooseGameLength(slowGame); });
+    onClick(*buttonPirateMode, [this] { popupPirateMode->SetIsEnabled(true); });
+    onClick(*popupPirateMode->buttonOnOff, [this] { OnButtonTogglePirateMode(); });
+
+    buttonContinue->SetCallback([this] { OnButtonContinue(); });
+    SetIsAdvancedOptionsVisible(false);
+    setSex(Sex::male);
+}
+
+// Both names start anew, in the language that the player now reads.
+void PanelCreateNewCompany::OnInitializeLoca() {
+    AbstractKVTPanel::OnInitializeLoca();
+    const std::string player = PlatformShim::getUserName();
+    defaultCompanyName_ = localize("Company Name");
+    inputPlayerName->SetText(player.empty() ? localize("Player Name") : player);
+    inputCompanyName->SetText(defaultCompanyName_);
+    SetGameLengthModifier(gameLengthModifier_);
+    UpdateButtonPirateModeUI();
+}
+
+void PanelCreateNewCompany::OnEnter(const std::any& onEnterParams) {
+    AbstractKVTPanel::OnEnter(onEnterParams);
+    enterParams_ = std::any_cast<UIModalEnterParams>(onEnterParams);
+    gameManager_->pause(true);
+    gameCamera_->SetState(GameCamera::State::CreateNewCompany);
+    sound->click();
+    setSex(Sex::male);
+    popupGameLength->SetIsEnabled(false);
+    popupPirateMode->SetIsEnabled(false);
+    SetGameLengthModifier(gameConfig_->defaultGameLengthModifier);
+    PanelHeader()->SetIsButtonBackEnabled(true);
+    PanelHeader()->ButtonBack()->SetCallback([this] { OnButtonMainMenu(); });
+    panelStats_->SetIsVisible(false);
+    GameController::InvokeDelayedByOneFrame([this] {
+        if (IsVisible()) panelStats_->SetIsVisible(false);
+    });
+    gameCamera_->SetIsBlurEnabled(true);
+    UpdateButtonPirateModeUI();
+}
+
+void PanelCreateNewCompany::OnUpdate() {
+    AbstractKVTPanel::OnUpdate();
+    if (!InputTools::IsBackDown() || !gameController->GetIsBackButtonAllowed()) return;
+    if (popupGameLength->object().isActive())
+        popupGameLength->Close();
+    else if (popupPirateMode->object().isActive())
+        popupPirateMode->Close();
+    else
+        OnButtonMainMenu();
+}
+
+void PanelCreateNewCompany::OnLeave() {
+    gameManager_->resume(true);
+    gameCamera_->SetState(GameCamera::State::Regular);
+    panelStats_->SetIsVisible(true);
+}
+
+// The founder
+// -----------------------------------------------------------------------------------------------------
+
+void PanelCreateNewCompany::setSex(Sex sex) {
+    sex_ = sex;
+    UpdatePreview();
+    (sex == Sex::female ? toggleFemale : toggleMale)->SetIsSelected(true);
+}
+
+void PanelCreateNewCompany::Change(Choice Looks::*part, int step) {
+    (looks().*part).move(step);
+    UpdatePreview();
+}
+
+void PanelCreateNewCompany::OnButtonRandomize() {
+    setSex(engine::randomValue() <= 0.5f ? Sex::female : Sex::male);
+    for (int steps = engine::randomRange(0, 10); steps > 0; --steps) looks().head.move(1);
+    for (int steps = engine::randomRange(0, 10); steps > 0; --steps) looks().body.move(1);
+    UpdatePreview();
+}
+
+// The same puppet as in the office. Its hands have the colour of the head.
+void PanelCreateNewCompany::UpdatePreview() {
+    const int head = looks().head.current, body = looks().body.current;
+    ShowPart(*imageChair, "chair");
+    ShowPart(*imagePants, sex_ == Sex::female ? "pants9" : "pants");
+    ShowPart(*imageHands, "hands" + std::to_string(handsOf[head]));
+    ShowPart(*imageBody, "body" + std::to_string(body));
+    ShowPart(*imageHead, "head" + std::to_string(head));
+    imageFaceFront->picture = gameConfig_->GetFace(CharacterOrientation::NW, head);
+    founder->get<engine::Animator>()->play("changed");
+}
+
+void PanelCreateNewCompany::ShowPart(engine::Image& image, const std::string& part) {
+    auto& pictures = engine::services().get<engine::Pictures>();
+    if (const auto* picture = pictures.find(ResourceKeys::PreviewKey(part)))
+        image.picture = picture;
+    else
+        log_.Error("Sprite is null for image " + image.object().name);
+}
+
+// Advanced options
+// ------------------------------------------------------------------------------------------------
+
+void PanelCreateNewCompany::SetIsAdvancedOptionsVisible(bool isVisible) {
+    isAdvancedOptionsVisible_ = isVisible;
+    goAdvancedOptions->object().setActive(isVisible);
+    toggleSettings->SetIsSelected(isVisible);
+}
+
+void PanelCreateNewCompany::SetGameLengthModifier(float modifier) {
+    using enum GameLengthType;
+    const float recommended = gameConfig_->defaultGameLengthModifier;
+    gameLengthModifier_ = modifier;
+    buttonGameLength->SetText(WidgetPopupGameLength::GetGameLengthString(
+        KVTExtensions::Approximately(modifier, recommended) ? Default_35
+        : modifier < recommended                            ? Fast_30
+                                                            : Slow_42));
+}
+
+void PanelCreateNewCompany::ChooseGameLength(float modifier) {
+    SetGameLengthModifier(modifier);
+    popupGameLength->SetIsEnabled(false);
+}
+
+void PanelCreateNewCompany::OnButtonTogglePirateMode() {
+    bool& isPirateMode = gameManager_->company->flags.pirateMode;
+    isPirateMode = !isPirateMode;
+    popupPirateMode->SetIsEnabled(false);
+    UpdateButtonPirateModeUI();
+}
+
+void PanelCreateNewCompany::UpdateButtonPirateModeUI() {
+    const auto& company = gameManager_->company;
+    buttonPirateMode->SetText(WidgetPopupPirateMode::GetStateString(company && company->flags.pirateMode));
+}
+
+// The founding
+// ----------------------------------------------------------------------------------------------------
+
+void PanelCreateNewCompany::OnButtonContinue() {
+    KVTButtonContainer::LockInvokeUnlock([this] {
+        std::erase(gameManager_->company->activeNotifications, enterParams_.notification);
+        sound->click();
+        FoundCompany();
+        if (knowledge_->isPlayerKnowledgeAvailable())
+            AskForKnowledge();
+        else
+            Continue();
+    });
+}
+
+void PanelCreateNewCompany::FoundCompany() {
+    gameManager_->foundCompany({.companyName = inputCompanyName->Text(),
+                                .playerName = inputPlayerName->Text(),
+                                .hasCustomName = inputCompanyName->Text() != defaultCompanyName_,
+                                .sex = sex_,
+                                .body = looks().body.current,
+                                .head = looks().head.current,
+                                .gameLengthModifier = gameLengthModifier_});
+}
+
+void PanelCreateNewCompany::AskForKnowledge() {
+    const std::string question =
+        localize(
+            "Since you have played the game before you can choose to use all previously gained hints in this "
+            "new game.") +
+        "\n\n" + localize("Would you like to import all previously gained hints into this game?");
+    const auto answer = [this](bool isWanted) {
+        sound->click();
+        if (isWanted) knowledge_->usePlayerKnowledge(*gameManager_->company);
+        Continue();
+    };
+    panelPromptYesNo_->ShowNotification(
+        localize("Unlock hints?"), question, "", [answer] { answer(true); }, [answer] { answer(false); },
+        false);
+}
+
+void PanelCreateNewCompany::Continue() {
+    visualsManager_->resetAllCharacters();
+    for (const auto& member : gameManager_->company->staff) member->startAnimations();
+    const bool isPirateMode = gameManager_->company->flags.pirateMode;
+    analytics_->tagEvent("createNewCompany", {{"isPirateModeEnabled", isPirateMode ? "True" : "False"}});
+    gameManager_->openSaveView([this] {
+        gameManager_->autoSave({});
+        ChangeStateNoFade(GameStateMain::staticStateName);
+        ShowCompanyCreatedTutorials();
+        Common::CommonExtensions::InvokeSafeNoWarning(enterParams_.callback);
+    });
+}
+
+void PanelCreateNewCompany::ShowCompanyCreatedTutorials() {
+    gameManager_->showPendingNotifications([this] {
+        tutorial_->createdCompany();
+        gameManager_->showPendingNotifications();
+    });
+}
+
+}  // namespace Quorvane::KVT

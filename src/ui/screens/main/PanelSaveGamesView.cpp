@@ -1,0 +1,227 @@
+#include "ui/screens/main/PanelSaveGamesView.h"
+
+#include <algorithm>
+
+#include "app/GameController.h"
+#include "app/GameStates.h"
+#include "app/Sound.h"
+#include "app/helpers/KVTDisplay.h"
+#include "app/helpers/KVTExtensions.h"
+#include "common/CommonExtensions.h"
+#include "engine/core/Engine.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Layout.h"
+#include "model/Company.h"
+#include "office/GameCamera.h"
+#include "simulation/GameManager.h"
+#include "ui/screens/main/PanelStats.h"
+#include "ui/screens/main/WidgetSaveSlot.h"
+#include "ui/toolkit/PanelLoading.h"
+#include "ui/toolkit/PanelPromptYesNo.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+using Common::CommonExtensions::InvokeSafeNoWarning;
+using KVTExtensions::localize;
+
+constexpr std::string_view saveSlotAuto = "auto";
+constexpr std::size_t slotCount = 5;
+constexpr double minTimeBetweenManualLoads = 0.1;  // real seconds
+
+std::string FindEmptySlot(const PanelSaveGamesView::SaveGames& saveGames) {
+    for (const std::string slot : {"1", "2", "3", "4", "5"})
+        if (std::ranges::find(saveGames, slot, &SaveGameData::slot) == saveGames.end()) return slot;
+    return {};
+}
+
+}  // namespace
+
+void PanelSaveGamesView::OnInitOnce() {
+    AbstractKVTPanel::OnInitOnce();
+    SetIsVisible(false);
+    timeRealLastLoadClick_ = engine::clock().realTime;
+}
+
+void PanelSaveGamesView::SetIsVisible(bool isVisible) {
+    if (isVisible) wasStatsPanelOffset_ = panelStats_->IsOffsetForCloseButton();
+    panelStats_->SetIsOffsetForCloseButton(isVisible || wasStatsPanelOffset_);
+    goContent->setActive(isVisible);
+    gameCamera_->SetIsBlurEnabled(isVisible);
+}
+
+void PanelSaveGamesView::Show(ViewState state, std::string_view title) {
+    viewState_ = state;
+    SetIsVisible(true);
+    goSlots->setActive(state != ViewState::Mismatch);
+    goSlotsMismatch->setActive(state == ViewState::Mismatch);
+    Clear();
+    PanelHeader()->SetText(title);
+    PanelHeader()->SetIsButtonBackEnabled(state == ViewState::Load);
+}
+
+void PanelSaveGamesView::Clear() {
+    for (const auto& child : layoutContent->object().children()) child->destroy();
+}
+
+WidgetSaveSlot& PanelSaveGamesView::CreateElement(const SaveGameData& saveGame) {
+    auto& tile = engine::scenes().make<WidgetSaveSlot>("WidgetSaveSlot", layoutContent->object());
+    tile.Initialize(saveGame);
+    return tile;
+}
+
+void PanelSaveGamesView::OnUpdate() {
+    AbstractKVTPanel::OnUpdate();
+    if (!IsVisible() || !InputTools::IsBackDown() || !gameController->GetIsBackButtonAllowedForSaveView())
+        return;
+    if (viewState_ == ViewState::Load)
+        GoBack();
+    else
+        OnButtonClose();
+}
+
+void PanelSaveGamesView::GoBack() {
+    OnButtonClose();
+    OnButtonMainMenu();
+}
+
+void PanelSaveGamesView::OnButtonClose() {
+    const bool isChoiceDropped = IsVisible() && viewState_ == ViewState::Mismatch;
+    SetIsVisible(false);
+    Clear();
+    if (!isChoiceDropped) return;
+    gameManager_->resume(true);
+    OnMismatchDismissed();
+}
+
+// Without a slot there is no company to go on with.
+void PanelSaveGamesView::CloseAndContinue() {
+    if (viewState_ == ViewState::Save && !gameManager_->IsValidCompany())
+        ChangeStateNoFade(GameStateWelcomeNewGame::staticStateName);
+    else
+        gameManager_->resume(true);
+    SetIsVisible(false);
+    Clear();
+}
+
+// Saving
+// ----------------------------------------------------------------------------------------------------------
+
+void PanelSaveGamesView::showSaveView(SaveGames saveGames, Callback callback) {
+    std::erase_if(saveGames, [](const auto& saveGame) { return saveGame.slot == saveSlotAuto; });
+    viewState_ = ViewState::Save;
+    if (saveGames.size() < slotCount) {
+        const std::string slot = FindEmptySlot(saveGames);
+        log_.Info("Free save slot found - Saving to " + slot);
+        return SaveTo(slot, callback);
+    }
+    Show(ViewState::Save, "Choose Save Slot");
+    widgetButtonClose->SetIsEnabled(true);
+    for (const SaveGameData& saveGame : saveGames)
+        CreateElement(saveGame).button->SetCallback(
+            [this, slot = saveGame.slot, callback] { AskToOverwrite(slot, callback); });
+}
+
+void PanelSaveGamesView::AskToOverwrite(const std::string& slot, const Callback& callback) {
+    sound->click();
+    const auto overwrite = [=, this] {
+        sound->click();
+        SaveTo(slot, callback);
+    };
+    panelPromptYesNo_->ShowNotification(
+        "", localize("Do you really want to overwrite this game?"), "", overwrite, [this] { sound->click(); },
+        true);
+}
+
+// The company starts over from a copy when it goes bankrupt in its first office.
+void PanelSaveGamesView::SaveTo(const std::string& slot, const Callback& callback) {
+    gameManager_->company->slot = slot;
+    panelLoading_->SetIsVisible(true);
+    const auto failed = [=, this](const std::string&) { AskToRetry(slot, callback); };
+    const auto saveCopy = [=, this] {
+        gameManager_->save(
+            slot + "L1", [=, this] { OnShowSaveViewDismissed(callback); }, failed, true, true);
+    };
+    gameManager_->save(slot, saveCopy, failed, false, false);
+}
+
+void PanelSaveGamesView::AskToRetry(const std::string& slot, const Callback& callback) {
+    panelLoading_->SetIsVisible(false);
+    panelPromptYesNo_->ShowNotification(
+        localize("Save"), localize("Your game could not be saved. Is there enough free space?"), "",
+        localize("Retry"), localize("Continue"), [=, this] { SaveTo(slot, callback); },
+        [=, this] { OnShowSaveViewDismissed(callback); }, false);
+}
+
+void PanelSaveGamesView::OnShowSaveViewDismissed(const Callback& callback) {
+    CloseAndContinue();
+    InvokeSafeNoWarning(callback);
+    panelLoading_->SetIsVisible(false);
+}
+
+// Loading
+// ---------------------------------------------------------------------------------------------------------
+
+void PanelSaveGamesView::showLoadView(const SaveGames& saveGames) {
+    Show(ViewState::Load, "Load Game");
+    widgetButtonClose->SetIsEnabled(gameManager_->IsValidCompany() && !gameController->IsBankrupt);
+    PanelHeader()->ButtonBack()->SetCallback([this] { GoBack(); });
+    GameController::InvokeDelayedByOneFrame([this] { gameManager_->pause(true); });
+    for (const SaveGameData& saveGame : saveGames)
+        CreateElement(saveGame).button->SetCallback([this, slot = saveGame.slot] { LoadSlot(slot); });
+}
+
+void PanelSaveGamesView::LoadSlot(const std::string& slot) {
+    const double now = engine::clock().realTime;
+    if (now < timeRealLastLoadClick_ + minTimeBetweenManualLoads)
+        return log_.Warn("Time between manual load clicks is too small. Not loading last clicked slot.");
+    timeRealLastLoadClick_ = now;
+    sound->click();
+    const auto loaded = [this] {
+        ChangeStateNoFade(GameStateMain::staticStateName);
+        sound->playBackgroundMusic();
+        CloseAndContinue();
+    };
+    gameManager_->reload(
+        slot, loaded, [this](const std::string& message) { OnLoadFailed(message); }, false);
+}
+
+void PanelSaveGamesView::OnLoadFailed(const std::string& message) {
+    panelLoading_->SetIsVisible(false);
+    const auto beginAnew = [this] {
+        CloseAndContinue();
+        gameManager_->startNewGame();
+    };
+    panelPromptYesNo_->ShowNotification(
+        localize("Load Game"), message, "", localize("New"), localize("Load"), beginAnew,
+        [this] { gameManager_->openLoadView(); }, false);
+}
+
+// Two copies
+// ------------------------------------------------------------------------------------------------------
+
+void PanelSaveGamesView::showSaveGameMismatch(const SaveGameData& elementCloud,
+                                              const SaveGameData& elementLocal, Callback onClickCloud,
+                                              Callback onClickLocal, bool isShareUpload) {
+    panelLoading_->SetIsVisible(false);
+    Show(ViewState::Mismatch, "Cloud");
+    widgetButtonClose->SetIsEnabled(false);
+    const auto offer = [&](WidgetSaveSlot& tile, const SaveGameData& saveGame, const Callback& onClick) {
+        tile.Initialize(saveGame);
+        tile.button->SetCallback([=, this] { OnResolutionClicked(onClick, isShareUpload); });
+    };
+    offer(*widgetSlotMismatchCloud, elementCloud, onClickCloud);
+    offer(*widgetSlotMismatchLocal, elementLocal, onClickLocal);
+}
+
+void PanelSaveGamesView::OnResolutionClicked(const Callback& callback, bool isShareUpload) {
+    if (isShareUpload) {
+        InvokeSafeNoWarning(callback);
+        return gameManager_->openLoadView();
+    }
+    panelLoading_->SetIsVisible(true);
+    InvokeSafeNoWarning(callback);
+    CloseAndContinue();
+}
+
+}  // namespace Quorvane::KVT

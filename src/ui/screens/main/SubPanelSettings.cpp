@@ -1,0 +1,83 @@
+#include "ui/screens/main/SubPanelSettings.h"
+
+#include <algorithm>
+
+#include "app/GameConfig.h"
+#include "app/Sound.h"
+#include "app/helpers/KVTExtensions.h"
+#include "common/Loca.h"
+#include "model/persistence/DataStore.h"
+#include "model/persistence/SettingsGameplay.h"
+#include "simulation/GameManager.h"
+#include "ui/toolkit/KVTToggleContainer.h"
+
+namespace Quorvane::KVT {
+
+using KVTExtensions::localize;
+
+void SubPanelSettings::OnInit() {
+    buttonLanguage->SetCallback([this] {
+        sound_->click();
+        OpenLanguageSelectionAction();
+    });
+    buttonNotificationSettings->SetCallback([this] {
+        sound_->click();
+        OpenNotificationSettingsAction();
+    });
+    Offer(
+        *toggleGameplayHints, [this] { return gameManager_->areHintsEnabled(); },
+        [this](bool on) { gameManager_->setHintsEnabled(on); });
+    Offer(
+        *toggleAudioSoundEffects, [this] { return sound_->getFxAllowed(); },
+        [this](bool on) { sound_->allowFx(on); });
+    Offer(
+        *toggleAudioMusic, [this] { return sound_->getMusicAllowed(); },
+        [this](bool on) { sound_->allowMusic(on); });
+    int index = 0;
+    for (KVTToggleContainer* toggle : TutorialToggles())
+        toggle->SetCallback([this, index = index++] {
+            sound_->click();
+            settingsGameplay_->setTutorialMode(index);
+            ShowTutorialMode();
+        });
+}
+
+void SubPanelSettings::Offer(KVTToggleContainer& toggle, IsOn isOn, SetOn setOn) {
+    const auto refresh = [&toggle, isOn] { toggle.SetIsSelected(isOn()); };
+    refreshes_.push_back(refresh);
+    toggle.SetCallback([this, refresh, isOn, setOn = std::move(setOn)] {
+        sound_->click();
+        setOn(!isOn());
+        refresh();
+    });
+}
+
+std::vector<KVTToggleContainer*> SubPanelSettings::TutorialToggles() const {
+    return {toggleTutorialOnlyNew.get(), toggleTutorialAlways.get(), toggleTutorialNever.get()};
+}
+
+void SubPanelSettings::OnInitializeLoca() {
+    const auto toggles = TutorialToggles();
+    for (std::size_t i = 0; i < toggles.size(); ++i)
+        toggles[i]->SetText(localize(SettingsGameplay::tutorialModes[i]));
+}
+
+void SubPanelSettings::OnEnter() {
+    const auto& languages = gameConfig_->languageTypes;
+    const auto current = std::ranges::find(languages, Common::Loca::CurrentLanguage, &LanguageType::language);
+    buttonLanguage->SetText(current == languages.end() ? "English" : current->nativeLanguageEntry);
+    buttonNotificationSettings->SetText(localize("Messages", "heading for settings"));
+    for (const auto& refresh : refreshes_) refresh();
+    ShowTutorialMode();
+}
+
+void SubPanelSettings::ShowTutorialMode() {
+    const int index = settingsGameplay_->isTutorialOff()         ? 2
+                      : settingsGameplay_->alwaysShowTutorials() ? 1
+                                                                 : 0;
+    TutorialToggles()[std::size_t(index)]->SetIsSelected(true);
+}
+
+void SubPanelSettings::OnLeave() { dataStore_->commit({}, true); }
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/core/Object.h"
+
+namespace Quorvane::KVT {
+
+// Scales a picture with all that lies on it until it covers the screen. It is never drawn smaller than it was
+// made, so phones see its middle.
+class CoveringArt : public engine::Component {
+public:
+    void enabled() override { Cover(); }
+    void lateUpdate() override { Cover(); }
+
+private:
+    void Cover();
+};
+
+}  // namespace Quorvane::KVT

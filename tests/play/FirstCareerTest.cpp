@@ -1,0 +1,31 @@
+#include "model/Character.h"
+#include "model/Company.h"
+#include "simulation/GameManager.h"
+#include "support/ApplicationTest.h"
+#include "support/Player.h"
+
+using namespace Quorvane::KVT;
+
+struct PlayTest : ApplicationTest {
+    // What went wrong unexpectedly; what the game itself tells begins with its place in brackets.
+    std::vector<std::string> errors;
+    engine::ReportCapture onlyErrors{[this](engine::Severity severity, const std::string& text) {
+        if (severity == engine::Severity::Error && !text.starts_with('[')) errors.push_back(text);
+    }};
+    Player player{host};
+    GameManager& game() { return engine::services().get<GameManager>(); }
+};
+
+TEST_F(PlayTest, FoundsACompanyAndGoesToWork) {
+    player.start();
+    player.foundCompany("Moonlit Games");
+
+    EXPECT_EQ(game().company->name, "Moonlit Games");
+    EXPECT_EQ(game().company->slot, "1");
+    const Character& founder = *game().company->PlayerCharacter();
+    EXPECT_EQ(founder.sex, Sex::female);
+    EXPECT_EQ(founder.flags.head, 10);
+    EXPECT_EQ(founder.flags.body, 10);
+    EXPECT_FALSE(game().isGamePaused());
+    EXPECT_EQ(errors, std::vector<std::string>());
+}

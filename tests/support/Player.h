@@ -1,0 +1,96 @@
+#pragma once
+
+#include <chrono>
+#include <filesystem>
+#include <string_view>
+#include <thread>
+
+#include "app/GameController.h"
+#include "common/FSMSystem.h"
+#include "engine/host/Driver.h"
+
+// Somebody who plays the whole game by taps alone and may keep pictures of the way.
+class Player {
+public:
+    explicit Player(engine::Host& host, std::filesystem::path pictures = {})
+        : driver(host), pictures_(std::move(pictures)) {}
+
+    engine::Driver driver;
+
+    void look(std::string_view name) {
+        if (!pictures_.empty()) driver.shoot(pictures_, name);
+    }
+    void untilState(std::string_view state) {
+        driver.until(state, [&] { return isIn(state) || isLoading(); }, 200);
+    }
+
+    void untilLoaded() {
+        untilState("GameStateSplashScreen");
+        driver.untilSeen("PanelSplashScreen/textTapToStart");
+    }
+    void start() {
+        untilLoaded();
+        look("splash");
+        driver.tap("PanelSplashScreen/buttonStart");
+    }
+    void continueGame() {
+        untilLoaded();
+        look("splash");
+        driver.tap("PanelSplashScreen/buttonStart");
+        untilState("GameStateMain");
+        driver.wait(2);
+        look("office");
+    }
+    void visitMenu() {
+        Quorvane::KVT::GameController::Instance()->ChangeStateNoFade("GameStateMainMenu");
+        driver.untilSeen("PanelMainMenu/buttonContinue");
+        driver.wait(0.5);
+        look("menu");
+        driver.tap("PanelMainMenu/buttonSettings");
+        driver.wait(0.5);
+        look("settings");
+        driver.tap("PanelMainMenu/buttonLanguage");
+        driver.wait(1);
+        look("language");
+        driver.press(engine::Key::Back);
+        driver.tap("PanelMainMenu/buttonNotificationSettings");
+        driver.wait(0.5);
+        look("notification-settings");
+        driver.press(engine::Key::Back);
+        driver.press(engine::Key::Back);
+        driver.tap("PanelMainMenu/buttonLoad");
+        driver.wait(0.5);
+        look("load");
+        driver.tap("PanelSaveGamesView/buttonClose");
+    }
+    void foundCompany(std::string_view name) {
+        untilState("GameStateCreateNewCompany");
+        driver.wait(0.5);
+        look("new-company");
+        driver.tap("PanelCreateNewCompany/toggleFemale");
+        driver.tap("PanelCreateNewCompany/buttonNextHair");
+        driver.tap("PanelCreateNewCompany/buttonNextBody");
+        driver.tap("PanelCreateNewCompany/inputCompanyName");
+        driver.type(name);
+        driver.press(engine::Key::Enter);
+        driver.frames(5);
+        look("founder");
+        driver.tap("PanelCreateNewCompany/buttonContinue");
+        untilState("GameStateMain");
+        driver.wait(2);
+        look("office");
+    }
+
+private:
+    // Pictures load beside the game, in real time.
+    static bool isLoading() {
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        return false;
+    }
+    static bool isIn(std::string_view state) {
+        const auto* controller = Quorvane::KVT::GameController::Instance();
+        return controller->FsmSystem() && controller->FsmSystem()->CurrentStateName() == state;
+    }
+
+    const std::filesystem::path pictures_;
+};
