@@ -20,8 +20,6 @@ struct Program {
             return machine && machine->CurrentState();
         });
     }
-    ~Program() { std::filesystem::remove_all(folder()); }
-
     static std::filesystem::path folder() {
         return std::filesystem::temp_directory_path() / ("bench-" + std::to_string(getpid()));
     }
@@ -34,6 +32,9 @@ struct Program {
         return options;
     }
 
+    struct Folder {
+        ~Folder() { std::filesystem::remove_all(folder()); }
+    } files;
     engine::Host host;
     engine::Driver driver{host};
 };

@@ -35,17 +35,21 @@ double milliseconds(int runs, const std::function<void()>& action) {
     return times[runs / 2];
 }
 
-static bool print(const Figure& figure) {
-    const engine::ReportCapture quiet([](engine::Severity severity, const std::string& text) {
-        if (severity == engine::Severity::Error) std::fprintf(stderr, "%s\n", text.c_str());
-    });
-    return engine::guarded(figure.name, [&] {
-        const double value = figure.measure();
-        std::printf("%-48s %10.2f %-4s", figure.name.c_str(), value, figure.unit.c_str());
-        if (figure.target) std::printf(" target %g", *figure.target);
-        std::printf("\n");
-        std::fflush(stdout);
-    });
+static void print(const Figure& figure) {
+    const double value = figure.measure();
+    std::printf("%-48s %10.2f %-4s", figure.name.c_str(), value, figure.unit.c_str());
+    if (figure.target) std::printf(" target %g", *figure.target);
+    std::printf("\n");
+    std::fflush(stdout);
+}
+
+// What the game reports only matters when the figure cannot be had.
+static bool attempt(const Figure& figure) {
+    std::string reports;
+    const engine::ReportCapture quiet([&](auto, const std::string& text) { reports += text + "\n"; });
+    const bool isDone = engine::guarded(figure.name, [&] { print(figure); });
+    if (!isDone) std::fputs(reports.c_str(), stderr);
+    return isDone;
 }
 
 int main(int count, char** arguments) {
@@ -55,7 +59,7 @@ int main(int count, char** arguments) {
     for (const Figure& figure : Figure::all()) {
         if (figure.name.find(word) == std::string::npos) continue;
         const pid_t process = fork();
-        if (process == 0) _exit(print(figure) ? 0 : 1);
+        if (process == 0) _exit(attempt(figure) ? 0 : 1);
         int status = 0;
         waitpid(process, &status, 0);
         isComplete = isComplete && status == 0;
