@@ -13,7 +13,7 @@
 namespace Quorvane::KVT {
 namespace {
 
-constexpr int orderBelowTable = 0, orderOfHandsSE = 2000, orderOfCharsNW = 4000;
+constexpr int orderBelowTable = 0, orderOfHandsSE = 2000;
 constexpr int variants = 12;  // of heads and bodies
 
 // The hands that go with a head.

@@ -21,6 +21,8 @@ struct BitmapAnimationData;
 // Dresses the staff: what somebody does, the way the desk faces, head and body choose the sprite sheets.
 class BitmapAnimationFactory {
 public:
+    static constexpr int orderOfCharsNW = 4000;  // covers all desks
+
     // "thinking", "typing", "sitBack", "drawNotepad" or "screen"; none for others.
     std::unique_ptr<AbstractBitmapAnimation> createAnimation(std::string_view type, double speedFactor,
                                                              const Character& character) const;

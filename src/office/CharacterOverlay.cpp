@@ -14,7 +14,9 @@
 #include "office/CompositeBitmapAnimation.h"
 #include "office/GameCamera.h"
 #include "office/SceneCharacterOverlay.h"
+#include "office/ScreenTextAnimation.h"
 #include "office/Stage.h"
+#include "office/StageLevel.h"
 #include "simulation/GameManager.h"
 #include "ui/screens/main/PanelGameEvents.h"
 #include "ui/toolkit/KVTFilledImage.h"
@@ -53,11 +55,8 @@ void CharacterOverlay::Initialize() {
 void CharacterOverlay::initAnimations() {
     const BitmapAnimationFactory factory;
     const double speedFactor = character_->speedFactor * 0.2 + 0.8;
-    screen_ = factory.createAnimation("screen", speedFactor, *character_);
-    if (screen_) {
-        screen_->SetParent(scene_->object());
-        screen_->setAlpha(1);
-        screen_->gotoAndStop("loop");
+    if (character_->getOrientation() == CharacterOrientation::NW) {
+        initScreen(speedFactor);
         notepadImage_ = factory.createNotepadImage(speedFactor);
         notepadImage_->SetParent(scene_->object());
     }
@@ -73,6 +72,18 @@ void CharacterOverlay::initAnimations() {
     refreshName();
 }
 
+void CharacterOverlay::initScreen(double speedFactor) {
+    screen_ = BitmapAnimationFactory().createScreenAnimation(speedFactor, CharacterOrientation::NW);
+    const StageLevel* level = stage_->GetCurrentStageLevel();
+    if (!screen_ || !level) return;
+    screen_->SetParent(scene_->object());
+    screen_->setAlpha(1);
+    screen_->gotoAndStop("loop");
+    screenText_ = scene_->object().addChild("screenText").add<ScreenTextAnimation>();
+    screenText_->Initialize(level->screen, screen_->sheet().getNumFrames());
+    screenText_->order = BitmapAnimationFactory::orderOfCharsNW + screenText_->object().siblingIndex();
+}
+
 void CharacterOverlay::addActivity(Activity activity, double speedFactor) {
     Animation& animation = activities_[activity];
     animation = BitmapAnimationFactory().createAnimation(activityNames[activity], speedFactor, *character_);
@@ -85,6 +96,7 @@ void CharacterOverlay::addActivity(Activity activity, double speedFactor) {
 
 void CharacterOverlay::initWidget() {
     widget_ = panelGameEvents_->CreateCharacterOverlay();
+    widget_->Initialize(character_);
     widget_->progressBar->SetAlpha(0);
     widget_->efficiencyBar->SetAlpha(character_->efficiency < 1 ? 1 : 0);
     widget_->efficiencyBar->SetFill(0.3f);
@@ -163,6 +175,7 @@ void CharacterOverlay::playPong() { stage_->PlayPong(); }
 
 void CharacterOverlay::onTick() {
     forEachAnimation([](AbstractBitmapAnimation& animation) { animation.Tick(); });
+    if (screenText_) screenText_->ShowFrame(screen_->currentFrame());
     updateBars();
 }
 
@@ -280,7 +293,7 @@ CharacterOverlaySaveState CharacterOverlay::saveState() const {
 }
 
 void CharacterOverlay::loadState(const CharacterOverlaySaveState& state) {
-    const auto load = [](const Animation& animation, const CharacterOverlaySaveState::Layer& layer) {
+    const auto load = [](const auto& animation, const CharacterOverlaySaveState::Layer& layer) {
         if (animation && layer) animation->loadState(*layer);
     };
     load(activities_[Typing], state.typingAnimation);

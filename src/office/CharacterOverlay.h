@@ -26,6 +26,7 @@ class GameCamera;
 class GameManager;
 class PanelGameEvents;
 class SceneCharacterOverlay;
+class ScreenTextAnimation;
 class Sound;
 class SpawnedPointVisuals;
 class Stage;
@@ -95,6 +96,7 @@ private:
     using Animation = std::unique_ptr<AbstractBitmapAnimation>;
 
     void initAnimations();
+    void initScreen(double speedFactor);
     void initWidget();
     void addActivity(Activity activity, double speedFactor);
     void start(Activity activity, std::vector<std::string> storyBoard);
@@ -116,8 +118,8 @@ private:
 
     const std::shared_ptr<Character> character_;
     std::array<Animation, activityCount> activities_;
-    Animation screen_;        // of those who turn their backs to us
-    Animation notepadImage_;  // or the tea cup of the others
+    std::unique_ptr<BitmapAnimationX> screen_;  // of those who turn their backs to us
+    Animation notepadImage_;                    // or the tea cup of the others
     double sitBackAlpha_ = 0;
     std::optional<TrainingStateSaveData> currentTraining_;
 
@@ -125,6 +127,7 @@ private:
     std::map<std::string, std::shared_ptr<SpawnedPointVisuals>, std::less<>> rising_;  // by type of point
 
     engine::Ref<SceneCharacterOverlay> scene_;
+    engine::Ref<ScreenTextAnimation> screenText_;
     engine::Ref<WidgetCharacterOverlay> widget_;
     engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameFlags> gameFlags_;

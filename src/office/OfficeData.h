@@ -33,6 +33,16 @@ struct OfficeData {
         std::string colour;
         REFLECT_DERIVED(Sign, Place, width, height, slope, letterHeight, colour);
     };
+    // What people type, as places from their own; only the screens that show their glass need it.
+    struct Screen {
+        struct Line : Place {
+            std::string text;
+            REFLECT_DERIVED(Line, Place, text);
+        };
+        float letterWidth = 0, slope = 0;
+        std::vector<Line> lines;
+        REFLECT(Screen, letterWidth, slope, lines);
+    };
     struct Zone : Place {
         std::vector<Place> workers;
         std::vector<Picture> locked;  // hides it until it is unlocked
@@ -43,11 +53,13 @@ struct OfficeData {
         float cameraSize = 6, cameraSizeTablet = 6;
         std::vector<Picture> layers;
         std::vector<Seat> seats;
+        Screen screen;
         std::map<std::string, Place> anchors;  // of the props that stand here
         std::vector<Zone> zones;
         std::optional<Sign> sign;
         std::optional<Picture> console;
-        REFLECT(Level, level, cameraSize, cameraSizeTablet, layers, seats, anchors, zones, sign, console);
+        REFLECT(Level, level, cameraSize, cameraSizeTablet, layers, seats, screen, anchors, zones, sign,
+                console);
     };
     // Stands in several offices, or comes and goes.
     struct Prop {

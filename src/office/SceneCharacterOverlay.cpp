@@ -12,8 +12,8 @@ namespace {
 
 constexpr int orderOfNames = 6000;
 constexpr float unit = engine::WorldView::pixelsPerUnit;
-// From the person's place, in pictures' pixels: beside the desk, or below the chair.
-constexpr engine::Vec2 anchorTop{-10, -118}, anchorBottom{8, -124};
+// From the person's place, in pictures' pixels: above the head, or below the chair.
+constexpr engine::Vec2 anchorTop{0, 77}, anchorBottom{8, -124};
 constexpr float tagHeight = 22, tagPadding = 11, iconSize = 18;
 
 engine::TextStyle nameStyle() {

@@ -7,6 +7,7 @@
 
 #include "common/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
+#include "office/OfficeData.h"
 
 namespace engine {
 class Sprite;
@@ -38,6 +39,7 @@ public:
     float cameraOrthoSize = 6, cameraOrthoSizeTablet = 6;
     std::vector<engine::Vec2> tablePositions;            // by desk slot; 0 is the founder's
     std::vector<engine::Ref<engine::Object>> computers;  // likewise
+    OfficeData::Screen screen;
     std::vector<engine::Ref<StageLevelZone>> zones;
     engine::Ref<WallText> textCompanyName;
     engine::Ref<engine::Sprite> consoleImg;

@@ -1,6 +1,7 @@
 #include "engine/services/Assets.h"
 #include "office/BitmapAnimationFactory.h"
 #include "office/CompositeBitmapAnimation.h"
+#include "office/ScreenTextAnimation.h"
 #include "office/SpriteAnimation.h"
 #include "support/OfficeFixture.h"
 
@@ -191,8 +192,7 @@ TEST_F(AnimationFactoryTest, DressesTheStaff) {
     for (const auto& c : cases) {
         const auto figure = factory.createActivity(c.activity, 1, c.facing, c.body, c.head);
         std::string sheets;
-        for (const auto& layer : figure->layers())
-            sheets += layer->sheet().Data().fieldName + " ";
+        for (const auto& layer : figure->layers()) sheets += layer->sheet().Data().fieldName + " ";
         EXPECT_EQ(sheets, c.sheets);
     }
 }
@@ -217,6 +217,20 @@ TEST_F(AnimationFactoryTest, FindsEverySheetOfTheStaff) {
                     }
             }
     EXPECT_TRUE(reports.empty()) << reports.front();
+}
+
+TEST_F(BitmapAnimationTest, MonitorTextsGrowWithTheirPicture) {
+    auto& text = root.addChild("text").add<ScreenTextAnimation>();
+    OfficeData::Screen screen;
+    screen.lines.resize(2);
+    for (auto& line : screen.lines) line.text = "twenty letters here.";
+    text.Initialize(screen, 10);
+    const std::pair<int, int> shown[] = {{0, 0},  {1, 2},  {5, 10}, {5, 10}, {9, 18}, {0, 18},
+                                         {4, 26}, {9, 36}, {0, 36}, {3, 40}, {6, 6}};
+    for (const auto& [frame, letters] : shown) {
+        text.ShowFrame(frame);
+        EXPECT_EQ(text.VisibleCharacters(), letters) << frame;
+    }
 }
 
 }  // namespace

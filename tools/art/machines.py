@@ -21,17 +21,30 @@ class Glass:
 
 
 # ---------- monitors of the staff
+LETTER, LINE = .03, .12  # width of a letter, distance of two lines
+CODE = ('10 CLS', '20 HOP=8', '30 DRAW CAT', '40 IF JUMP', '50  BEEP', '60 GOTO 20'), \
+       ('sprite cat;', 'while (play) {', '  hop(cat);', '  if (hit) {', '    boing(); }', '}'), \
+       ('class Moon {', '  craters = 7', '  light() {', '    glow(0.8)', '    hum(soft)', '} }'), \
+       ('scene("sea")', '  .waves(12)', '  .fish(many)', '  .each(swim)', '  .sun(low)', 'render()')
+
+
+def glass(level): return Glass(*workplaces.glass(('crt', 'crt', 'flat', 'flat')[level - 1]))
+
+
+def code_lines(level):
+    """Where each line of the code begins and what it says."""
+    return [(.07 + LETTER*(len(t) - len(t.lstrip())), .25 + LINE*k, t.strip()) for k, t in enumerate(CODE[level - 1])]
+
+
 def typing_screen(level):
     """Left the dim old lines over which the game writes new ones, right the game that grows from them."""
-    style, count = ('crt', 'crt', 'flat', 'flat')[level - 1], 12
-    s = Glass(*workplaces.glass(style))
+    s, count = glass(level), 12
     ground, sky = (('#2D5C86', '#3E7FA8'), ('#33517F', '#5D8FC0'), ('#2C3E78', '#5B6FC0'), ('#33306E', '#7A5BB5'))[level - 1]
-    lines = ((.05, .34), (.1, .42), (.1, .3), (.15, .38), (.1, .24), (.05, .3))
     frames = []
     for i in range(count):
         o = s.area(0, 0, 1, 1, ground, 2) + s.area(0, 0, 1, .13, shade(ground, .3), 1) + ''.join(s.dot(.05 + k*.06, .065, 1, c) for k,
                 c in enumerate((ROSE, HONEY, MINT)))
-        o += ''.join(s.line([(.04 + a, .25 + k*.12), (.04 + b, .25 + k*.12)], lite(ground, .4), 1.8, .45) for k, (a, b) in enumerate(lines))
+        o += ''.join(s.line([(u, v), (u + LETTER*len(t), v)], lite(ground, .4), 1.8, .45) for u, v, t in code_lines(level))
         o += s.area(.56, .2, .38, .5, sky, 1) + s.area(.56, .58, .38, .12, MINT, .6)
         hop = abs(math.sin(math.pi * i / count * 2))
         o += s.dot(.64 + .22 * i / count, .55 - .24*hop, 2.6, HONEY) + s.area(.8 - .2 * i / count, .5, .05, .08, ROSE, .5)

@@ -11,6 +11,7 @@ import garage
 import headquarters
 import labs
 import loft
+import machines
 import measure
 import outdoors
 import props
@@ -129,10 +130,12 @@ def seat_data(level, slot, seat):
             'computer': [layer.data() for layer in computer_layers(level)[slot]]}
 
 
-def glass_data(level):
-    """The screen of those who turn their backs to us, from the place of their seat."""
-    (ax, ay), (bx, by), (cx, cy) = workplaces.glass(getattr(level.module, 'STYLE', 'crt'))
-    return {**place(((bx+cx)/2, (by+cy)/2 + workplaces.HEAD_ROOM)), 'width': units(bx - ax), 'height': units(cy - ay), 'slope': .5}
+def screen_data(level):
+    """What people type on the screens that we see, from the place of their seat."""
+    glass = machines.glass(level.number)
+    (ax, ay), (bx, by) = glass.at(0, 0), glass.at(machines.LETTER, 0)
+    lines = [{**place((x, y + workplaces.HEAD_ROOM)), 'text': text} for u, v, text in machines.code_lines(level.number) for x, y in [glass.at(u, v)]]
+    return {'letterWidth': units(bx - ax), 'slope': round((ay - by) / (bx - ax), 3), 'lines': lines}
 
 
 def sign_data(level):
@@ -155,7 +158,7 @@ def level_data(level):
     data = {'level': level.number, 'cameraSize': level.size, 'cameraSizeTablet': level.tablet_size,
             'layers': [layer.data() for layer in level.layers],
             'seats': [seat_data(level, slot, seat) for slot, seat in enumerate(level.module.SEATS)],
-            'screen': glass_data(level),
+            'screen': screen_data(level),
             'anchors': {name: {**place(level.pixel(*at)), 'order': order} for name, (at, order) in level.anchors.items()},
             'zones': [{'zone': zone, 'x': units((zone-1)*outdoors.ZONE), 'workers': [worker_data(level, zone, worker) for worker in workers],
                        'locked': [layer.data() for layer in hidden]} for zone, workers, hidden in level.zones]}

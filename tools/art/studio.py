@@ -78,8 +78,8 @@ def tables():
 
 def front():
     """What stands nearer to the viewer than everybody."""
-    o = f.beanbag(7.7, 4.35, '#4FA294') + f.beanbag(7.35, 5.5, '#F0A03C') + f.cat(7.28, 5.47, .23) + f.plant(A-.45, 3.5, 0, .9, '#FFC14D')
-    return o + shadow(8.35, 5.2, .7, .6) + f.carton(8.35, 5.2, 0, .7, .6, .42) + f.carton(8.45, 5.26, .42, .5, .42, .3, '#E0B07C')
+    o = f.beanbag(7.7, 4.35, '#4FA294') + f.beanbag(7.7, 5.5, '#F0A03C') + f.cat(7.63, 5.47, .23) + f.plant(A-.45, 3.5, 0, .9, '#FFC14D')
+    return o + shadow(8.6, 5.0, .7, .6) + f.carton(8.6, 5.0, 0, .7, .6, .42) + f.carton(8.7, 5.06, .42, .5, .42, .3, '#E0B07C')
 
 
 def picture():

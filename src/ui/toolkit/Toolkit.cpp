@@ -94,6 +94,7 @@ void listStaff(engine::ComponentTypes& types) {
     types.add<WidgetCharacterStats>("WidgetCharacterStats");
     types.add<WidgetStaff>("WidgetStaff");
     types.add<WidgetStaffIcon>("WidgetStaffIcon");
+    types.add<WidgetTrainingStat>("WidgetTrainingStat");
 }
 
 void listResults(engine::ComponentTypes& types) {

@@ -1,9 +1,19 @@
 #include "ui/toolkit/WidgetCharacterOverlay.h"
 
+#include <algorithm>
+
 #include "app/GameConfig.h"
+#include "app/Sound.h"
+#include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
+#include "engine/motion/Animator.h"
+#include "engine/scene/Scenes.h"
 #include "engine/ui/Label.h"
-#include "ui/toolkit/KVTFilledImage.h"
+#include "model/Character.h"
+#include "model/Company.h"
+#include "simulation/GameManager.h"
+#include "ui/toolkit/KVTButtonContainer.h"
+#include "ui/toolkit/WidgetBoost.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -32,28 +42,63 @@ std::string_view iconOf(CharacterIconState state) {
 
 }  // namespace
 
+void WidgetCharacterOverlay::Initialize(const std::shared_ptr<Character>& member) {
+    member_ = member;
+    buttonBoost->SetCallback([this] { boostMember(); });
+}
+
 void WidgetCharacterOverlay::SetAnchoredPosition(engine::Vec2 position) {
     object().makeRect().anchoredPosition = position;
 }
 
+void WidgetCharacterOverlay::update() {
+    if (!member_) return;
+    if (iconState_ == CharacterIconState::NewlyHired) fadeIcon();
+    if (member_->maxBoostLevel > 0) updateBoost();
+    const double now = engine::clock().time;
+    if (trainingAnimationQueue_.empty() || now <= timeLastTrainingAnimation_ + timeMinBetweenTrainingWidgets)
+        return;
+    timeLastTrainingAnimation_ = now;
+    showTrainingStat(trainingAnimationQueue_.front());
+    trainingAnimationQueue_.pop_front();
+}
+
+// The state
+// ---------------------------------------------------------------------------------------------------------
+
 void WidgetCharacterOverlay::setIconState(CharacterIconState state) {
     iconState_ = state;
     const std::string_view icon = iconOf(state);
-    if (!imageState) return;
     imageState->picture = icon.empty() ? nullptr : gameConfig_->GetIconByName(icon);
+    imageState->color.a = 1;
     imageState->object().setActive(!icon.empty());
 }
 
+// Whoever is new stops being so in the second half of settling in.
+void WidgetCharacterOverlay::fadeIcon() {
+    imageState->color.a = 1 - std::clamp((efficiencyBar->Fill() - 0.5f) * 2, 0.f, 1.f);
+}
+
 void WidgetCharacterOverlay::LerpEfficiencyColor(double efficiency) {
-    if (efficiencyBar)
-        efficiencyBar->SetColor(
-            engine::lerp(efficiencyColorEmpty, efficiencyColorFull, std::clamp(float(efficiency), 0.f, 1.f)));
+    efficiencyBar->SetColor(
+        engine::lerp(efficiencyColorEmpty, efficiencyColorFull, std::clamp(float(efficiency), 0.f, 1.f)));
+}
+
+void WidgetCharacterOverlay::SetIsCharacterHighlighted(bool value) {
+    stopRoutine(highlight_);
+    if (value && object().isActive()) highlight_ = startRoutine(Highlight());
+}
+
+engine::Routine WidgetCharacterOverlay::Highlight() {
+    co_await engine::realSeconds(characterHighlightDelay);
+    animatorCharacterHighlight->trigger("start");
 }
 
 void WidgetCharacterOverlay::saySomething(const std::string& message, double duration) {
-    if (!speechBubble || !object().isActive()) return;
+    if (!object().isActive()) return;
     stopRoutine(speech_);
     textSpeechBubble->text = message;
+    speechBubble->object().setActive(false);  // so that it pops up again
     speechBubble->object().setActive(true);
     speech_ = startRoutine(HideSpeechBubble(float(duration) / 1000));
 }
@@ -61,6 +106,54 @@ void WidgetCharacterOverlay::saySomething(const std::string& message, double dur
 engine::Routine WidgetCharacterOverlay::HideSpeechBubble(float seconds) {
     co_await engine::seconds(seconds);
     speechBubble->object().setActive(false);
+}
+
+// Rising skills
+// -------------------------------------------------------------------------------------------------
+
+void WidgetCharacterOverlay::SpawnTrainingStat(const TrainingAnimationData& data) {
+    trainingAnimationQueue_.push_back(data);
+}
+
+void WidgetCharacterOverlay::showTrainingStat(const TrainingAnimationData& data) {
+    if (trainingStatPool_.empty()) {
+        auto& made = engine::scenes().make<WidgetTrainingStat>("WidgetTrainingStat", object());
+        made.OnAnimationFinishCallback.add<&WidgetCharacterOverlay::poolTrainingStat>(this);
+        trainingStatPool_.push_back(made);
+    }
+    WidgetTrainingStat& stat = *trainingStatPool_.back();
+    trainingStatPool_.pop_back();
+    stat.Play(data);
+    if (gameManager_->company->flags.currentZone == 1) sound_->playSoundOnce("trainingProgress", 0.1);
+}
+
+// The boost
+// ---------------------------------------------------------------------------------------------------------
+
+bool WidgetCharacterOverlay::isBoostReady() const {
+    return member_->boostLevel.value_or(0) > 0 || (!member_->onFire && member_->boostRechargeProgress >= 1);
+}
+
+void WidgetCharacterOverlay::updateBoost() {
+    constexpr int highest = 3;
+    const int level = member_->boostLevel.value_or(0);
+    if (!buttonBoost->IsEnabled()) buttonBoost->SetIsEnabled(true);
+    if (boost->boostLevel != level || boost->onFire != member_->onFire) {
+        boost->boostLevel = level;
+        boost->onFire = member_->onFire;
+        boost->SetText(level > 0 ? "x" + std::to_string(level) : "");
+    }
+    boost->SetFill(level == highest ? 1 : float(member_->boostRechargeProgress));
+    boost->SetEnabledColor(member_->state != CharacterState::Vacation);
+    if (!member_->onFire && isBoostReady() && !buttonBoost->IsInteractable())
+        buttonBoost->SetIsInteractable(true);
+}
+
+void WidgetCharacterOverlay::boostMember() {
+    if (member_->state == CharacterState::Vacation || !isBoostReady()) return;
+    sound_->playSoundOnce("boost", 0.065);
+    member_->activateBoost();
+    buttonBoost->SetIsInteractable(false);
 }
 
 }  // namespace Quorvane::KVT

@@ -1,46 +1,68 @@
 #pragma once
 
+#include <deque>
+#include <limits>
 #include <string>
+#include <vector>
 
 #include "common/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
 #include "model/CharacterOverlaySaveState.h"
+#include "ui/toolkit/WidgetTrainingStat.h"
 #include "views/WidgetCharacterOverlay.h"
 
 namespace Quorvane::KVT {
 
+class Character;
 class GameConfig;
+class GameManager;
+class Sound;
 
-// A skill that rises, as the pop-up over a staff member shows it.
-struct TrainingAnimationData {
-    std::string icon;
-    double valueCurrent = 100, valueTarget = 105, valueBonus = 5;
-};
-
-// What floats over a person in the office: a state icon, the progress of a research, the efficiency.
+// What floats over a person in the office: what it says, a state icon, the progress of a research, the
+// efficiency, the boost and the skills that rise.
 class WidgetCharacterOverlay : public Common::CachedComponentsBehaviour,
                                public views::WidgetCharacterOverlay {
 public:
-    engine::Color efficiencyColorFull = engine::Color::fromHex(0x2FB56A),
-                  efficiencyColorEmpty = engine::Color::fromHex(0xE5383B);
-    REFLECT(WidgetCharacterOverlay, efficiencyColorFull, efficiencyColorEmpty);
+    engine::Color efficiencyColorFull = engine::Color::fromHex(0x7BE36A),
+                  efficiencyColorEmpty = engine::Color::fromHex(0xFF5A5A);
+    float timeMinBetweenTrainingWidgets = 0.33f;  // seconds
+    float characterHighlightDelay = 0.35f;
+    REFLECT(WidgetCharacterOverlay, efficiencyColorFull, efficiencyColorEmpty, timeMinBetweenTrainingWidgets,
+            characterHighlightDelay);
 
+    void Initialize(const std::shared_ptr<Character>& member);  // workers of the laboratories have none
     void SetAnchoredPosition(engine::Vec2 position);
-    virtual void saySomething(const std::string& message, double duration);
+    virtual void saySomething(const std::string& message, double duration);  // milliseconds
     void LerpEfficiencyColor(double efficiency);
 
     virtual CharacterIconState IconState() const { return iconState_; }
     virtual void setIconState(CharacterIconState state);
-    virtual void SetIsCharacterHighlighted(bool /*value*/) {}
-    virtual void SpawnTrainingStat(const TrainingAnimationData&) {}
+    virtual void SetIsCharacterHighlighted(bool value);
+    virtual void SpawnTrainingStat(const TrainingAnimationData& data);
+
+    void update() override;
 
 private:
     engine::Routine HideSpeechBubble(float seconds);
+    engine::Routine Highlight();
+    void fadeIcon();
+    void showTrainingStat(const TrainingAnimationData& data);
+    void poolTrainingStat(WidgetTrainingStat& stat) { trainingStatPool_.push_back(stat); }
+    void updateBoost();
+    bool isBoostReady() const;
+    void boostMember();
 
+    std::shared_ptr<Character> member_;
     CharacterIconState iconState_ = CharacterIconState::None;
-    engine::RoutineId speech_;
+    engine::RoutineId speech_, highlight_;
+    std::deque<TrainingAnimationData> trainingAnimationQueue_;
+    double timeLastTrainingAnimation_ = -std::numeric_limits<double>::infinity();
+    std::vector<engine::Ref<WidgetTrainingStat>> trainingStatPool_;
+
     engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<Sound> sound_;
 };
 
 }  // namespace Quorvane::KVT

@@ -1,0 +1,76 @@
+#include "ui/toolkit/WidgetCharacterOverlay.h"
+
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
+#include "support/BusyOffice.h"
+#include "support/HostTest.h"
+#include "ui/toolkit/KVTButtonContainer.h"
+#include "ui/toolkit/KVTFilledImage.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+struct WidgetCharacterOverlayTest : HostTest {
+    std::vector<std::string> risingSkills() const {
+        std::vector<std::string> texts;
+        for (const auto* stat : widget.object().all<WidgetTrainingStat>())
+            if (stat->IsEnabled())
+                texts.push_back(stat->textTrainingValue->text + " " + stat->textTrainingBonus->text);
+        return texts;
+    }
+
+    BusyOffice office{host, 2};
+    Character& member = *office.company().staff[1];
+    WidgetCharacterOverlay& widget = *member.GetWidgetCharacterOverlay();
+};
+
+using Texts = std::vector<std::string>;
+
+TEST_F(WidgetCharacterOverlayTest, SkillsRiseOneByOne) {
+    widget.SpawnTrainingStat({"icon_design", 0.5, 0.506, 0.006});
+    widget.SpawnTrainingStat({"icon_speed", 0.601, 0.611, 0.01});
+    office.driver.frames(2);
+    EXPECT_EQ(risingSkills(), (Texts{"250 +3"}));
+    office.driver.wait(0.35);
+    EXPECT_EQ(risingSkills(), (Texts{"250 +3", "300 +5"}));
+    office.driver.wait(1);
+    EXPECT_EQ(risingSkills(), (Texts{"253 +3", "306 +5"}));
+    office.driver.wait(1);
+    EXPECT_EQ(risingSkills(), Texts{});
+    widget.SpawnTrainingStat({"icon_speed", 0.4, 0.5, 0.1});
+    office.driver.frames(2);
+    EXPECT_EQ(risingSkills(), (Texts{"200 +50"}));
+    EXPECT_EQ(widget.object().all<WidgetTrainingStat>().size(), 2u);
+}
+
+TEST_F(WidgetCharacterOverlayTest, BoostsWhoIsReady) {
+    member.maxBoostLevel = 2;
+    const struct {
+        CharacterState state;
+        int level;
+        double recharged;
+        bool isBoosted;
+    } cases[] = {{CharacterState::Vacation, 1, 1, false},
+                 {CharacterState::Idle, 0, 0.9, false},
+                 {CharacterState::Idle, 1, 0, true}};
+    for (const auto& c : cases) {
+        member.state = c.state;
+        member.boostLevel = c.level;
+        member.boostRechargeProgress = c.recharged;
+        office.driver.frames(1);
+        widget.buttonBoost->DebugInvokeCallbacksManual();
+        EXPECT_EQ(member.onFire, c.isBoosted) << c.level;
+    }
+}
+
+TEST_F(WidgetCharacterOverlayTest, NewcomersSettleIn) {
+    widget.setIconState(CharacterIconState::NewlyHired);
+    for (const auto& [efficiency, alpha] : {std::pair(0.4, 1.f), std::pair(0.75, 0.5f)}) {
+        member.efficiency = efficiency;
+        office.driver.frames(2);
+        EXPECT_NEAR(widget.imageState->color.a, alpha, 0.01f);
+    }
+}
+
+}  // namespace
+}  // namespace Quorvane::KVT
