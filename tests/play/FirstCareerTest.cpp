@@ -29,3 +29,15 @@ TEST_F(PlayTest, FoundsACompanyAndGoesToWork) {
     EXPECT_FALSE(game().isGamePaused());
     EXPECT_EQ(errors, std::vector<std::string>());
 }
+
+TEST_F(PlayTest, TriesTheOfficeOnceMoreAfterItsBankruptcy) {
+    player.start();
+    player.foundCompany("Moonlit Games");
+    game().company->cash = -1e6;
+    player.restartLevel();
+    EXPECT_EQ(game().company->name, "Moonlit Games");
+    EXPECT_EQ(game().company->cash, 70000);
+    EXPECT_FALSE(controller().IsBankrupt);
+    EXPECT_FALSE(game().isGamePaused());
+    EXPECT_EQ(errors, std::vector<std::string>());
+}

@@ -81,6 +81,19 @@ public:
         look("office");
     }
 
+    // From the end of the company to the day when it moved into this office.
+    void restartLevel() {
+        Quorvane::KVT::GameController::Instance()->ChangeStateNoFade("GameStateBankruptcy");
+        for (int page = 0; page < 3; ++page) {
+            driver.untilSeen("PanelBankruptcy/buttonConfirm");
+            driver.wait(0.2);
+            look("bankruptcy");
+            driver.tap("PanelBankruptcy/buttonConfirm");
+        }
+        untilState("GameStateMain");
+        driver.wait(2);
+    }
+
 private:
     // Pictures load beside the game, in real time.
     static bool isLoading() {

@@ -9,7 +9,7 @@
 Texts come from
 - code: what stands inside localize(...), also in a table or a call of the same file that it comes from. Other
   tables say "// texts to translate" in the line above; then all their literals count.
-- scene files: the text of every label.
+- scene files: the text of every label and the title of every screen.
 - data files: the fields named in DATA_FIELDS.
 """
 import argparse
@@ -153,7 +153,7 @@ class Texts:
     def read_scene(self, path):
         for element in ElementTree.parse(path).iter():
             for name, value in element.attrib.items():
-                if name == "text" or name.endswith(".text"):
+                if name in ("text", "headerLocaKey") or name.endswith(".text"):
                     self.add(value, element.get("TextLocalizer.comment", ""))
 
     def read_data(self, value):

@@ -35,6 +35,7 @@ void firstRun(Player& player) {
 void secondRun(Player& player) {
     player.continueGame();
     player.visitMenu();
+    player.restartLevel();
 }
 
 void play(std::vector<std::string> arguments) {

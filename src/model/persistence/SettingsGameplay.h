@@ -18,6 +18,7 @@ class SettingsGameplay {
 public:
     static constexpr std::string_view tutorialModeOnlyNew = "onlyNew", tutorialModeEnabled = "always",
                                       tutorialModeDisabled = "never";
+    // texts to translate
     static constexpr std::array<const char*, 3> tutorialModes{"Show only new tutorials (recommended)",
                                                               "Show all tutorials",
                                                               "Disable tutorials"};  // by their index

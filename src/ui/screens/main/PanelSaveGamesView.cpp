@@ -56,7 +56,7 @@ void PanelSaveGamesView::Show(ViewState state, std::string_view title) {
     goSlots->setActive(state != ViewState::Mismatch);
     goSlotsMismatch->setActive(state == ViewState::Mismatch);
     Clear();
-    PanelHeader()->SetText(title);
+    PanelHeader()->SetTextNoLoca(title);
     PanelHeader()->SetIsButtonBackEnabled(state == ViewState::Load);
 }
 
@@ -115,7 +115,7 @@ void PanelSaveGamesView::showSaveView(SaveGames saveGames, Callback callback) {
         log_.Info("Free save slot found - Saving to " + slot);
         return SaveTo(slot, callback);
     }
-    Show(ViewState::Save, "Choose Save Slot");
+    Show(ViewState::Save, localize("Choose Save Slot"));
     widgetButtonClose->SetIsEnabled(true);
     for (const SaveGameData& saveGame : saveGames)
         CreateElement(saveGame).button->SetCallback(
@@ -163,7 +163,7 @@ void PanelSaveGamesView::OnShowSaveViewDismissed(const Callback& callback) {
 // ---------------------------------------------------------------------------------------------------------
 
 void PanelSaveGamesView::showLoadView(const SaveGames& saveGames) {
-    Show(ViewState::Load, "Load Game");
+    Show(ViewState::Load, localize("Load Game"));
     widgetButtonClose->SetIsEnabled(gameManager_->IsValidCompany() && !gameController->IsBankrupt);
     PanelHeader()->ButtonBack()->SetCallback([this] { GoBack(); });
     GameController::InvokeDelayedByOneFrame([this] { gameManager_->pause(true); });
@@ -204,7 +204,7 @@ void PanelSaveGamesView::showSaveGameMismatch(const SaveGameData& elementCloud,
                                               const SaveGameData& elementLocal, Callback onClickCloud,
                                               Callback onClickLocal, bool isShareUpload) {
     panelLoading_->SetIsVisible(false);
-    Show(ViewState::Mismatch, "Cloud");
+    Show(ViewState::Mismatch, localize("Cloud"));
     widgetButtonClose->SetIsEnabled(false);
     const auto offer = [&](WidgetSaveSlot& tile, const SaveGameData& saveGame, const Callback& onClick) {
         tile.Initialize(saveGame);

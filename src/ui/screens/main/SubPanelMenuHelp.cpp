@@ -106,7 +106,7 @@ void SubPanelMenuHelp::SetIsDetailView(bool isDetailView) {
     containerList->setActive(!isDetailView);
     gameController->SetFrameRate(isDetailView ? FrameRate::Default : FrameRate::High);
     if (!isDetailView) {
-        header->SetText("Help");
+        header->SetTextNoLoca(localize("Help"));
         return ResetButtonBackCallback();
     }
     header->ButtonBack()->SetCallback([this] {
