@@ -29,6 +29,7 @@ class PanelLoading;
 class PanelNotifications;
 class PanelPromptYesNo;
 class PanelSideNotifications;
+class PanelStats;
 class Research;
 class Sound;
 struct Notification;
@@ -77,7 +78,7 @@ public:
 
     // --- displays
     virtual void repositionBoostOverlays() {}
-    virtual void updateStatusBar(const Company&) {}
+    virtual void updateStatusBar(Company& company);
     void fadeInTransitionOverlay(const Callback& callback = {});
     void fadeOutTransitionOverlay(const Callback& callback = {});
     bool isTransitionVisible() const;
@@ -92,7 +93,7 @@ public:
     virtual void clearSalesCards() {}
     virtual void clearMaintenanceCards() {}
     virtual void _resetBoostUI() {}
-    virtual void reset() {}  // the office shows another company
+    virtual void reset();  // the office shows another company
 
     static Message getThanksForPurchasingNotification(const std::string& playerName);
 
@@ -125,6 +126,7 @@ private:
     engine::Inject<PanelNotifications> panelNotifications_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
     engine::Inject<PanelSideNotifications> panelSideNotifications_;
+    engine::Inject<PanelStats> panelStats_;
     engine::Inject<Research> research_;
     engine::Inject<Sound> sound_;
 };

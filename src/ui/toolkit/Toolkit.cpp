@@ -28,6 +28,7 @@
 #include "ui/toolkit/RaycastCutter.h"
 #include "ui/toolkit/RichTextLink.h"
 #include "ui/toolkit/ScrollRectVelocity.h"
+#include "ui/toolkit/ShownInStates.h"
 #include "ui/toolkit/SplashScreen.h"
 #include "ui/toolkit/StaffSlot.h"
 #include "ui/toolkit/TextAnimator.h"
@@ -80,6 +81,7 @@ void listBehaviours(engine::ComponentTypes& types) {
 }
 
 void listWidgets(engine::ComponentTypes& types) {
+    types.add<ShownInStates>("ShownInStates");
     types.add<ButtonMainCommand>("ButtonMainCommand");
     types.add<DefaultKVTWidget>("DefaultKVTWidget");
     types.add<HintBar>("HintBar");

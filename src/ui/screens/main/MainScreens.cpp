@@ -21,6 +21,7 @@
 #include "ui/screens/main/SubPanelNotificationSettings.h"
 #include "ui/screens/main/SubPanelSelectLanguage.h"
 #include "ui/screens/main/SubPanelSettings.h"
+#include "ui/screens/main/WidgetIdeaCard.h"
 #include "ui/screens/main/WidgetPopupGameLength.h"
 #include "ui/screens/main/WidgetPopupPirateMode.h"
 #include "ui/screens/main/WidgetSaveSlot.h"
@@ -57,6 +58,7 @@ void registerMainScreens(engine::Services& services, engine::ComponentTypes& typ
     types.add<WidgetPopupGameLength>("WidgetPopupGameLength");
     types.add<WidgetPopupPirateMode>("WidgetPopupPirateMode");
     types.add<WidgetSaveSlot>("WidgetSaveSlot");
+    types.add<WidgetIdeaCard>("WidgetIdeaCard");
 }
 
 }  // namespace Quorvane::KVT

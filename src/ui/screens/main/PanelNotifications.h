@@ -11,21 +11,18 @@ namespace Quorvane::KVT {
 
 struct Notification;
 
-// The dialog that shows a message or asks for a decision.
+// An open letter, with the answers that the player can give.
 class PanelNotifications : public AbstractKVTPanel, public views::PanelNotifications {
 public:
     // The click handler gets the position of the chosen option.
     using OnClick = std::function<void(int selectedOption)>;
 
     bool IsNotificationVisible() const { return goNotification->isActive(); }
-    virtual void ShowGenericNotification(const std::shared_ptr<Notification>& notification, OnClick onClick) {
-        notification_ = notification;
-        onClick_ = std::move(onClick);
-        goNotification->setActive(true);
-    }
+    virtual void ShowGenericNotification(const std::shared_ptr<Notification>& notification, OnClick onClick);
 
 private:
-    std::shared_ptr<Notification> notification_;
+    void Answer(int option);
+
     OnClick onClick_;
 };
 

@@ -6,22 +6,33 @@
 
 namespace Quorvane::KVT {
 
-// The column of messages at the side of the office.
+class GameManager;
+class PanelMain;
+class PanelNotifications;
+class UI;
+
+// The post tray: letters wait here until the player reads them, the oldest first.
 class PanelSideNotifications : public AbstractKVTPanel, public views::PanelSideNotifications {
 public:
     virtual SaveDataSideNotification Save() const { return messages_; }
-    virtual void Load(const SaveDataSideNotification& data) { messages_ = data; }
+    virtual void Load(const SaveDataSideNotification& data);
+    virtual void Clear() { Load({}); }
+    virtual void Spawn(const std::shared_ptr<Notification>& notification);
+    bool IsNotificationPending() const { return false; }  // a letter opens at once
 
-    virtual void Clear() { messages_ = {}; }
-    virtual void Spawn(const std::shared_ptr<Notification>& notification) {
-        messages_.delayedNotifications.push_back(notification);
-    }
-
-    // From the tap on a message until its dialog is open.
-    bool IsNotificationPending() const { return isNotificationPending_; }
+protected:
+    void OnInitOnce() override;
+    void OnInitializeLoca() override { ShowCount(); }
+    void OnUpdate() override;
 
 private:
-    bool isNotificationPending_ = false;
+    void ShowCount();
+    void ReadNext();
+
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<PanelMain> panelMain_;
+    engine::Inject<PanelNotifications> panelNotifications_;
+    engine::Inject<UI> ui_;
     SaveDataSideNotification messages_;
 };
 

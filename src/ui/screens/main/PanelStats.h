@@ -5,15 +5,25 @@
 
 namespace Quorvane::KVT {
 
-// The status bar: date, cash and fans.
+class Company;
+class GameConfig;
+class GameManager;
+
+// The dock below the office: the season, the money and the fans. Other screens only show the purse.
 class PanelStats : public AbstractKVTPanel, public views::PanelStats {
 public:
-    // Makes room for the close button of the screen that shows.
-    void SetIsOffsetForCloseButton(bool isOffset) { isOffsetForCloseButton_ = isOffset; }
-    void ShakeCashWidget() {}  // the company lacks the money for something
+    void updateStatusBar(const Company& company);
+    void resetStatusBar();                          // shows the running company
+    void SetIsOffsetForCloseButton(bool isOffset);  // beside the close button of another screen
+    void ShakeCashWidget();                         // the company lacks the money for something
     bool IsOffsetForCloseButton() const { return isOffsetForCloseButton_; }
 
+protected:
+    void OnInitializeLoca() override { resetStatusBar(); }
+
 private:
+    engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<GameManager> gameManager_;
     bool isOffsetForCloseButton_ = false;
 };
 

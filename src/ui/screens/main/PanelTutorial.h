@@ -10,10 +10,23 @@ namespace Quorvane::KVT {
 
 struct Notification;
 
-// Explains the game in small messages over everything else. It lives outside of the game states.
+// The office cat's notes: tips in a corner, one after the other. The game goes on beside them.
 class PanelTutorial : public AbstractKVTPanel, public views::PanelTutorial {
 public:
-    virtual void ShowMessageDelayed(const std::vector<std::shared_ptr<Notification>>&) {}
+    using Notes = std::vector<std::shared_ptr<Notification>>;
+
+    bool IsVisible() const override { return !notes_.empty(); }
+    virtual void ShowMessageDelayed(const Notes& notes);
+    void update() override;
+
+protected:
+    void OnInitOnce() override;
+
+private:
+    void ShowFirst();
+    void Next();
+
+    Notes notes_;
 };
 
 }  // namespace Quorvane::KVT
