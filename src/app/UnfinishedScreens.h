@@ -16,7 +16,6 @@ inline constexpr std::string_view unfinishedScreens[] = {
     GameStateFindStaff::staticStateName,
     GameStateFireEmployee::staticStateName,
     GameStateGameHistory::staticStateName,
-    GameStateMainMenu::staticStateName,
     GameStateMarketing::staticStateName,
     GameStateProject::staticStateName,
     GameStateResearch::staticStateName,
