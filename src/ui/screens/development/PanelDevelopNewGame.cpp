@@ -288,7 +288,7 @@ void PanelDevelopNewGame::ShowPicks() {
 void PanelDevelopNewGame::ShowToggles() {
     const Game& game = CurrentGame();
     const auto choose = [](const Toggles& toggles, const auto& values, const std::string& value) {
-        for (std::size_t i = 0; i < toggles.size(); ++i)
+        for (std::size_t i = 0; i < values.size(); ++i)
             if (value == values[i]) toggles[i]->SetIsSelected(true);
     };
     choose(sizes_, gameSizes, game.gameSize);
