@@ -20,7 +20,6 @@
 #include "office/Stage.h"
 #include "office/VisualsManager.h"
 #include "simulation/GameManager.h"
-#include "ui/dialogs/UI.h"
 #include "ui/screens/main/PanelGameEvents.h"
 #include "ui/toolkit/KVTFilledImage.h"
 #include "ui/toolkit/WidgetCharacterOverlay.h"
@@ -220,13 +219,7 @@ bool ProjectWorkerVisual::repairConsole() {
         if (console->maintenancePoints.value_or(0) <= 0) continue;
         --*console->maintenancePoints;
         ++console->repairPoints;
-        if (*console->maintenancePoints == 0 &&
-            console->unitsSold == std::floor(console->currentSalesCash / 50)) {
-            ui_->removeMaintenanceCard(*console);
-        } else {
-            ui_->updateRepairPoints(*console);
-            ui_->updateMaintenanceCard(*console);
-        }
+        if (!console->repairPointsLog.empty()) console->repairPointsLog.back() = console->repairPoints;
         _spawnPoint("t");
         return true;
     }

@@ -25,7 +25,6 @@ class Research;
 class SceneCharacterOverlay;
 class Sound;
 class Stage;
-class UI;
 class VisualsManager;
 class WidgetCharacterOverlay;
 struct PlatformType;
@@ -87,7 +86,6 @@ private:
     engine::Inject<Research> research_;
     engine::Inject<Sound> sound_;
     engine::Inject<Stage> stage_;
-    engine::Inject<UI> ui_;
     engine::Inject<VisualsManager> visualsManager_;
 };
 

@@ -28,6 +28,7 @@
 #include "ui/screens/main/PanelGameEvents.h"
 #include "ui/screens/main/PanelGameStats.h"
 #include "ui/screens/main/PanelMain.h"
+#include "ui/toolkit/WidgetLabs.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -131,7 +132,6 @@ void VisualsManager::reset() {
 
 void VisualsManager::rebuildSalesCards() {
     ui_->clearSalesCards();
-    ui_->clearMaintenanceCards();
     for (const auto& console : company().licencedPlatforms) {
         if (!console->isCustom) continue;
         if (console->nextSalesCash.value_or(0) > 0 || console->currentSalesCash == 0)
@@ -147,7 +147,6 @@ void VisualsManager::rebuildSalesCards() {
                                {},
                                {},
                                {}});
-        if (console->currentSalesCash > 0) ui_->updateMaintenanceCard(*console);
     }
     for (const auto& game : company().gameLog)
         if (game->currentSalesCash < game->totalSalesCash)
@@ -198,7 +197,7 @@ void VisualsManager::rebuildAfterMove() {
 }
 
 void VisualsManager::_zoneChanged(std::optional<int> zone, bool animate) {
-    panelGameEvents_->GetWidgetLabs()._zoneChanged(zone, animate);
+    widgetLabs_->_zoneChanged(zone, animate);
     if (zone == researchLab) media_->enterRndLab(company());
     if (zone == hardwareLab) media_->enterHwLab(company());
 }
@@ -230,7 +229,7 @@ void VisualsManager::refreshLabCrew() {
 
 void VisualsManager::setupCrew(int zone) {
     const bool isHardware = zone == hardwareLab;
-    WidgetLabs& cards = panelGameEvents_->GetWidgetLabs();
+    WidgetLabs& cards = *widgetLabs_;
     isHardware ? cards.setupHwCrew() : cards.setupRndCrew();
     if (company().currentLevel <= 3 || !stage_->GetIsZoneUnlocked(zone)) return;
     std::optional<Company::Crew>& crew = isHardware ? company().hwCrew : company().rndCrew;
@@ -255,7 +254,7 @@ void VisualsManager::setupCrew(int zone) {
 
 void VisualsManager::updateProjectStatusCards() {
     for (const int zone : {hardwareLab, researchLab})
-        if (stage_->GetIsZoneUnlocked(zone)) panelGameEvents_->GetWidgetLabs().updateStatusCard(zone);
+        if (stage_->GetIsZoneUnlocked(zone)) widgetLabs_->updateStatusCard(zone);
 }
 
 void VisualsManager::putConsoleToPedestal() {

@@ -29,6 +29,7 @@ class ResourceKeys;
 class ResourceManager;
 class Stage;
 class UI;
+class WidgetLabs;
 struct PlatformType;
 
 // What the office shows of the company: the simulation's one door into it.
@@ -102,6 +103,7 @@ private:
     engine::Inject<ResourceManager> resourceManager_;
     engine::Inject<Stage> stage_;
     engine::Inject<UI> ui_;
+    engine::Inject<WidgetLabs> widgetLabs_;
 };
 
 }  // namespace Quorvane::KVT

@@ -15,6 +15,7 @@
 #include "model/PlatformType.h"
 #include "model/persistence/SettingsGameplay.h"
 #include "simulation/General.h"
+#include "simulation/market/Sales.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/main/PanelAchievements.h"
 #include "ui/screens/main/PanelTutorial.h"
@@ -76,6 +77,7 @@ void GameManager::advanceTime(double delta) {
     if (std::floor(10 * company->currentWeek) > std::floor(10 * previousWeek)) proceedTenthOfWeek();
     updateFeatures();
     updateCharacters();
+    sales_->updateSatisfaction(*company, delta);
     if (currentContract) updateContractProgress();
 }
 

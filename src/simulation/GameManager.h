@@ -41,6 +41,7 @@ class ProjectContracts;
 class Research;
 class ResourceKeys;
 class ResourceManager;
+class Sales;
 class SettingsGameplay;
 class Stage;
 class Sound;
@@ -360,6 +361,7 @@ private:
     engine::Inject<Research> research_;
     engine::Inject<ResourceKeys> resourceKeys_;
     engine::Inject<ResourceManager> resourceManager_;
+    engine::Inject<Sales> sales_;
     engine::Inject<SettingsGameplay> settingsGameplay_;
     engine::Inject<Sound> sound_;
     engine::Inject<Stage> stage_;

@@ -100,7 +100,7 @@ def large():
     o = soft(440, 312, 420, 20) + rect(236, 40, 408, 268, 22, '#4A3A82') + rect(250, 54, 380, 216, 14, '#2A1F55')
     o += ''.join(poly([(440, 200), (440 + math.cos(a) * 300, 200 + math.sin(a) * 300), (440 + math.cos(a + .13) * 300, 200 + math.sin(a + .13) * 300)], '#8E6FD0', op=.3)
                  for a in [math.radians(i * 15) for i in range(24)]).join(('<clipPath id="wall"><rect x="250" y="54" width="380" height="216" rx="14"/></clipPath><g clip-path="url(#wall)">', '</g>'))
-    o += circ(440, 200, 76, LAMP, .9) + circ(440, 200, 64, '#FFE3A8') + sign(290, 66, 300, 52, INK, BERRY)
+    o += circ(440, 200, 76, LAMP, .9) + circ(440, 200, 64, '#FFE3A8') + sign(290, 66, 300, 52, CREAM, BERRY)
     for x, c in ((40, CORAL), (640, CORAL)):
         o += rect(x, 70, 200, 240, 18, c) + rect(x, 284, 200, 26, 10, shade(c, .22)) + sign(x + 8, 96, 184, 46)
         o += (rect(x + 30, 162, 140, 82, 10, INK) + rect(x + 36, 168, 128, 70, 6, '#7CC8EC')

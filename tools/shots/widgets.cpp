@@ -9,7 +9,7 @@
 
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
-#include "content/Research.h"
+#include "content/Platforms.h"
 #include "engine/ui/Controls.h"
 #include "model/LevelCalculator.h"
 #include "showScene.h"
@@ -21,12 +21,16 @@
 #include "ui/toolkit/WidgetBadgeNewBest.h"
 #include "ui/toolkit/WidgetBoost.h"
 #include "ui/toolkit/WidgetCharacterStats.h"
+#include "ui/toolkit/WidgetConventionBooth.h"
 #include "ui/toolkit/WidgetDevelopmentStep.h"
 #include "ui/toolkit/WidgetGameComplete.h"
 #include "ui/toolkit/WidgetGameConventionStat.h"
 #include "ui/toolkit/WidgetGameEndStat.h"
+#include "ui/toolkit/WidgetGameSalesContainer.h"
+#include "ui/toolkit/WidgetLabsButton.h"
 #include "ui/toolkit/WidgetResearchCategoryGrid.h"
 #include "ui/toolkit/WidgetReviewItem.h"
+#include "ui/toolkit/WidgetSaleStatistics.h"
 #include "ui/toolkit/WidgetStaff.h"
 #include "ui/toolkit/WidgetStaffIcon.h"
 
@@ -128,6 +132,60 @@ void fillStage(const engine::Object& board, const GameConfig& config, const Miss
     });
 }
 
+SalesCard saleOf(const std::string& id, const std::string& title, double units, double price,
+                 std::vector<double> log) {
+    SalesCard sale;
+    sale.id = id;
+    sale.title = title;
+    sale.unitsSold = units;
+    sale.currentSalesRank = 3;
+    sale.unitPrice = price;
+    sale.salesCashLog = std::move(log);
+    return sale;
+}
+
+void fillMarket(const engine::Object& board, Company& company) {
+    const auto sell = [&](const std::string& id, const std::string& title, std::vector<double> log) {
+        auto game = std::make_shared<Game>(company);
+        game->id = id;
+        game->title = title;
+        game->topic = company.currentGame->topic;
+        game->platforms = {engine::services().get<Platforms>().allPlatforms().front()};
+        game->flags.mmo = id == "mmo";
+        company.gameLog.push_back(game);
+        SalesCard sale = saleOf(id, title, 12408, 7, std::move(log));
+        if (game->flags.mmo) sale.maintenanceLog = {5, 5, 4, 4, 3, 3, 3, 3, 3};
+        return sale;
+    };
+    each<WidgetGameSalesContainer>(board, [&](auto& column, int) {
+        column.addSalesCard(sell("pond", "Pixel Pond", {20, 42, 50, 44, 37, 31, 24, 17, 14}));
+        column.addSalesCard(sell("mmo", "Kingdoms of Copper Online", {30, 42, 50, 44, 45, 43, 44, 41, 40}));
+        const auto console = std::make_shared<PlatformType>();
+        console->id = console->name = "Kite One";
+        console->isCustom = true;
+        console->iconUri = "./images/platforms/superb/Playsystem.png";
+        console->maintenancePoints = 74;
+        console->satisFaction = 0.7;
+        console->maintenanceLog = {20, 40, 80, 120, 110, 90, 74};
+        console->repairPointsLog = {10, 20, 30, 30, 40, 40, 20};
+        company.licencedPlatforms.push_back(console);
+        column.addSalesCard(saleOf(console->id, console->name, 2.1e6, 50, {5, 9, 8, 7}));
+    });
+    each<WidgetConventionBooth>(board,
+                                [&](auto& booth, int i) { booth.Setup(company.booths[std::size_t(i)]); });
+    const auto project = std::make_shared<ResearchItem>();
+    project->name = "Kite One";
+    project->iconUri = "./images/projectIcons/superb/convention.png";
+    project->startPoints = 1200;
+    project->remainingPoints = 700;
+    project->progress = 0.42;
+    each<WidgetLabsButton>(board, [&](auto& card, int i) {
+        card.ShowProject(i ? nullptr : project.get());
+        card.ShowBudget(0.4, 125000);
+        card.Inspect(i == 0);
+    });
+}
+
 void draw(std::vector<std::string> arguments) {
     engine::HostOptions options;
     options.picture = engine::HostOptions::Picture::Memory;
@@ -139,7 +197,6 @@ void draw(std::vector<std::string> arguments) {
     options.configuration.dataFolder = data;
 
     engine::Host host(std::move(options));
-    engine::services().instance<UI>("fake", std::make_shared<FakeUI>());
     BusyOffice office(host, 3);
     office.developGame();
     if (arguments.size() > 2) GameController::Instance()->SetLanguageKVT(arguments[2]);
@@ -150,7 +207,11 @@ void draw(std::vector<std::string> arguments) {
     fillLevels(board, office.company(), services.get<Missions>());
     fillStaff(board, office.company());
     fillStage(board, services.get<GameConfig>(), services.get<Missions>());
+    fillMarket(board, office.company());
     office.driver.wait(2);
+    if (arguments.size() > 3)  // a card that opens
+        board.all<WidgetSaleStatistics>().at(std::size_t(std::stoi(arguments[3])))->SetOpen(true);
+    office.driver.wait(1);
     host.savePicture(arguments[1]);
     office.driver.frames(1);
     std::filesystem::remove_all(data);

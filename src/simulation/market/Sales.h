@@ -65,12 +65,14 @@ public:
     double getSalesAnomalyForConsole(const Company& company, const PlatformType& console) const;
     void generateMaintenancePoints(Company& company, PlatformType& console, double currentWeek);
     double getUnitsSoldLastMonth(const PlatformType& console) const;
+    void updateSatisfaction(const Company& company, double delta) const;  // game milliseconds
 
     // Once a month
     void sellSDKs(Company& company);
     void applyGridSales(Company& company);
 
 private:
+    static void remember(std::vector<double>& log, double week);  // as many as a sales card shows
     double pirate(Company& company, Game& game, double score, double units, double& quality);
     void tellOfPiracy(Company& company, const Game& game, const PiracyPenalty& penalty);
     double calculateFansChange(Company& company, const Game& game, double fans, double units, double score,

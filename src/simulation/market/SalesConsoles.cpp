@@ -44,11 +44,7 @@ Sales::ConsoleList Sales::getConsolesToSell(const Company& company) const {
 }
 
 void Sales::sellConsole(Company& company, PlatformType& console, double currentWeek) {
-    if (!bookConsoleWeek(company, console)) {
-        ui_->removeSalesCard(console.id, true);
-        ui_->removeMaintenanceCard(console);
-        return;
-    }
+    if (!bookConsoleWeek(company, console)) return ui_->removeSalesCard(console.id, true);
     if (currentWeek > general_->getWeekFromDateString(console.published) + 1)
         generateMaintenancePoints(company, console, currentWeek);
     prepareConsoleWeek(company, console);
@@ -81,7 +77,7 @@ void Sales::prepareConsoleWeek(Company& company, PlatformType& console) {
         console.nextSalesCash.reset();
         console.currentUnitsSold = console.currentSalesCash / unitPrice;
     } else {
-        console.salesCashLog.push_back(*console.nextSalesCash);
+        remember(console.salesCashLog, *console.nextSalesCash);
     }
     if (console.firstSales)
         ui_->addSalesCard(cardOf(console, planned));
@@ -125,8 +121,23 @@ void Sales::generateMaintenancePoints(Company& company, PlatformType& console, d
     const double luck = company.getRandom();
     *console.maintenancePoints +=
         std::max(5.0, std::floor(failures - failures * (luck * 0.4 + console.qF * 0.6)));
-    console.maintenanceLog.push_back(*console.maintenancePoints);
-    ui_->updateMaintenanceCard(console);
+    remember(console.maintenanceLog, *console.maintenancePoints);
+    remember(console.repairPointsLog, 0);
+    console.repairPoints = 0;
+}
+
+// Owners who wait long for their repair lose patience.
+void Sales::updateSatisfaction(const Company& company, double delta) const {
+    for (const auto& console : company.licencedPlatforms) {
+        if (!console->isCustom || !console->maintenancePoints) continue;
+        const double backlog = *console->maintenancePoints;
+        const double change = backlog < 33    ? 0.04 / 500
+                              : backlog < 66  ? 0.02 / 500
+                              : backlog > 122 ? -0.04 / 350
+                              : backlog > 99  ? -0.02 / 350
+                                              : 0;
+        console->satisFaction = Clamp(console->satisFaction + delta * change, -0.3, 1.3);
+    }
 }
 
 // The oldest week is left out while there are fewer than five.

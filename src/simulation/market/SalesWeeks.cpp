@@ -172,7 +172,7 @@ void Sales::prepareWeek(Company& company, Game& game, double currentWeek) {
         game.totalSalesCash = game.currentSalesCash;
     } else {
         if (game.flags.mmo) game.maintenanceLog.push_back(*game.nextMaintenance);
-        game.salesCashLog.push_back(*game.nextSalesCash);
+        remember(game.salesCashLog, *game.nextSalesCash);
         game.totalSalesCash += special;
     }
     if (game.initialSalesRank != -1) prepareRank(game, currentWeek);
@@ -184,6 +184,12 @@ void Sales::prepareWeek(Company& company, Game& game, double currentWeek) {
 }
 
 // New servers cost most.
+void Sales::remember(std::vector<double>& log, double week) {
+    constexpr std::size_t shownWeeks = 29;
+    log.push_back(week);
+    if (log.size() > shownWeeks) log.erase(log.begin());
+}
+
 void Sales::prepareMaintenance(Game& game) {
     const double weeks = double(game.maintenanceLog.size());
     game.nextMaintenance = std::floor((game.currentSalesCash + *game.nextSalesCash) / 100) +

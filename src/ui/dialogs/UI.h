@@ -25,6 +25,7 @@ class GameManager;
 class GameStatusBar;
 class General;
 class KVT;
+class Media;
 class PanelLoading;
 class PanelNotifications;
 class PanelPromptYesNo;
@@ -32,6 +33,8 @@ class PanelSideNotifications;
 class PanelStats;
 class Research;
 class Sound;
+class Training;
+class WidgetGameSalesContainer;
 struct Notification;
 struct PlatformType;
 struct StageMission;
@@ -84,21 +87,22 @@ public:
     bool isTransitionVisible() const;
     UISettings createDefaultUISettings() const;
 
-    virtual void addSalesCard(const SalesCard&) {}
-    virtual void updateSalesCard(const SalesCard&) {}
-    virtual void removeSalesCard(std::string_view, bool /*animate*/) {}
-    virtual void updateMaintenanceCard(const PlatformType&) {}
-    virtual void removeMaintenanceCard(const PlatformType&) {}
-    virtual void updateRepairPoints(const PlatformType&) {}
-    virtual void clearSalesCards() {}
-    virtual void clearMaintenanceCards() {}
+    // --- what is on sale
+    virtual void addSalesCard(const SalesCard& sale);
+    virtual void updateSalesCard(const SalesCard& sale);
+    virtual void removeSalesCard(std::string_view id, bool animate);
+    virtual void clearSalesCards();
+    void salesContainerClick(std::string_view id);  // to end the sale
+    void StartGameReport(std::string_view gameId, const std::shared_ptr<Character>& member,
+                         bool resumeOnCompletion);
+
     virtual void _resetBoostUI() {}
     virtual void reset();  // the office shows another company
 
     static Message getThanksForPurchasingNotification(const std::string& playerName);
 
     static std::string getShortNumberString(double value);  // 1.2K, 3.4M
-    static std::string getLongNumberString(double value);  // 1,234
+    static std::string getLongNumberString(double value);   // 1,234
     static std::string getPercentNumberString(double percent);
 
     static std::string getRandomMaleFirstName();
@@ -122,6 +126,7 @@ private:
     engine::Inject<GameStatusBar> gameStatusBar_;
     engine::Inject<General> general_;
     engine::Inject<KVT> kvt_;
+    engine::Inject<Media> media_;
     engine::Inject<PanelLoading> panelLoading_;
     engine::Inject<PanelNotifications> panelNotifications_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
@@ -129,6 +134,8 @@ private:
     engine::Inject<PanelStats> panelStats_;
     engine::Inject<Research> research_;
     engine::Inject<Sound> sound_;
+    engine::Inject<Training> training_;
+    engine::Inject<WidgetGameSalesContainer> salesContainer_;
 };
 
 }  // namespace Quorvane::KVT

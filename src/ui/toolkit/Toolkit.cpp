@@ -37,14 +37,21 @@
 #include "ui/toolkit/WidgetBoost.h"
 #include "ui/toolkit/WidgetCharacterOverlay.h"
 #include "ui/toolkit/WidgetCharacterStats.h"
+#include "ui/toolkit/WidgetConsoleMaintenance.h"
+#include "ui/toolkit/WidgetConventionBooth.h"
 #include "ui/toolkit/WidgetDevelopmentSlider.h"
 #include "ui/toolkit/WidgetDevelopmentStep.h"
 #include "ui/toolkit/WidgetGameComplete.h"
 #include "ui/toolkit/WidgetGameConventionStat.h"
 #include "ui/toolkit/WidgetGameEndStat.h"
+#include "ui/toolkit/WidgetGameSalesContainer.h"
+#include "ui/toolkit/WidgetLabs.h"
+#include "ui/toolkit/WidgetLabsButton.h"
 #include "ui/toolkit/WidgetPanelHeader.h"
 #include "ui/toolkit/WidgetResearchCategoryGrid.h"
 #include "ui/toolkit/WidgetReviewItem.h"
+#include "ui/toolkit/WidgetSaleBars.h"
+#include "ui/toolkit/WidgetSaleStatistics.h"
 #include "ui/toolkit/WidgetStaff.h"
 #include "ui/toolkit/WidgetStaffIcon.h"
 #include "ui/toolkit/WidgetStarsRating.h"
@@ -119,12 +126,19 @@ void listProjectParts(engine::ComponentTypes& types) {
     types.add<WidgetCategoryTabButton>("WidgetCategoryTabButton");
     types.add<WidgetDevelopmentSlider>("WidgetDevelopmentSlider");
     types.add<WidgetDevelopmentStep>("WidgetDevelopmentStep");
+    types.add<WidgetConsoleMaintenance>("WidgetConsoleMaintenance");
+    types.add<WidgetConventionBooth>("WidgetConventionBooth");
+    types.add<WidgetLabsButton>("WidgetLabsButton");
+    types.add<WidgetSaleBars>("WidgetSaleBars");
+    types.add<WidgetSaleStatistics>("WidgetSaleStatistics");
     types.add<WidgetResearchCategoryGrid>("WidgetResearchCategoryGrid");
 }
 
 }  // namespace
 
 void registerToolkit(engine::Services& services, engine::ComponentTypes& types) {
+    Common::addSceneService<WidgetGameSalesContainer>(services, types, "WidgetGameSalesContainer");
+    Common::addSceneService<WidgetLabs>(services, types, "WidgetLabs");
     Common::addSceneService<PanelLoading>(services, types, "PanelLoading");
     Common::addSceneService<PanelPromptYesNo>(services, types, "PanelPromptYesNo");
     services.perRequest<ControllerForPages>("ControllerForPages");

@@ -2,17 +2,36 @@
 
 #include <optional>
 
+#include "common/CachedComponentsBehaviour.h"
+#include "engine/core/Services.h"
+#include "views/WidgetLabs.h"
+
 namespace Quorvane::KVT {
 
-// The cards of the laboratories.
-class WidgetLabs {
-public:
-    virtual ~WidgetLabs() = default;
+class GameManager;
+class Stage;
 
-    virtual void setupHwCrew() {}
-    virtual void setupRndCrew() {}
-    virtual void _zoneChanged(std::optional<int> /*zone*/, bool /*animate*/) {}
-    virtual void updateStatusCard(int /*zone*/) {}
+// The cards of the two laboratories. A tap leads to the laboratory; there its card grows and lets the player
+// set the budget.
+class WidgetLabs final : public Common::CachedComponentsBehaviour, public views::WidgetLabs {
+public:
+    void setupHwCrew() { setup(hardwareLab); }
+    void setupRndCrew() { setup(researchLab); }
+    void _zoneChanged(std::optional<int> zone, bool animate);
+    void updateStatusCard(int zone);
+
+    void awake() override;
+
+private:
+    static constexpr int hardwareLab = 0, researchLab = 2;  // zones of the office
+
+    void setup(int zone);
+    WidgetLabsButton& card(int zone) const;
+    double& budget(int zone) const;
+    bool isOpen(int zone) const;
+
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<Stage> stage_;
 };
 
 }  // namespace Quorvane::KVT

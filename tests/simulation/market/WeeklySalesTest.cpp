@@ -1,3 +1,4 @@
+#include <map>
 #include <numeric>
 
 #include "content/Research.h"
@@ -116,12 +117,28 @@ TEST_F(WeeklySalesTest, AConsoleNeverSellsOutByItself) {
     EXPECT_FALSE(console->soldOut);
     EXPECT_GE(*console->nextSalesCash, 5000);
     EXPECT_GT(console->unitsSold, 0.001);
-    EXPECT_EQ(console->maintenanceLog.size(), 58) << "none in the first week";
+    EXPECT_EQ(console->maintenanceLog.size(), 29) << "as many weeks as the card shows";
+    EXPECT_EQ(console->repairPointsLog.size(), 29);
     console->saleCancelled = true;
     sellWeek(60);
     EXPECT_TRUE(console->soldOut);
     EXPECT_EQ(ui->removedCards, 1);
     EXPECT_TRUE(sales.getConsolesToSell(company()).empty());
+}
+
+TEST_F(WeeklySalesTest, OwnersLosePatienceWhileRepairsWait) {
+    const auto console = makeConsole();
+    const auto afterAWeek = [&](double backlog, double before) {
+        console->maintenancePoints = backlog;
+        console->satisFaction = before;
+        sales.updateSatisfaction(company(), 4000);
+        return console->satisFaction - before;
+    };
+    for (const auto& [backlog, change] : std::map<double, double>{
+             {10, 0.32}, {33, 0.16}, {66, 0}, {99, 0}, {110, -0.2286}, {122, -0.2286}, {130, -0.4571}})
+        EXPECT_NEAR(afterAWeek(backlog, 0.5), change, 0.0001) << backlog;
+    EXPECT_NEAR(afterAWeek(10, 1.2), 0.1, 1e-9);
+    EXPECT_NEAR(afterAWeek(130, -0.2), -0.1, 1e-9);
 }
 
 TEST_F(WeeklySalesTest, HitsSellConsolesAndUnhappyOwnersDont) {

@@ -7,18 +7,25 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/Interface.h"
+#include "engine/ui/Label.h"
 #include "model/LevelCalculator.h"
 #include "support/BusyOffice.h"
 #include "support/HostTest.h"
+#include "ui/dialogs/UI.h"
+#include "ui/toolkit/KVTButtonContainer.h"
 #include "ui/toolkit/KVTFilledImage.h"
 #include "ui/toolkit/KVTTextContainer.h"
 #include "ui/toolkit/OldNumberDisplay.h"
 #include "ui/toolkit/StaffSlot.h"
 #include "ui/toolkit/WidgetDevelopmentStep.h"
 #include "ui/toolkit/WidgetGameComplete.h"
+#include "ui/toolkit/WidgetGameSalesContainer.h"
+#include "ui/toolkit/WidgetLabs.h"
+#include "ui/toolkit/WidgetLabsButton.h"
 #include "ui/toolkit/WidgetReviewItem.h"
+#include "ui/toolkit/WidgetSaleBars.h"
+#include "ui/toolkit/WidgetSaleStatistics.h"
 #include "ui/toolkit/WidgetStarsRating.h"
 
 namespace Quorvane::KVT {
@@ -131,6 +138,96 @@ TEST_F(ToolkitWidgetsTest, FlapsCountUpwardsToTheLastTarget) {
     count(10000);
     driver.wait(2);
     EXPECT_EQ(shown(), "0000010000");
+}
+
+SalesCard saleOf(const Game& game, std::vector<double> log) {
+    SalesCard sale;
+    sale.id = game.id;
+    sale.title = game.title;
+    sale.unitsSold = 100;
+    sale.unitPrice = 7;
+    sale.nextSalesCash = 700;
+    sale.salesCashLog = std::move(log);
+    return sale;
+}
+
+struct SalesCardsTest : ToolkitWidgetsTest {
+    SalesCardsTest() {
+        for (const char* id : {"first", "second"}) {
+            const auto game = std::make_shared<Game>(office.company());
+            game->id = game->title = id;
+            game->topic = engine::services().get<Topics>().topics.front();
+            office.company().gameLog.push_back(game);
+            column.addSalesCard(saleOf(*game, {4, 2}));
+        }
+        driver.wait(1);
+        cards = column.object().all<WidgetSaleStatistics>();
+    }
+    void pull(int card, float share) {
+        driver.dragBy("saleCard" + std::to_string(card),
+                      {-share * (cards[0]->openWidth - cards[0]->closedWidth), 0});
+        driver.wait(1);
+    }
+
+    WidgetGameSalesContainer& column = show<WidgetGameSalesContainer>("WidgetGameSalesContainer");
+    std::vector<WidgetSaleStatistics*> cards;
+};
+
+TEST_F(SalesCardsTest, OneCardAtATimeOpensByATapOrAPull) {
+    for (int i : {0, 1}) cards[std::size_t(i)]->buttonOpen->object().name = "saleCard" + std::to_string(i);
+    const auto open = [&] { return std::to_string(cards[0]->IsOpen()) + std::to_string(cards[1]->IsOpen()); };
+    driver.tap("saleCard0");
+    driver.wait(1);
+    EXPECT_EQ(open(), "10");
+    driver.tap("saleCard1");
+    driver.wait(1);
+    EXPECT_EQ(open(), "01");
+    pull(0, 0.4f);
+    EXPECT_EQ(open(), "00");
+    pull(0, 0.7f);
+    EXPECT_EQ(open(), "10");
+    pull(0, -0.7f);
+    EXPECT_EQ(open(), "00");
+}
+
+TEST_F(SalesCardsTest, TheWeekGrowsWithTheGamesTime) {
+    const Game& game = *office.company().gameLog.front();
+    const WidgetSaleBars& bars = *cards[0]->saleBars;
+    column.updateSalesCard(saleOf(game, {4, 2, 8}));
+    EXPECT_EQ(bars.Weeks().size(), 3u);
+    office.manager->pause(false);
+    driver.wait(10);
+    EXPECT_LT(bars.Progress(), 0.1f) << "the game is paused";
+    office.manager->resume(false);
+    driver.until("the week is over", [&] { return bars.Progress() == 1; });
+    driver.frames(1);
+    EXPECT_EQ(cards[0]->textUnits->text, "Units: 200");
+    for (int week = 0; week < 40; ++week) column.updateSalesCard(saleOf(game, {4, 2}));
+    EXPECT_EQ(bars.Weeks().size(), 29u);
+
+    column.removeSalesCard("first", true);
+    column.updateSalesCard(saleOf(game, {4, 2}));  // while it slides out
+    driver.wait(1);
+    EXPECT_EQ(column.object().all<WidgetSaleStatistics>().size(), 1u);
+}
+
+TEST_F(ToolkitWidgetsTest, ALaboratorysSliderSetsItsBudget) {
+    Company& company = office.company();
+    company.currentLevel = 4;
+    company.flags.hwLabUnlocked = true;
+    company.flags.hwBudget = 0.3;
+    auto& labs = show<WidgetLabs>("WidgetLabs");
+    labs.setupHwCrew();
+    labs.setupRndCrew();
+    EXPECT_TRUE(labs.hwStatusCard->IsEnabled());
+    EXPECT_FALSE(labs.rndStatusCard->IsEnabled()) << "is still locked";
+    EXPECT_EQ(company.flags.hwBudget, 0.3) << "only the player changes it";
+    EXPECT_FALSE(labs.hwStatusCard->containerBudget->isActive());
+    labs._zoneChanged(0, true);
+    EXPECT_TRUE(labs.hwStatusCard->containerBudget->isActive());
+    labs.hwStatusCard->sliderBudget->setValue(0.75f);
+    EXPECT_EQ(company.flags.hwBudget, 0.75);
+    EXPECT_EQ(company.flags.rndBudget, 1);
 }
 
 struct StaffSlotsTest : ToolkitWidgetsTest {

@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "ui/toolkit/AbstractKVTPanel.h"
-#include "ui/toolkit/WidgetLabs.h"
 #include "views/PanelGameEvents.h"
 
 namespace Quorvane::KVT {
@@ -25,7 +24,6 @@ public:
     virtual void CreateHireButton(int /*level*/, int /*slot*/) {}
     virtual void RemoveHireButton() {}
     virtual void UpdatePositions() {}
-    WidgetLabs& GetWidgetLabs() { return widgetLabs_; }
 
     // Bubbles are used again.
     SpawnedPointGraphics& InstantiateSpawnPoint();
@@ -37,7 +35,6 @@ public:
 private:
     std::string console_;
     bool isDebugConsoleEnabled_ = false;
-    WidgetLabs widgetLabs_;
     std::vector<engine::Ref<SpawnedPointGraphics>> spawnPointsPool_;
 };
 

@@ -1,0 +1,68 @@
+#include "app/Sound.h"
+#include "app/helpers/KVTExtensions.h"
+#include "content/Training.h"
+#include "events/Media.h"
+#include "model/Character.h"
+#include "model/Company.h"
+#include "model/Game.h"
+#include "model/PlatformType.h"
+#include "simulation/GameManager.h"
+#include "simulation/General.h"
+#include "ui/dialogs/UI.h"
+#include "ui/toolkit/PanelPromptYesNo.h"
+#include "ui/toolkit/WidgetGameSalesContainer.h"
+
+// What the cards of games and consoles on sale show, and what players ask for there.
+namespace Quorvane::KVT {
+
+void UI::addSalesCard(const SalesCard& sale) {
+    SalesCard shown = sale;
+    const bool isSelling = sale.currentSalesCash > 0 && sale.currentSalesCash < sale.totalSalesCash;
+    if (isSelling && sale.salesCashLog.empty()) shown.salesCashLog.push_back(sale.currentSalesCash);
+    salesContainer_->addSalesCard(shown);
+}
+void UI::updateSalesCard(const SalesCard& sale) { salesContainer_->updateSalesCard(sale); }
+void UI::removeSalesCard(std::string_view id, bool animate) { salesContainer_->removeSalesCard(id, animate); }
+void UI::clearSalesCards() { salesContainer_->clearSalesCards(); }
+
+// An expansion pack in the making keeps its online game on the market.
+void UI::salesContainerClick(std::string_view id) {
+    const Company& company = *gameManager_->company;
+    const auto ask = [this](const std::string& title, auto end) {
+        panelPromptYesNo_->ShowNotification(
+            title, KVTExtensions::localize("Take off market", "menu item"), "",
+            [this, end] {
+                sound_->click();
+                end();
+            },
+            [] {}, true);
+    };
+    if (const auto game = company.getGameById(id); game && game->flags.mmo) {
+        const auto& next = company.currentGame;
+        if (next && next->flags.isExtensionPack && next->sequelTo == game->id) return;
+        return ask(game->title, [this, game] {
+            game->flags.saleCancelled = true;
+            media_->createMMOEndStory(*game);
+        });
+    }
+    if (const auto console = KVTExtensions::findById(company.licencedPlatforms, id))
+        ask(console->name, [this, console] {
+            console->saleCancelled = true;
+            media_->createConsoleEndStory(*console);
+        });
+}
+
+void UI::StartGameReport(std::string_view gameId, const std::shared_ptr<Character>& member,
+                         bool resumeOnCompletion) {
+    const std::shared_ptr<Game> game = gameManager_->company->getGameById(gameId);
+    if (!game || !game->canDoPostMortem()) return;
+    if (!member) return log_.Warn("Failed to find free staff for creating gamereport.");
+    gameManager_->uiSettings.selectedChar = member->id;
+    member->flags.postMortemGameId = game->id;
+    ResearchItem& report = *training_->postMortem;
+    report.duration = report.baseDuration * general_->getGameSizeDurationFactor(game->gameSize);
+    gameManager_->doResearch(report, "training");
+    if (resumeOnCompletion) gameManager_->resume(true);
+}
+
+}  // namespace Quorvane::KVT

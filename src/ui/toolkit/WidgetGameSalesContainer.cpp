@@ -1,0 +1,62 @@
+#include "ui/toolkit/WidgetGameSalesContainer.h"
+
+#include <algorithm>
+
+#include "engine/core/Engine.h"
+#include "engine/core/RectTransform.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Layout.h"
+#include "ui/dialogs/UI.h"
+#include "ui/toolkit/WidgetSaleStatistics.h"
+
+namespace Quorvane::KVT {
+
+constexpr float flattest = 66, highest = 138;  // a closed card without and with its bars
+
+std::vector<WidgetSaleStatistics*> WidgetGameSalesContainer::Cards() const {
+    std::vector<WidgetSaleStatistics*> cards = object().all<WidgetSaleStatistics>();
+    std::erase_if(cards, [](const auto* card) { return card->IsLeaving(); });
+    return cards;
+}
+WidgetSaleStatistics* WidgetGameSalesContainer::GetWidget(std::string_view id) const {
+    const auto cards = Cards();
+    const auto found = std::ranges::find(cards, id, &WidgetSaleStatistics::id);
+    return found == cards.end() ? nullptr : *found;
+}
+
+void WidgetGameSalesContainer::addSalesCard(const SalesCard& sale) {
+    if (!sale.salesCashLog.empty())
+        engine::scenes().make<WidgetSaleStatistics>("WidgetSaleStatistics", object()).Begin(sale);
+}
+void WidgetGameSalesContainer::updateSalesCard(const SalesCard& sale) {
+    if (WidgetSaleStatistics* card = GetWidget(sale.id)) card->AddWeek(sale);
+}
+void WidgetGameSalesContainer::removeSalesCard(std::string_view id, bool animate) {
+    WidgetSaleStatistics* card = GetWidget(id);
+    if (!card) return;
+    card->SlideOut();
+    if (!animate) card->object().destroy();
+}
+void WidgetGameSalesContainer::clearSalesCards() {
+    for (WidgetSaleStatistics* card : object().all<WidgetSaleStatistics>()) card->object().destroy();
+}
+
+void WidgetGameSalesContainer::CloseOtherCards(const WidgetSaleStatistics& card) {
+    for (WidgetSaleStatistics* other : Cards())
+        if (other != &card) other->SetOpen(false);
+}
+
+void WidgetGameSalesContainer::update() {
+    const std::vector<WidgetSaleStatistics*> cards = Cards();
+    float room = object().rect()->size.y + object().get<engine::Column>()->spacing;
+    int closed = 0;
+    for (const WidgetSaleStatistics* card : cards) {
+        room -= object().get<engine::Column>()->spacing;
+        card->IsOpen() ? room -= card->OpenHeight() : ++closed;
+    }
+    const float target = std::clamp(room / float(std::max(closed, 1)), flattest, highest);
+    closedHeight_ += (target - closedHeight_) * std::min(engine::clock().deltaTime * 8, 1.f);
+    for (WidgetSaleStatistics* card : cards) card->SetClosedHeight(closedHeight_);
+}
+
+}  // namespace Quorvane::KVT
