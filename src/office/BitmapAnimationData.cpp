@@ -29,4 +29,11 @@ const engine::Picture& BitmapAnimationData::SpriteAnimationData::picture(int spr
     return *pictures_.at(std::size_t(sprite));
 }
 
+void BitmapAnimationData::SpriteAnimationData::prepare(float pixelsPerUnit) const {
+    if (!pictures_.empty() || sprites.empty()) return;
+    picture(0);
+    engine::Pictures& store = engine::services().get<engine::Pictures>();
+    store.prepare({&store.get(atlasPath, "sprite sheet")}, pixelsPerUnit);
+}
+
 }  // namespace Quorvane::KVT

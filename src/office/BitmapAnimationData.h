@@ -49,6 +49,8 @@ struct BitmapAnimationData {
         REFLECT(SpriteAnimationData, tokenPair, atlasPath, cells, sprites);
 
         const engine::Picture& picture(int sprite) const;
+        // Decodes the sheet beside the running game, so that nothing halts when somebody begins to move.
+        void prepare(float pixelsPerUnit) const;
 
     private:
         mutable std::vector<const engine::Picture*> pictures_;  // by sprite, once one was asked for

@@ -6,9 +6,10 @@
 namespace Quorvane::KVT {
 
 void SpriteAnimation::paint(engine::Painter& painter) {
-    if (sprite < 0 || color.a <= 0) return;
-    const engine::Picture& picture = Sprites->picture(sprite);
     constexpr float unit = engine::WorldView::pixelsPerUnit;
+    if (color.a <= 0) return Sprites->prepare(painter.renderer.transform().scale().x / unit);
+    if (sprite < 0) return;
+    const engine::Picture& picture = Sprites->picture(sprite);
     const engine::Rect box = picture.box();
     picture.draw(painter.renderer, {box.x / unit, box.y / unit, box.width / unit, box.height / unit}, color);
 }

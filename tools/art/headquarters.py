@@ -83,7 +83,7 @@ def lounge():
     """Where people talk: in front of everybody, so nobody is covered."""
     o = f.sofa_right(7.45, 3.8, 2.0, .9, '#E8906A') + f.round_table(8.35, 5.4, .5, .42)
     o += f.mug(8.2, 5.4, .42, BERRY) + f.books(8.38, 5.22, .42) + f.beanbag(9.6, 5.0, '#4FA294')
-    return o + f.beanbag(7.8, 6.62, '#FFC14D') + f.cat(7.73, 6.59, .23)
+    return o + f.beanbag(7.35, 6.15, '#FFC14D') + f.cat(7.28, 6.12, .23)
 
 
 def room():

@@ -46,7 +46,7 @@ def tables():
 
 def front():
     """What stands nearer to the viewer than everybody."""
-    o = f.beanbag(8.15, 4.55) + f.beanbag(8.0, 5.65, '#F0A03C') + f.cat(7.93, 5.62, .23)
+    o = f.beanbag(8.15, 4.55) + f.beanbag(7.75, 5.3, '#F0A03C') + f.cat(7.68, 5.27, .23)
     return o + f.plant(9.5, 3.5, 0, .9, '#8E6FD0')
 
 

@@ -4,7 +4,8 @@
 Each module of MAKERS offers pictures(), a list of Picture. A picture whose file ends in .svg is written as it is
 and drawn by the game at the size shown, and so are tables (.json); one that ends in .png is rendered here, at SCALE times
 its nominal size.
-What has not changed since the last run is kept. With name parts, only the pictures whose path contains one of them.
+What has not changed since the last run is kept, and what is no longer offered is removed. With name parts, only the
+pictures whose path contains one of them are made.
 """
 import fcntl
 import glob
@@ -17,7 +18,7 @@ from concurrent.futures import ProcessPoolExecutor
 from typing import Callable, NamedTuple
 
 SCALE = 1.5
-MAKERS = ['ui', 'icons', 'covers', 'platforms', 'consoles', 'emblems', 'booths', 'names', 'sheets', 'offices', 'portraits', 'backdrops']
+MAKERS = ['ui', 'icons', 'covers', 'platforms', 'consoles', 'emblems', 'booths', 'outlets', 'names', 'sheets', 'offices', 'portraits', 'backdrops']
 
 
 class Picture(NamedTuple):
@@ -55,11 +56,24 @@ def sources_digest():
     return digest.hexdigest()
 
 
+def remove_others(pictures, folder):
+    """Clears away what earlier makers left; only files with a mark of their own are ours."""
+    wanted = {os.path.normpath(p.path) for p in pictures}
+    marks = os.path.join(folder, '.made')
+    for path in glob.glob('**/*.*', root_dir=marks, recursive=True):
+        if path not in wanted and os.path.isfile(os.path.join(marks, path)):
+            for old in (os.path.join(folder, path), os.path.join(marks, path)):
+                if os.path.exists(old):
+                    os.remove(old)
+
+
 def make_all(folder, parts):
     pictures = [p for name in MAKERS for p in importlib.import_module(name).pictures()
                 if not parts or any(part in p.path for part in parts)]
     with ProcessPoolExecutor() as pool:
         made = sum(pool.map(make, pictures, [folder] * len(pictures), chunksize=1))
+    if not parts:
+        remove_others(pictures, folder)
     print(f'{made} of {len(pictures)} pictures made')
 
 

@@ -7,6 +7,7 @@ import consoles
 import covers
 import emblems
 import icons
+import outlets
 import platforms
 from make import Picture
 
@@ -20,7 +21,7 @@ def platform_name(path):
 
 
 def table():
-    plain = {os.path.basename(p.path)[:-len('.svg')]: p.path for p in icons.pictures() + covers.pictures() + emblems.pictures()}
+    plain = {os.path.basename(p.path)[:-len('.svg')]: p.path for p in icons.pictures() + covers.pictures() + emblems.pictures() + outlets.pictures()}
     named = {platform_name(p.path): p.path for p in platforms.pictures() + consoles.pictures()}
     named['icon_platform_boost'] = plain['boost']  # news look for their picture among the platforms
     return json.dumps(plain | named, indent=1) + '\n'

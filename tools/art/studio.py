@@ -78,8 +78,8 @@ def tables():
 
 def front():
     """What stands nearer to the viewer than everybody."""
-    o = f.beanbag(7.7, 4.35, '#4FA294') + f.beanbag(7.7, 5.5, '#F0A03C') + f.cat(7.63, 5.47, .23) + f.plant(A-.45, 3.5, 0, .9, '#FFC14D')
-    return o + shadow(8.6, 5.0, .7, .6) + f.carton(8.6, 5.0, 0, .7, .6, .42) + f.carton(8.7, 5.06, .42, .5, .42, .3, '#E0B07C')
+    o = f.beanbag(7.7, 4.35, '#4FA294') + f.beanbag(7.45, 5.05, '#F0A03C') + f.cat(7.38, 5.02, .23) + f.plant(A-.45, 3.5, 0, .9, '#FFC14D')
+    return o + shadow(8.45, 4.3, .7, .6) + f.carton(8.45, 4.3, 0, .7, .6, .42) + f.carton(8.55, 4.36, .42, .5, .42, .3, '#E0B07C')
 
 
 def picture():

@@ -131,6 +131,7 @@ def glow():
 def spinner():
     dots = [(math.sin(i * math.pi / 4) * 20, -math.cos(i * math.pi / 4) * 20, i) for i in range(8)]
     return ''.join(circ(x, y, 3.2 + i * .35, mix('#F7C3D8', BERRY, i / 7)) for x, y, i in dots)
+def ring(): return circ(0, 0, 28, 'none', extra=f'stroke="{WHITE}" stroke-width="6"')
 def empty_mark(): return circ(0, 0, 25, SAND) + icon('plus', 0, 0, 35, '#A08C7C')
 def ribbon(): return path('M-9,-3 Q-5,-8 -1,-3 T8,-3', 'none', LAMP, 4)
 def week(on): return circ(0, 0, 4.2, LAMP if on else WHITE, None if on else .22)
@@ -159,7 +160,7 @@ PIECES = {
     'slider_knob': (58, 60, knob),
     'point_design': (36, 36, partial(point, DESIGN)), 'point_technology': (36, 36, partial(point, TECH)),
     'point_bugs': (36, 36, partial(point, BUGS)), 'point_research': (36, 36, partial(point, RESEARCH)),
-    'handle': (5, 40, partial(rect, -2.5, -20, 5, 40, 2.5, PAPER_EDGE)), 'alert': (28, 28, alert), 'tap': (54, 54, tap), 'glow': (128, 128, glow), 'spinner': (56, 56, spinner), 'empty': (52, 52, empty_mark),
+    'handle': (5, 40, partial(rect, -2.5, -20, 5, 40, 2.5, PAPER_EDGE)), 'alert': (28, 28, alert), 'tap': (54, 54, tap), 'glow': (128, 128, glow), 'ring': (64, 64, ring), 'spinner': (56, 56, spinner), 'empty': (52, 52, empty_mark),
     'week_on': (10, 10, partial(week, True)), 'week_off': (10, 10, partial(week, False)),
     'confetti_strip': (14, 14, partial(rect, -6, -3, 12, 6, 2, BERRY)), 'confetti_square': (14, 14, partial(rect, -4.5, -4.5, 9, 9, 2, TECH)),
     'confetti_disc': (14, 14, partial(circ, 0, 0, 4.5, '#56D856')), 'confetti_ribbon': (22, 14, ribbon),
