@@ -2,13 +2,13 @@
 
 #include "common/AbstractUIPanel.h"
 #include "support/ApplicationTest.h"
+#include "support/BusyOffice.h"
 #include "ui/screens/main/PanelStats.h"
 
 using namespace Quorvane::KVT;
 
 struct GameStatesTest : ApplicationTest {
     GameStatesTest() { untilScenesStand(); }
-    PanelStats& statusBar() { return *controller().GetUIPanel<PanelStats>(); }
 };
 
 TEST_F(GameStatesTest, EveryStateShowsItsPanelAndThenTheOverlays) {
@@ -26,7 +26,17 @@ TEST_F(GameStatesTest, EveryStateShowsItsPanelAndThenTheOverlays) {
     }
 }
 
-TEST_F(GameStatesTest, TheStatusBarFollowsTheScreens) {
+struct StatusBarTest : HostTest {
+    void enter(std::string_view state) {
+        GameController::Instance()->ChangeStateNoFade(state);
+        driver.frames(2);
+    }
+    PanelStats& statusBar() { return *GameController::Instance()->GetUIPanel<PanelStats>(); }
+
+    BusyOffice office{host, 1};
+};
+
+TEST_F(StatusBarTest, FollowsTheScreens) {
     enter(GameStateResearch::staticStateName);
     EXPECT_TRUE(statusBar().IsOffsetForCloseButton());
     enter(GameStateMainMenu::staticStateName);
@@ -39,6 +49,7 @@ TEST_F(GameStatesTest, TheStatusBarFollowsTheScreens) {
     enter(GameStateMain::staticStateName);
     EXPECT_TRUE(statusBar().IsVisible());
 
+    office.developGame();
     enter(GameStateGameComplete::staticStateName);
     EXPECT_FALSE(statusBar().IsVisible());
 }

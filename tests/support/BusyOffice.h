@@ -5,14 +5,11 @@
 
 #include "app/Application.h"
 #include "app/GameController.h"
-#include "app/LoadAppData.h"
 #include "app/helpers/Tween.h"
 #include "common/FSMSystem.h"
-#include "content/Content.h"
 #include "content/Missions.h"
 #include "content/Topics.h"
 #include "engine/host/Driver.h"
-#include "engine/services/Assets.h"
 #include "model/Character.h"
 #include "model/Company.h"
 #include "model/Game.h"
@@ -39,8 +36,7 @@ public:
             const auto* machine = GameController::Instance()->FsmSystem();
             return machine && machine->CurrentState();
         });
-        loadContent(engine::services().get<engine::Assets>());
-        engine::services().get<LoadAppData>().SetIsEnabled(false);
+        driver.untilSeen("PanelSplashScreen/textTapToStart");
         manager->_setupNewGame();
         manager->foundCompany(
             {.companyName = "Copper Kite", .playerName = "Robin Vale", .body = 2, .head = 2});
@@ -53,7 +49,6 @@ public:
             hire();
         visuals->reset();
         for (const auto& member : company().staff) member->startAnimations();
-        manager->startDrawLoop();
         GameController::Instance()->FsmSystem()->ChangeStateNoFade("GameStateMain");
         driver.frames(2);
     }

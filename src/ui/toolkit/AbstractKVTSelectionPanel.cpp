@@ -2,6 +2,7 @@
 
 #include "app/GameController.h"
 #include "app/GameStates.h"
+#include "app/helpers/KVTDisplay.h"
 #include "common/CommonExtensions.h"
 #include "common/EngineExtensions.h"
 #include "model/Company.h"
@@ -29,6 +30,11 @@ void AbstractKVTSelectionPanel::OnLeave() {
     std::erase(gameManager->company->activeNotifications, enterParams.notification);
     gameManager->resume(true);
     Common::CommonExtensions::InvokeSafeNoWarning(enterParams.callback);
+}
+
+void AbstractKVTSelectionPanel::OnUpdate() {
+    AbstractKVTPanel::OnUpdate();
+    if (InputTools::IsBackDown() && gameController->GetIsBackButtonAllowed()) OnButtonClose();
 }
 
 void AbstractKVTSelectionPanel::OnButtonClose() { ChangeStateNoFade(GameStateMain::staticStateName); }

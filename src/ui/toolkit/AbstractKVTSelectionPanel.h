@@ -23,6 +23,7 @@ protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
     void OnLeave() override;
+    void OnUpdate() override;  // the back key closes
     virtual void OnButtonConfirm() = 0;
 
     engine::Inject<GameManager> gameManager;

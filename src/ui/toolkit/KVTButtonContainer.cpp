@@ -1,7 +1,5 @@
 #include "ui/toolkit/KVTButtonContainer.h"
 
-#include <limits>
-
 #include "app/GameConfig.h"
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "common/CommonExtensions.h"
@@ -12,16 +10,15 @@
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
+#include "ui/toolkit/ClickLock.h"
 
 namespace Quorvane::KVT {
 namespace {
 
 const Common::Logger log("Quorvane.KVT.KVTButtonContainer");
 
-double timeRealLastClickLock = std::numeric_limits<double>::lowest();
-
 bool isAllClicksLocked() {
-    const double passed = engine::clock().realTime - timeRealLastClickLock;
+    const double passed = engine::clock().realTime - engine::services().get<ClickLock>().since;
     return passed >= 0 && passed < engine::services().get<GameConfig>().buttonLockDurationAfterClick;
 }
 
@@ -55,7 +52,7 @@ void KVTButtonContainer::DebugInvokeCallbacksManual() {
 }
 
 void KVTButtonContainer::LockInvokeUnlock(const Callback& action) {
-    timeRealLastClickLock = engine::clock().realTime;
+    engine::services().get<ClickLock>().since = engine::clock().realTime;
     Common::CommonExtensions::InvokeSafe(action);
 }
 

@@ -11,6 +11,7 @@
 #include "ui/toolkit/AutoCanvasScaler.h"
 #include "ui/toolkit/AutoScrollVertical.h"
 #include "ui/toolkit/ButtonBehaviours.h"
+#include "ui/toolkit/ClickLock.h"
 #include "ui/toolkit/ContentFitterHelper.h"
 #include "ui/toolkit/CoroutineRunner.h"
 #include "ui/toolkit/CoveringArt.h"
@@ -143,6 +144,7 @@ void registerToolkit(engine::Services& services, engine::ComponentTypes& types) 
     Common::addSceneService<PanelPromptYesNo>(services, types, "PanelPromptYesNo");
     services.perRequest<ControllerForPages>("ControllerForPages");
     services.perRequest<ControllerForSubMenus>("ControllerForSubMenus");
+    services.single<ClickLock>("ClickLock");
     services.single<SplashScreen>("SplashScreen");
     listControls(types);
     listBehaviours(types);

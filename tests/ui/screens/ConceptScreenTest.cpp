@@ -11,7 +11,6 @@ struct ConceptScreenTest : HostTest {
     ConceptScreenTest() {
         company().cash = 70000;
         company().topics = engine::services().get<Topics>().topics;
-        GameController::Instance()->OnAppActivated([] {});
         office.manager->transitionToState(GameManagerState::CreateGame);
         driver.frames(3);
     }

@@ -6,6 +6,7 @@
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "ui/screens/development/Confetti.h"
 #include "ui/screens/development/PanelConsole.h"
 #include "ui/screens/development/PanelContractWork.h"
 #include "ui/screens/development/PanelCreateCustomEngine.h"
@@ -33,6 +34,20 @@
 #include "ui/screens/development/concept/SubPanelGameTopic.h"
 #include "ui/screens/development/concept/WidgetGenreRating.h"
 #include "ui/screens/development/concept/WidgetPegiRating.h"
+#include "ui/screens/development/grid/WidgetItemCost.h"
+#include "ui/toolkit/AbstractKVTWidget.h"
+#include "ui/toolkit/InfoTile.h"
+#include "ui/toolkit/KVTInputFieldRichText.h"
+#include "ui/toolkit/KVTTextContainer.h"
+#include "ui/toolkit/PanelPromptYesNo.h"
+#include "ui/toolkit/StaffSlot.h"
+#include "ui/toolkit/WidgetBadgeNewBest.h"
+#include "ui/toolkit/WidgetCharacterStats.h"
+#include "ui/toolkit/WidgetDevelopmentStep.h"
+#include "ui/toolkit/WidgetGameComplete.h"
+#include "ui/toolkit/WidgetReviewItem.h"
+#include "ui/toolkit/WidgetStaff.h"
+#include "ui/toolkit/WidgetStarsRating.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -54,6 +69,20 @@ void listConceptParts(engine::ComponentTypes& types) {
     types.add<SubPanelPageContainer>("SubPanelPageContainer");
     types.add<WidgetGenreRating>("WidgetGenreRating");
     types.add<WidgetPegiRating>("WidgetPegiRating");
+}
+
+void listGridParts(engine::ComponentTypes& types) {
+    types.add<CategoryGrid>("CategoryGrid");
+    types.add<Confetti>("Confetti");
+    types.add<SelectionItemCharacter>("SelectionItemCharacter");
+    types.add<SelectionItemContract>("SelectionItemContract");
+    types.add<SelectionItemEngineFeature>("SelectionItemEngineFeature");
+    types.add<SelectionItemFeature>("SelectionItemFeature");
+    types.add<SelectionItemGameHistory>("SelectionItemGameHistory");
+    types.add<SelectionItemOffer>("SelectionItemOffer");
+    types.add<SelectionItemResearch>("SelectionItemResearch");
+    types.add<SelectionItemTraining>("SelectionItemTraining");
+    types.add<WidgetItemCost>("WidgetItemCost");
 }
 
 }  // namespace
@@ -79,6 +108,7 @@ void registerDevelopmentScreens(engine::Services& services, engine::ComponentTyp
     addSceneService<PanelStaffList>(services, types, "PanelStaffList");
     addSceneService<PanelTraining>(services, types, "PanelTraining");
     listConceptParts(types);
+    listGridParts(types);
 }
 
 }  // namespace Quorvane::KVT

@@ -1,11 +1,27 @@
 #pragma once
 
-#include "ui/toolkit/AbstractKVTPanel.h"
+#include "ui/screens/development/contracts/SelectionItemContract.h"
+#include "ui/toolkit/AbstractKVTSelectionPanel.h"
+#include "ui/toolkit/SelectionListController.h"
 #include "views/PanelContractWork.h"
 
 namespace Quorvane::KVT {
 
-// Offers contract work and publishing deals.
-class PanelContractWork : public AbstractKVTPanel, public views::PanelContractWork {};
+class ProjectContracts;
+
+// The jobs or the publishing deals on offer, as the settings say.
+class PanelContractWork final : public AbstractKVTSelectionPanel, public views::PanelContractWork {
+protected:
+    void OnEnter(const std::any& onEnterParams) override;
+    void OnInitializeLoca() override;
+    void OnButtonConfirm() override;
+
+private:
+    void Select(std::shared_ptr<ProjectContract> contract);
+
+    engine::Inject<ProjectContracts> projectContracts_;
+    SelectionListController<SelectionItemContract> widgetSelectionList_;
+    std::shared_ptr<ProjectContract> selectedContract_;
+};
 
 }  // namespace Quorvane::KVT

@@ -402,6 +402,7 @@ void PanelDevelopNewGame::StartDevelopment() {
     gameStatusBar_->updateProgress({}, false, {});
     gameManager_->notifyIdleState();
     ChangeStateNoFade(GameStateMain::staticStateName);
+    GameController::InvokeDelayedByOneFrame([this] { gameManager_->autoSave({}); });
 }
 
 void PanelDevelopNewGame::OnNameFocused(double seconds) {

@@ -5,7 +5,26 @@
 
 namespace Quorvane::KVT {
 
+class Analytics;
+class GameManager;
+class KVT;
+
 // Asks before somebody has to go.
-class PanelFireEmployee : public AbstractKVTPanel, public views::PanelFireEmployee {};
+class PanelFireEmployee final : public AbstractKVTPanel, public views::PanelFireEmployee {
+protected:
+    void OnInitOnce() override;
+    void OnEnter(const std::any& onEnterParams) override;
+    void OnLeave() override;
+    void OnUpdate() override;
+    void OnInitializeLoca() override;
+
+private:
+    void Fire();
+    void Close();
+
+    engine::Inject<Analytics> analytics_;
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<KVT> kvt_;
+};
 
 }  // namespace Quorvane::KVT

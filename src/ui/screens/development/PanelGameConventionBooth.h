@@ -1,11 +1,24 @@
 #pragma once
 
-#include "ui/toolkit/AbstractKVTPanel.h"
+#include "ui/screens/development/offers/OfferPanel.h"
 #include "views/PanelGameConventionBooth.h"
+
+namespace engine {
+class Pictures;
+}
 
 namespace Quorvane::KVT {
 
-// Chooses the booth for the games convention.
-class PanelGameConventionBooth : public AbstractKVTPanel, public views::PanelGameConventionBooth {};
+// Books a stand at the next convention. Without one the company stays at home.
+class PanelGameConventionBooth final : public OfferPanel, public views::PanelGameConventionBooth {
+protected:
+    void OnEnter(const std::any& onEnterParams) override;
+    void OnInitializeLoca() override;
+    std::vector<Offer> FindOffers() const override;
+    void Take(std::size_t number) override;
+
+private:
+    engine::Inject<engine::Pictures> pictures_;
+};
 
 }  // namespace Quorvane::KVT

@@ -1,11 +1,44 @@
 #pragma once
 
+#include <vector>
+
+#include "ui/dialogs/UIModalEnterParams.h"
 #include "ui/toolkit/AbstractKVTPanel.h"
 #include "views/PanelReviews.h"
 
 namespace Quorvane::KVT {
 
-// Turns over the reviews of a new game, one by one.
-class PanelReviews : public AbstractKVTPanel, public views::PanelReviews {};
+class Game;
+class GameConfig;
+class GameManager;
+class RateAppController;
+class WidgetReviewItem;
+
+// Turns over the reviews of a new game, one by one. Each tap beside the cards hurries them up.
+class PanelReviews final : public AbstractKVTPanel, public views::PanelReviews {
+protected:
+    void OnInitOnce() override;
+    void OnEnter(const std::any& onEnterParams) override;
+    void OnLeave() override;
+    void OnUpdate() override;
+    void OnUserClick(int clickCount) override;
+
+private:
+    void ResetAnimation();
+    engine::Routine DoAnimate();
+    void SetAnimationSpeed(float speed);
+    std::vector<WidgetReviewItem*> Cards() const;
+    void OnButtonConfirm();
+    bool AskForRating();
+    std::shared_ptr<Game> LastGame() const;
+
+    engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<RateAppController> rateApp_;
+
+    UIModalEnterParams enterParams_;
+    float animationSpeedMod_ = 1;
+    bool allowAppRatingDialogue_ = true;
+};
 
 }  // namespace Quorvane::KVT

@@ -1,11 +1,20 @@
 #pragma once
 
-#include "ui/toolkit/AbstractKVTPanel.h"
+#include "ui/screens/development/staff/SelectionItemCharacter.h"
+#include "ui/toolkit/AbstractKVTSelectionPanel.h"
+#include "ui/toolkit/SelectionListController.h"
 #include "views/PanelStaffList.h"
 
 namespace Quorvane::KVT {
 
-// Lists the staff.
-class PanelStaffList : public AbstractKVTPanel, public views::PanelStaffList {};
+// Everybody in the company, with what they can do and earn.
+class PanelStaffList final : public AbstractKVTSelectionPanel, public views::PanelStaffList {
+protected:
+    void OnEnter(const std::any& onEnterParams) override;
+    void OnButtonConfirm() override;
+
+private:
+    SelectionListController<SelectionItemCharacter> widgetSelectionList_;
+};
 
 }  // namespace Quorvane::KVT

@@ -1,11 +1,28 @@
 #pragma once
 
-#include "ui/toolkit/AbstractKVTPanel.h"
+#include "ui/screens/development/grid/AbstractScrollableCategoryGridPanel.h"
+#include "ui/screens/development/grid/SelectionItemTraining.h"
 #include "views/PanelTraining.h"
 
 namespace Quorvane::KVT {
 
 // Chooses what a staff member learns.
-class PanelTraining : public AbstractKVTPanel, public views::PanelTraining {};
+class PanelTraining final : public AbstractScrollableCategoryGridPanel<SelectionItemTraining>,
+                            public views::PanelTraining {
+protected:
+    void OnInitOnce() override;
+    void OnEnter(const std::any& onEnterParams) override;
+    void OnInitializeLoca() override;
+    void OnPopulate() override;
+    void OnItemSelected(SelectionItemTraining& item) override;
+    void OnItemDeselected(SelectionItemTraining& item) override;
+
+private:
+    void OnButtonConfirm();
+
+    engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<Training> training_;
+    std::shared_ptr<ResearchItem> selectedTraining_;
+};
 
 }  // namespace Quorvane::KVT

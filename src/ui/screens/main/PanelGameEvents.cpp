@@ -7,13 +7,11 @@
 namespace Quorvane::KVT {
 
 WidgetCharacterOverlay& PanelGameEvents::CreateCharacterOverlay() {
-    return engine::scenes().make<WidgetCharacterOverlay>("WidgetCharacterOverlay",
-                                                         *characterOverlayRoot);
+    return engine::scenes().make<WidgetCharacterOverlay>("WidgetCharacterOverlay", *characterOverlayRoot);
 }
 
 SpawnedPointGraphics& PanelGameEvents::InstantiateSpawnPoint() {
-    if (spawnPointsPool_.empty())
-        return containerSpawnPoints->addChild("point").add<SpawnedPointGraphics>();
+    if (spawnPointsPool_.empty()) return containerSpawnPoints->addChild("point").add<SpawnedPointGraphics>();
     SpawnedPointGraphics& graphics = *spawnPointsPool_.back();
     spawnPointsPool_.pop_back();
     graphics.SetIsEnabled(true);

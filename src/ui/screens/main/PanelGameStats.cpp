@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/GameConfig.h"
+#include "app/helpers/IEnumeratorExtensions.h"
 #include "common/TextLocalizer.h"
 #include "engine/core/Engine.h"
 #include "engine/ui/Graphics.h"
@@ -73,7 +75,13 @@ void PanelGameStats::updatePoints() {
     textBugs->text = std::to_string(game ? game->bugs : 0);
 }
 
-void PanelGameStats::updateResearchPoints(int points) { pillResearch->SetText(std::to_string(points)); }
+void PanelGameStats::updateResearchPoints(int points) {
+    pillResearch->SetText(std::to_string(points));
+    pillSpend->SetText(std::to_string(points));
+}
+void PanelGameStats::ShakeResearchWidget() {
+    IEnumeratorExtensions::Shake(*pillSpend, pillSpend->object(), gameConfig_->buttonShakeDuration);
+}
 
 engine::Vec2 PanelGameStats::getGlobalLocationOfPointsDisplay(std::string_view type) const {
     const auto& counter = type == "t"   ? widgetStatTechnology

@@ -9,6 +9,7 @@
 
 namespace Quorvane::KVT {
 
+class GameConfig;
 class GameManager;
 class PanelGameEvents;
 class SpawnedPointGraphics;
@@ -30,6 +31,7 @@ public:
     virtual void updateGameName();
     virtual void updatePoints();
     virtual void updateResearchPoints(int points);
+    void ShakeResearchWidget();  // the company lacks the points for something
 
     // The counter to which bubbles of that type fly, in pixels.
     engine::Vec2 getGlobalLocationOfPointsDisplay(std::string_view type) const;
@@ -44,6 +46,7 @@ private:
     void Show(bool isWorking);
     void ShowRing();
 
+    engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<PanelGameEvents> panelGameEvents_;
     std::map<const SpawnedPointVisuals*, engine::Ref<SpawnedPointGraphics>> spawnPointGraphics_;

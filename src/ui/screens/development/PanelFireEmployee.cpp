@@ -1,0 +1,70 @@
+#include "ui/screens/development/PanelFireEmployee.h"
+
+#include "app/Analytics.h"
+#include "app/GameController.h"
+#include "app/GameStates.h"
+#include "app/helpers/KVTDisplay.h"
+#include "app/helpers/KVTExtensions.h"
+#include "common/CommonExtensions.h"
+#include "common/TextLocalizer.h"
+#include "engine/ui/Label.h"
+#include "model/Character.h"
+#include "model/Company.h"
+#include "simulation/GameManager.h"
+#include "simulation/KVT.h"
+#include "ui/toolkit/KVTTextContainer.h"
+#include "ui/toolkit/WidgetCharacterStats.h"
+
+namespace Quorvane::KVT {
+
+using KVTExtensions::localize;
+
+void PanelFireEmployee::OnInitOnce() {
+    AbstractKVTPanel::OnInitOnce();
+    buttonYes->SetCallback([this] { KVTButtonContainer::LockInvokeUnlock([this] { Fire(); }); });
+    buttonNo->SetCallback([this] { KVTButtonContainer::LockInvokeUnlock([this] { Close(); }); });
+}
+
+void PanelFireEmployee::OnInitializeLoca() {
+    AbstractKVTPanel::OnInitializeLoca();
+    buttonYes->SetText(localize("Yes"));
+    buttonNo->SetText(localize("No"));
+}
+
+void PanelFireEmployee::OnEnter(const std::any& onEnterParams) {
+    AbstractKVTPanel::OnEnter(onEnterParams);
+    gameManager_->pause(true);
+    const auto* member = std::any_cast<std::shared_ptr<Character>>(&onEnterParams);
+    if (!member || !*member) return Close();
+    gameManager_->company->flags.fireEmployeeId = (*member)->id;
+    Common::SetTranslatedText(
+        *textDetail, KVTExtensions::format(localize("Are you sure you want to fire {0}?", "{0} staff name"),
+                                           (*member)->name));
+    widgetCharacterStats->ApplyCharacter(*member);
+    widgetCharacterStats->SetSalary((*member)->salary);
+}
+
+void PanelFireEmployee::OnLeave() {
+    AbstractKVTPanel::OnLeave();
+    gameManager_->resume(true);
+}
+
+void PanelFireEmployee::OnUpdate() {
+    AbstractKVTPanel::OnUpdate();
+    if (InputTools::IsBackDown() && gameController->GetIsBackButtonAllowed()) Close();
+}
+
+void PanelFireEmployee::Fire() {
+    Company& company = *gameManager_->company;
+    if (const auto member = company.getStaffById(company.flags.fireEmployeeId)) {
+        Common::CommonExtensions::RemoveSafe(gameManager_->currentResearches, member->currentResearch);
+        member->fire();
+        kvt_->fire(*gameManager_, KVT::eventKeys::gameplay::staffFired, *member);
+        analytics_->tagEvent("fired staff");
+    }
+    Close();
+}
+
+void PanelFireEmployee::Close() { ChangeStateNoFade(GameStateMain::staticStateName); }
+
+}  // namespace Quorvane::KVT

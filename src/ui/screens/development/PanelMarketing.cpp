@@ -1,0 +1,44 @@
+#include "ui/screens/development/PanelMarketing.h"
+
+#include <boost/algorithm/string/case_conv.hpp>
+
+#include "app/GameConfig.h"
+#include "app/helpers/KVTExtensions.h"
+#include "common/TextLocalizer.h"
+#include "content/Missions.h"
+#include "engine/ui/Label.h"
+#include "model/BaseMission.h"
+#include "model/Company.h"
+#include "model/Game.h"
+#include "simulation/GameManager.h"
+
+namespace Quorvane::KVT {
+
+using KVTExtensions::localize;
+
+void PanelMarketing::OnInitializeLoca() {
+    OfferPanel::OnInitializeLoca();
+    buttonConfirm->SetText(localize("Choose"));
+}
+
+void PanelMarketing::OnEnter(const std::any& onEnterParams) {
+    OfferPanel::OnEnter(onEnterParams);
+    const auto& game = gameManager->company->currentGame;
+    Common::SetTranslatedText(*textSubtitle, KVTExtensions::format(localize("How do you want to market {0}?"),
+                                                                   game ? game->title : std::string()));
+}
+
+std::vector<Offer> PanelMarketing::FindOffers() const {
+    std::vector<Offer> offers;
+    for (const auto& mission : missions_->MarketingMissions)
+        offers.push_back({offers.size(), localize(mission->name), localize(mission->description),
+                          gameConfig_->GetIconByName("icon_advertising_" + boost::to_lower_copy(mission->id)),
+                          mission->cost});
+    return offers;
+}
+
+void PanelMarketing::Take(std::size_t number) {
+    missions_->executePublishingMission(*gameManager->company, *missions_->MarketingMissions[number]);
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,43 @@
+#include "ui/screens/development/grid/WidgetItemCost.h"
+
+#include "app/GameConfig.h"
+#include "app/GameController.h"
+#include "model/Company.h"
+#include "simulation/GameManager.h"
+#include "ui/dialogs/UI.h"
+#include "ui/screens/main/PanelGameStats.h"
+#include "ui/screens/main/PanelStats.h"
+#include "ui/toolkit/KVTTextContainer.h"
+
+namespace Quorvane::KVT {
+
+static constexpr float shakeDelay = 0.25f;  // seconds between the two displays
+
+void WidgetItemCost::awake() { defaultColor_ = costCash->TextColor(); }
+
+void WidgetItemCost::Show(KVTTextContainer& display, double value, bool isAffordable) {
+    display.SetIsEnabled(value != 0);
+    display.SetText(UI::getShortNumberString(value));
+    display.SetTextColor(isAffordable ? defaultColor_ : gameConfig_->colorCostsTooHigh);
+}
+
+void WidgetItemCost::UpdateCost(double cost, double research) {
+    const Company& company = *gameManager_->company;
+    Show(*costCash, cost, cost <= company.cash);
+    Show(*costResearch, research, research <= company.researchPoints);
+}
+
+bool WidgetItemCost::CheckCanAffordAndAnimate(double cost, double research) const {
+    const Company& company = *gameManager_->company;
+    const bool lacksCash = cost != 0 && cost > company.cash;
+    const bool lacksResearch = research != 0 && research > company.researchPoints;
+    if (lacksCash) panelStats_->ShakeCashWidget();
+    const auto shakeResearch = [this] { panelGameStats_->ShakeResearchWidget(); };
+    if (lacksResearch && lacksCash)
+        GameController::InvokeDelayedBySeconds(shakeResearch, shakeDelay);
+    else if (lacksResearch)
+        shakeResearch();
+    return !lacksCash && !lacksResearch;
+}
+
+}  // namespace Quorvane::KVT

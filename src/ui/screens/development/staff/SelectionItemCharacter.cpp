@@ -1,0 +1,19 @@
+#include "ui/screens/development/staff/SelectionItemCharacter.h"
+
+#include "model/Character.h"
+#include "model/Company.h"
+#include "simulation/GameManager.h"
+#include "ui/toolkit/KVTTextContainer.h"
+#include "ui/toolkit/WidgetCharacterStats.h"
+
+namespace Quorvane::KVT {
+
+void SelectionItemCharacter::OnSetContent(const std::shared_ptr<Character>& member,
+                                          const std::any& setContentParams) {
+    const bool isPlayer = member.get() == gameManager_->company->PlayerCharacter();
+    widgetCharacterStats->ApplyCharacter(
+        member, isPlayer ? FireAction() : std::any_cast<const FireAction&>(setContentParams));
+    widgetCharacterStats->SetSalary(member->salary);
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,38 @@
+#include "ui/screens/development/stage/SelectionItemFeature.h"
+
+#include "app/helpers/KVTExtensions.h"
+#include "engine/ui/Graphics.h"
+#include "model/Company.h"
+#include "model/Game.h"
+#include "model/ResearchItem.h"
+#include "simulation/GameManager.h"
+#include "simulation/General.h"
+#include "ui/dialogs/UI.h"
+#include "ui/toolkit/InfoTile.h"
+
+namespace Quorvane::KVT {
+
+bool SelectionItemFeature::IsGraphicsStyle() const { return Content()->group == "graphic-type"; }
+
+// The parameter tells whether it is chosen already.
+void SelectionItemFeature::OnSetContent(const std::shared_ptr<ResearchItem>& feature, const std::any&) {
+    const Game& game = *gameManager_->company->currentGame;
+    multiSelectionGroup = feature->group.empty() ? feature->id : feature->group;
+    const bool isBuilt = KVTExtensions::findById(game.features, feature->id) != nullptr;
+    const double cost = isBuilt ? 0 : general_->getDevCost(*feature, game);
+    tile->SetText(KVTExtensions::localize(feature->name));
+    tile->SetValue(cost == 0 ? "" : UI::getShortNumberString(cost));
+    SetIsSelected(false);
+    const auto& remembered = gameManager_->uiSettings.selectedGameFeatures;
+    if (KVTExtensions::contains(remembered, feature->id) || IsGraphicsStyle()) OnItemClicked();
+}
+
+void SelectionItemFeature::OnSetSelected(bool isSelected) { goItemSelected->object().setActive(isSelected); }
+
+bool SelectionItemFeature::IsSelectable() {
+    const bool isKept = IsSelected() && IsGraphicsStyle();
+    if (isKept) Button()->Shake();
+    return !isKept;
+}
+
+}  // namespace Quorvane::KVT
