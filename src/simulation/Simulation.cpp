@@ -1,6 +1,7 @@
 #include "simulation/Simulation.h"
 
 #include "engine/core/Services.h"
+#include "simulation/CareerSummary.h"
 #include "simulation/DevelopmentStage.h"
 #include "simulation/GameConcept.h"
 #include "simulation/GameFlags.h"
@@ -18,6 +19,7 @@
 namespace Quorvane::KVT {
 
 void registerSimulation(engine::Services& services) {
+    services.single<CareerSummary>("CareerSummary");
     services.single<GameFlags>("GameFlags");
     services.single<GameManager>("GameManager");
     services.single<General>("General");

@@ -1,6 +1,8 @@
 // Draws a board of widgets that live from data, filled with a sample of it:
 //
-//     show_widgets ResultBoard board.png [LANGUAGE] [--windowWidth=1920 --windowHeight=1080 --dpi=200]
+//     show_widgets WidgetBoard board.png de --windowWidth=1920 --windowHeight=1080 --dpi=200
+//     show_widgets CompanyBoard board.png en 1           with the second sales card open
+//     show_widgets GameStateGameEnd end.png en 12        a state of the game, after 12 seconds
 #include <unistd.h>
 
 #include <cstdio>
@@ -12,9 +14,11 @@
 #include "content/Platforms.h"
 #include "engine/ui/Controls.h"
 #include "model/LevelCalculator.h"
+#include "model/Notification.h"
 #include "showScene.h"
 #include "support/BusyOffice.h"
 #include "ui/dialogs/ApplicantData.h"
+#include "ui/dialogs/UIModalEnterParams.h"
 #include "ui/toolkit/KVTTextContainer.h"
 #include "ui/toolkit/OldNumberDisplay.h"
 #include "ui/toolkit/StaffSlot.h"
@@ -144,17 +148,25 @@ SalesCard saleOf(const std::string& id, const std::string& title, double units, 
     return sale;
 }
 
+Game& release(Company& company, const std::string& id, const std::string& title) {
+    auto game = std::make_shared<Game>(company);
+    game->id = id;
+    game->title = title;
+    game->score = 8;
+    game->totalSalesCash = 650000;
+    game->gameSize = "medium";
+    game->topic = company.currentGame->topic;
+    game->genre = company.currentGame->genre;
+    game->platforms = {engine::services().get<Platforms>().allPlatforms().front()};
+    game->flags.mmo = id == "mmo";
+    company.gameLog.push_back(game);
+    return *game;
+}
+
 void fillMarket(const engine::Object& board, Company& company) {
     const auto sell = [&](const std::string& id, const std::string& title, std::vector<double> log) {
-        auto game = std::make_shared<Game>(company);
-        game->id = id;
-        game->title = title;
-        game->topic = company.currentGame->topic;
-        game->platforms = {engine::services().get<Platforms>().allPlatforms().front()};
-        game->flags.mmo = id == "mmo";
-        company.gameLog.push_back(game);
         SalesCard sale = saleOf(id, title, 12408, 7, std::move(log));
-        if (game->flags.mmo) sale.maintenanceLog = {5, 5, 4, 4, 3, 3, 3, 3, 3};
+        if (release(company, id, title).flags.mmo) sale.maintenanceLog = {5, 5, 4, 4, 3, 3, 3, 3, 3};
         return sale;
     };
     each<WidgetGameSalesContainer>(board, [&](auto& column, int) {
@@ -186,6 +198,33 @@ void fillMarket(const engine::Object& board, Company& company) {
     });
 }
 
+void showBoard(BusyOffice& office, const std::string& name, int openCard) {
+    const engine::Object& board = showScene(name);
+    office.driver.frames(2);
+    auto& services = engine::services();
+    fillResults(board, services.get<GameConfig>());
+    fillLevels(board, office.company(), services.get<Missions>());
+    fillStaff(board, office.company());
+    fillStage(board, services.get<GameConfig>(), services.get<Missions>());
+    fillMarket(board, office.company());
+    office.driver.wait(2);
+    if (openCard >= 0) board.all<WidgetSaleStatistics>().at(std::size_t(openCard))->SetOpen(true);
+    office.driver.wait(1);
+}
+
+// A screen that a notification opens.
+void showState(BusyOffice& office, const std::string& name, double seconds) {
+    Company& company = office.company();
+    office.manager->pause(true);  // as the message did that opens the screen
+    release(company, "pond", "Pixel Pond");
+    release(company, "mmo", "Kingdoms of Copper Online");
+    company.fans = 100000;
+    company.conferenceStandFactor = company.booths[1].standFactor;
+    const auto message = std::make_shared<Notification>("", "", "250000");
+    GameController::Instance()->FsmSystem()->ChangeStateNoFade(name, UIModalEnterParams{message, {}});
+    office.driver.wait(seconds);
+}
+
 void draw(std::vector<std::string> arguments) {
     engine::HostOptions options;
     options.picture = engine::HostOptions::Picture::Memory;
@@ -200,18 +239,11 @@ void draw(std::vector<std::string> arguments) {
     BusyOffice office(host, 3);
     office.developGame();
     if (arguments.size() > 2) GameController::Instance()->SetLanguageKVT(arguments[2]);
-    const engine::Object& board = showScene(arguments[0]);
-    office.driver.frames(2);
-    auto& services = engine::services();
-    fillResults(board, services.get<GameConfig>());
-    fillLevels(board, office.company(), services.get<Missions>());
-    fillStaff(board, office.company());
-    fillStage(board, services.get<GameConfig>(), services.get<Missions>());
-    fillMarket(board, office.company());
-    office.driver.wait(2);
-    if (arguments.size() > 3)  // a card that opens
-        board.all<WidgetSaleStatistics>().at(std::size_t(std::stoi(arguments[3])))->SetOpen(true);
-    office.driver.wait(1);
+    const double number = arguments.size() > 3 ? std::stod(arguments[3]) : -1;
+    if (arguments[0].starts_with("GameState"))
+        showState(office, arguments[0], std::max(number, 1.0));
+    else
+        showBoard(office, arguments[0], int(number));
     host.savePicture(arguments[1]);
     office.driver.frames(1);
     std::filesystem::remove_all(data);

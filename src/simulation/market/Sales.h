@@ -26,6 +26,11 @@ struct PiracyPenalty {
     double piracyFactor = 0;  // share of the copies
 };
 
+// What the company gains from its visitors at a convention.
+struct ConventionBonus {
+    double hype = 0, fans = 0, salesPercent = 0;
+};
+
 // What games and consoles sell. A release decides what a game sells over its whole life; then each week pays
 // out a share of what is left. A week's sales are prepared one week ahead, so that the player sees them
 // coming.
@@ -66,6 +71,8 @@ public:
     void generateMaintenancePoints(Company& company, PlatformType& console, double currentWeek);
     double getUnitsSoldLastMonth(const PlatformType& console) const;
     void updateSatisfaction(const Company& company, double delta) const;  // game milliseconds
+
+    ConventionBonus processConferenceEffect(Company& company, double visitors);
 
     // Once a month
     void sellSDKs(Company& company);

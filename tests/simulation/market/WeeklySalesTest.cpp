@@ -126,6 +126,23 @@ TEST_F(WeeklySalesTest, AConsoleNeverSellsOutByItself) {
     EXPECT_TRUE(sales.getConsolesToSell(company()).empty());
 }
 
+TEST_F(WeeklySalesTest, AConventionHelpsEachGameOnce) {
+    const auto game = release(500000);
+    company().fans = 100000;
+    company().currentWeek = 20;
+    const auto visit = [&](double visitors) {
+        const ConventionBonus bonus = sales.processConferenceEffect(company(), visitors);
+        return std::array{bonus.hype, bonus.fans, std::floor(bonus.salesPercent)};
+    };
+    EXPECT_EQ(visit(250000), (std::array{0., 249., 2.})) << "nobody hypes a game that is not in the making";
+    EXPECT_NEAR(game->totalSalesCash, 512500, 0.01);
+    EXPECT_EQ(company().conferenceHype, 50);
+    company().currentGame = std::make_shared<Game>(company());
+    EXPECT_EQ(visit(2000000), (std::array{200., 1999., 19.}));
+    EXPECT_EQ(company().currentGame->hypePoints, 250) << "50 were kept from the first";
+    EXPECT_NEAR(game->totalSalesCash, 512500, 0.01);
+}
+
 TEST_F(WeeklySalesTest, OwnersLosePatienceWhileRepairsWait) {
     const auto console = makeConsole();
     const auto afterAWeek = [&](double backlog, double before) {
