@@ -170,8 +170,9 @@ void fillMarket(const engine::Object& board, Company& company) {
         return sale;
     };
     each<WidgetGameSalesContainer>(board, [&](auto& column, int) {
-        column.addSalesCard(sell("pond", "Pixel Pond", {20, 42, 50, 44, 37, 31, 24, 17, 14}));
-        column.addSalesCard(sell("mmo", "Kingdoms of Copper Online", {30, 42, 50, 44, 45, 43, 44, 41, 40}));
+        column.addLoadedSalesCard(sell("pond", "Pixel Pond", {20, 42, 50, 44, 37, 31, 24, 17, 14}));
+        column.addLoadedSalesCard(
+            sell("mmo", "Kingdoms of Copper Online", {30, 42, 50, 44, 45, 43, 44, 41, 40}));
         const auto console = std::make_shared<PlatformType>();
         console->id = console->name = "Kite One";
         console->isCustom = true;
@@ -181,7 +182,7 @@ void fillMarket(const engine::Object& board, Company& company) {
         console->maintenanceLog = {20, 40, 80, 120, 110, 90, 74};
         console->repairPointsLog = {10, 20, 30, 30, 40, 40, 20};
         company.licencedPlatforms.push_back(console);
-        column.addSalesCard(saleOf(console->id, console->name, 2.1e6, 50, {5, 9, 8, 7}));
+        column.addLoadedSalesCard(saleOf(console->id, console->name, 2.1e6, 50, {5, 9, 8, 7}));
     });
     each<WidgetConventionBooth>(board,
                                 [&](auto& booth, int i) { booth.Setup(company.booths[std::size_t(i)]); });

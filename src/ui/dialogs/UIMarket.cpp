@@ -19,7 +19,8 @@ void UI::addSalesCard(const SalesCard& sale) {
     SalesCard shown = sale;
     const bool isSelling = sale.currentSalesCash > 0 && sale.currentSalesCash < sale.totalSalesCash;
     if (isSelling && sale.salesCashLog.empty()) shown.salesCashLog.push_back(sale.currentSalesCash);
-    salesContainer_->addSalesCard(shown);
+    if (shown.salesCashLog.size() == 1) salesContainer_->addInitialSalesCard(shown);
+    if (shown.salesCashLog.size() > 1) salesContainer_->addLoadedSalesCard(shown);
 }
 void UI::updateSalesCard(const SalesCard& sale) { salesContainer_->updateSalesCard(sale); }
 void UI::removeSalesCard(std::string_view id, bool animate) { salesContainer_->removeSalesCard(id, animate); }

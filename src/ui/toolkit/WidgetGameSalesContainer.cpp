@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/GameController.h"
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
 #include "engine/scene/Scenes.h"
@@ -11,7 +12,8 @@
 
 namespace Quorvane::KVT {
 
-constexpr float flattest = 66, highest = 138;  // a closed card without and with its bars
+// Heights of a closed card: without bars, as one of many on a phone, and otherwise.
+constexpr float flattest = 66, smallScreenDefaultHeight = 112, highest = 138;
 
 std::vector<WidgetSaleStatistics*> WidgetGameSalesContainer::Cards() const {
     std::vector<WidgetSaleStatistics*> cards = object().all<WidgetSaleStatistics>();
@@ -24,9 +26,11 @@ WidgetSaleStatistics* WidgetGameSalesContainer::GetWidget(std::string_view id) c
     return found == cards.end() ? nullptr : *found;
 }
 
-void WidgetGameSalesContainer::addSalesCard(const SalesCard& sale) {
-    if (!sale.salesCashLog.empty())
-        engine::scenes().make<WidgetSaleStatistics>("WidgetSaleStatistics", object()).Begin(sale);
+void WidgetGameSalesContainer::addInitialSalesCard(const SalesCard& sale) {
+    engine::scenes().make<WidgetSaleStatistics>("WidgetSaleStatistics", object()).ShowFirstWeek(sale);
+}
+void WidgetGameSalesContainer::addLoadedSalesCard(const SalesCard& sale) {
+    engine::scenes().make<WidgetSaleStatistics>("WidgetSaleStatistics", object()).ShowHistory(sale);
 }
 void WidgetGameSalesContainer::updateSalesCard(const SalesCard& sale) {
     if (WidgetSaleStatistics* card = GetWidget(sale.id)) card->AddWeek(sale);
@@ -54,7 +58,9 @@ void WidgetGameSalesContainer::update() {
         room -= object().get<engine::Column>()->spacing;
         card->IsOpen() ? room -= card->OpenHeight() : ++closed;
     }
-    const float target = std::clamp(room / float(std::max(closed, 1)), flattest, highest);
+    const float usual =
+        cards.size() < 3 || GameController::GetIsTablet() ? highest : smallScreenDefaultHeight;
+    const float target = std::clamp(room / float(std::max(closed, 1)), flattest, usual);
     closedHeight_ += (target - closedHeight_) * std::min(engine::clock().deltaTime * 8, 1.f);
     for (WidgetSaleStatistics* card : cards) card->SetClosedHeight(closedHeight_);
 }

@@ -14,7 +14,8 @@ struct SalesCard;
 // get.
 class WidgetGameSalesContainer final : public Common::CachedComponentsBehaviour {
 public:
-    void addSalesCard(const SalesCard& sale);
+    void addInitialSalesCard(const SalesCard& sale);  // for its first week
+    void addLoadedSalesCard(const SalesCard& sale);   // with all weeks so far
     void updateSalesCard(const SalesCard& sale);
     void removeSalesCard(std::string_view id, bool animate);
     void clearSalesCards();

@@ -68,7 +68,7 @@ void WidgetSaleStatistics::awake() {
 // Sales
 // --------------------------------------------------------------------------------------------------------
 
-void WidgetSaleStatistics::Begin(const SalesCard& sale) {
+void WidgetSaleStatistics::ShowHistory(const SalesCard& sale) {
     id = sale.id;
     currentSalesRank_ = sale.currentSalesRank;
     const SaleType type = Type();
@@ -87,7 +87,13 @@ void WidgetSaleStatistics::Begin(const SalesCard& sale) {
     for (std::size_t i = 0; i < sale.salesCashLog.size(); ++i)
         weeks.push_back({share(sale.salesCashLog[i], most),
                          i < sale.maintenanceLog.size() ? share(sale.maintenanceLog[i], most) : 0});
-    if (weeks.size() != 1) return saleBars->Show(std::move(weeks));
+    saleBars->Show(std::move(weeks));
+}
+
+void WidgetSaleStatistics::ShowFirstWeek(const SalesCard& sale) {
+    ShowHistory(sale);
+    std::vector<WidgetSaleBars::Week> weeks = saleBars->Weeks();
+    saleBars->Show({});
     // A sale may begin in the middle of a week.
     const double week = gameManager_->company->currentWeek;
     saleBars->MoveTo(std::move(weeks), lerpSalesTime * (std::floor(week) - week + 1));

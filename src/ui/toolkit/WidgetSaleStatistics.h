@@ -37,7 +37,8 @@ public:
 
     std::string id;
 
-    void Begin(const SalesCard& sale);  // its first week, or all weeks so far
+    void ShowFirstWeek(const SalesCard& sale);
+    void ShowHistory(const SalesCard& sale);
     void AddWeek(const SalesCard& sale);
     void SetOpen(bool isOpen) { isOpen_ = isOpen; }
     bool IsOpen() const { return isOpen_; }

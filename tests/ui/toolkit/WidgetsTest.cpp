@@ -158,7 +158,7 @@ struct SalesCardsTest : ToolkitWidgetsTest {
             game->id = game->title = id;
             game->topic = engine::services().get<Topics>().topics.front();
             office.company().gameLog.push_back(game);
-            column.addSalesCard(saleOf(*game, {4, 2}));
+            column.addLoadedSalesCard(saleOf(*game, {4, 2}));
         }
         driver.wait(1);
         cards = column.object().all<WidgetSaleStatistics>();
