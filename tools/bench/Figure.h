@@ -23,5 +23,6 @@ struct Figure {
     std::function<double()> measure;
 };
 
-// How long an action takes; of several runs the median counts.
-double milliseconds(int runs, const std::function<void()>& action);
+// How long an action takes; of several runs the median counts. What prepares each run does not.
+double milliseconds(
+    int runs, const std::function<void()>& action, const std::function<void()>& prepare = [] {});

@@ -23,9 +23,10 @@ std::vector<Figure>& Figure::all() {
     return figures;
 }
 
-double milliseconds(int runs, const std::function<void()>& action) {
+double milliseconds(int runs, const std::function<void()>& action, const std::function<void()>& prepare) {
     std::vector<double> times;
     for (int i = 0; i < runs; ++i) {
+        prepare();
         const auto start = std::chrono::steady_clock::now();
         action();
         times.push_back(

@@ -1,3 +1,6 @@
+#include <chrono>
+#include <thread>
+
 #include "Figure.h"
 #include "Program.h"
 #include "content/Missions.h"
@@ -102,7 +105,10 @@ private:
 
 const Figure saving("save a 30-year company", "ms", 10, [] {
     Veteran veteran;
-    return milliseconds(15, [&] { veteran.save(); });
+    // Nobody saves again while the disk is still busy with the last one.
+    const auto pause = [] { std::this_thread::sleep_for(std::chrono::milliseconds(200)); };
+    return milliseconds(
+        15, [&] { veteran.save(); }, pause);
 });
 
 const Figure loading("load a 30-year company", "ms", 50, [] {
