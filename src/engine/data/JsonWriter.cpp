@@ -16,15 +16,17 @@ bool needsEscape(unsigned char c) { return (c < ' ') | (c == '"') | (c == '\\');
 
 }  // namespace
 
-std::string JsonWriter::take() {
-    text_.resize(size_);
-    return std::move(text_);
-}
+std::string JsonWriter::take() { return {text_.get(), size_}; }
 
 char* JsonWriter::room(std::size_t size) {
-    if (text_.size() < size_ + size) [[unlikely]]
-        text_.resize(text_.size() * 2 + size + 1024);
-    return text_.data() + size_;
+    if (capacity_ < size_ + size) [[unlikely]] {
+        capacity_ = capacity_ * 2 + size + 1024;
+        char* const longer = static_cast<char*>(std::realloc(text_.get(), capacity_));
+        if (!longer) throw std::bad_alloc();
+        static_cast<void>(text_.release());
+        text_.reset(longer);
+    }
+    return text_.get() + size_;
 }
 
 void JsonWriter::put(std::string_view text) {
@@ -45,12 +47,12 @@ void JsonWriter::open(char bracket) {
 
 void JsonWriter::close(char bracket) {
     --depth_;
-    if (text_[size_ - 1] != (bracket == '}' ? '{' : '[')) breakLine();
+    if (text_.get()[size_ - 1] != (bracket == '}' ? '{' : '[')) breakLine();
     put({&bracket, 1});
 }
 
 void JsonWriter::separate(char bracket) {
-    if (text_[size_ - 1] != bracket) put(",");
+    if (text_.get()[size_ - 1] != bracket) put(",");
     breakLine();
 }
 

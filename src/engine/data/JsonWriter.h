@@ -2,6 +2,8 @@
 
 #include <concepts>
 #include <cstdint>
+#include <cstdlib>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -61,7 +63,12 @@ private:
     void put(std::string_view text);
     char* room(std::size_t size);  // where the next characters go
 
-    std::string text_;  // longer than what is written, since appending piece by piece takes twice the time
+    struct Free {
+        void operator()(char* text) const { std::free(text); }
+    };
+    // Not a string: growing one fills and copies what the system can just move.
+    std::unique_ptr<char, Free> text_;
+    std::size_t capacity_ = 0;
     std::size_t size_ = 0;  // what is written
     const Converters* converters_;
     Layout layout_;

@@ -56,8 +56,9 @@ void DataStoreAndroid::saveTextToFile(const std::string& key, const std::string&
                                       ErrorCallback callbackError) {
     if (!isEnabled_) return InvokeSafeNoWarning(callbackError, messageDisabled);
     if (save_) return InvokeSafeNoWarning(callbackError, "Another save attempt is already in progress.");
-    save_ = {data, std::move(callback), std::move(callbackError)};
+    save_ = {{}, std::move(callback), std::move(callbackError)};
     if (!client()) return OnSaveError("savedGameClient == null");
+    save_->data = data;
     client()->open(key, [this](Status status, const SavedGame& game) {
         if (save_) OnSavedGameOpenedForSave(status, game);
     });
