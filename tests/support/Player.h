@@ -20,8 +20,19 @@ public:
     void look(std::string_view name) {
         if (!pictures_.empty()) driver.shoot(pictures_, name);
     }
+    // For what goes on in real time, beside the game: pictures that load, answers from the network.
+    void until(std::string_view what, const std::function<bool()>& condition) {
+        const auto check = [&] {
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            return condition();
+        };
+        driver.until(what, check, 200);
+    }
+    void untilSeen(std::string_view path) {
+        until(path, [&] { return driver.seek(path) != nullptr; });
+    }
     void untilState(std::string_view state) {
-        driver.until(state, [&] { return isIn(state) || isLoading(); }, 200);
+        until(state, [&] { return isIn(state); });
     }
 
     void untilLoaded() {
@@ -61,6 +72,10 @@ public:
         driver.tap("PanelMainMenu/buttonLoad");
         driver.wait(0.5);
         look("load");
+        driver.tap("layoutContent/buttonSettings");
+        driver.wait(0.3);
+        look("slot-settings");
+        driver.tap("widgetSaveSettings/buttonClose/button");
         driver.tap("PanelSaveGamesView/buttonClose");
     }
     void foundCompany(std::string_view name) {
@@ -95,11 +110,6 @@ public:
     }
 
 private:
-    // Pictures load beside the game, in real time.
-    static bool isLoading() {
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        return false;
-    }
     static bool isIn(std::string_view state) {
         const auto* controller = Quorvane::KVT::GameController::Instance();
         return controller->FsmSystem() && controller->FsmSystem()->CurrentStateName() == state;

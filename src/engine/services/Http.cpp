@@ -58,8 +58,9 @@ private:
             curl_slist_append(headers_, "Expect:");  // else an upload waits a second for leave to begin
         curl_easy_setopt(curl_, CURLOPT_URL, request_.url.c_str());
         curl_easy_setopt(curl_, CURLOPT_HTTPHEADER, headers_);
-        curl_easy_setopt(curl_, CURLOPT_PROTOCOLS_STR, "http,https");
-        curl_easy_setopt(curl_, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+        const char* const protocols = request_.onlySecure ? "https" : "http,https";
+        curl_easy_setopt(curl_, CURLOPT_PROTOCOLS_STR, protocols);
+        curl_easy_setopt(curl_, CURLOPT_REDIR_PROTOCOLS_STR, protocols);
         curl_easy_setopt(curl_, CURLOPT_FOLLOWLOCATION, 1L);
         curl_easy_setopt(curl_, CURLOPT_MAXREDIRS, maxRedirects);
         curl_easy_setopt(curl_, CURLOPT_CONNECTTIMEOUT, connectTimeout);

@@ -25,6 +25,7 @@ struct HttpRequest {
     std::vector<std::string> headers = {};
     std::size_t maxBytes = 32 << 20;  // a larger answer is a network error
     double timeout = 60;              // seconds, for everything
+    bool onlySecure = false;          // https, also where the answer redirects to
 };
 
 struct HttpAnswer {

@@ -1,6 +1,7 @@
 #include "ui/screens/main/MainScreens.h"
 
 #include "common/SceneService.h"
+#include "ui/screens/main/KvtWebservice.h"
 #include "ui/screens/main/PanelAchievements.h"
 #include "ui/screens/main/PanelBankruptcy.h"
 #include "ui/screens/main/PanelCreateNewCompany.h"
@@ -16,6 +17,7 @@
 #include "ui/screens/main/PanelStats.h"
 #include "ui/screens/main/PanelTutorial.h"
 #include "ui/screens/main/PanelWelcomeNewGame.h"
+#include "ui/screens/main/ShareGameController.h"
 #include "ui/screens/main/SubPanelMenuCredits.h"
 #include "ui/screens/main/SubPanelMenuHelp.h"
 #include "ui/screens/main/SubPanelNotificationSettings.h"
@@ -23,10 +25,36 @@
 #include "ui/screens/main/SubPanelSettings.h"
 #include "ui/screens/main/WidgetIdeaCard.h"
 #include "ui/screens/main/WidgetPopupGameLength.h"
+#include "ui/screens/main/WidgetPopupNewsletter.h"
 #include "ui/screens/main/WidgetPopupPirateMode.h"
+#include "ui/screens/main/WidgetPopupSaveSettings.h"
+#include "ui/screens/main/WidgetPopupShareMenu.h"
 #include "ui/screens/main/WidgetSaveSlot.h"
 
 namespace Quorvane::KVT {
+
+static void listMenuPages(engine::ComponentTypes& types) {
+    types.add<SelectionItemHelp>("SelectionItemHelp");
+    types.add<SelectionItemLanguage>("SelectionItemLanguage");
+    types.add<SubPanelMenuContainer>("SubPanelMenuContainer");
+    types.add<SubPanelMenuCredits>("SubPanelMenuCredits");
+    types.add<SubPanelMenuHelp>("SubPanelMenuHelp");
+    types.add<SubPanelNotificationSettings>("SubPanelNotificationSettings");
+    types.add<SubPanelSelectLanguage>("SubPanelSelectLanguage");
+    types.add<SubPanelSettings>("SubPanelSettings");
+    types.add<ToggleNotificationSetting>("ToggleNotificationSetting");
+}
+
+static void listWidgets(engine::ComponentTypes& types) {
+    types.add<ShareGameController>("ShareGameController");
+    types.add<WidgetIdeaCard>("WidgetIdeaCard");
+    types.add<WidgetPopupGameLength>("WidgetPopupGameLength");
+    types.add<WidgetPopupNewsletter>("WidgetPopupNewsletter");
+    types.add<WidgetPopupPirateMode>("WidgetPopupPirateMode");
+    types.add<WidgetPopupSaveSettings>("WidgetPopupSaveSettings");
+    types.add<WidgetPopupShareMenu>("WidgetPopupShareMenu");
+    types.add<WidgetSaveSlot>("WidgetSaveSlot");
+}
 
 void registerMainScreens(engine::Services& services, engine::ComponentTypes& types) {
     using Common::addSceneService;
@@ -46,19 +74,9 @@ void registerMainScreens(engine::Services& services, engine::ComponentTypes& typ
     addSceneService<PanelTutorial>(services, types, "PanelTutorial");
     addSceneService<PanelWelcomeNewGame>(services, types, "PanelWelcomeNewGame");
 
-    types.add<SelectionItemHelp>("SelectionItemHelp");
-    types.add<SelectionItemLanguage>("SelectionItemLanguage");
-    types.add<SubPanelMenuContainer>("SubPanelMenuContainer");
-    types.add<SubPanelMenuCredits>("SubPanelMenuCredits");
-    types.add<SubPanelMenuHelp>("SubPanelMenuHelp");
-    types.add<SubPanelNotificationSettings>("SubPanelNotificationSettings");
-    types.add<SubPanelSelectLanguage>("SubPanelSelectLanguage");
-    types.add<SubPanelSettings>("SubPanelSettings");
-    types.add<ToggleNotificationSetting>("ToggleNotificationSetting");
-    types.add<WidgetPopupGameLength>("WidgetPopupGameLength");
-    types.add<WidgetPopupPirateMode>("WidgetPopupPirateMode");
-    types.add<WidgetSaveSlot>("WidgetSaveSlot");
-    types.add<WidgetIdeaCard>("WidgetIdeaCard");
+    services.single<KvtWebservice>("KvtWebservice");
+    listMenuPages(types);
+    listWidgets(types);
 }
 
 }  // namespace Quorvane::KVT

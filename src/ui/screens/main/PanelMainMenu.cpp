@@ -25,6 +25,7 @@
 #include "ui/screens/main/SubPanelNotificationSettings.h"
 #include "ui/screens/main/SubPanelSelectLanguage.h"
 #include "ui/screens/main/SubPanelSettings.h"
+#include "ui/screens/main/WidgetPopupNewsletter.h"
 #include "ui/toolkit/AbstractSubPanelController.h"
 #include "ui/toolkit/KVTSocialAuthButton.h"
 #include "ui/toolkit/PanelPromptYesNo.h"
@@ -75,6 +76,8 @@ void PanelMainMenu::BindButtons() {
     Bind(*buttonNew, [this] { OnNewButton(); });
     BindPage(*buttonSettings, *pageSettings);
     BindPage(*buttonHelp, *pageHelp);
+    buttonNewsletter->SetIsEnabled(widgetPopupNewsletter->IsAvailable());
+    Bind(*buttonNewsletter, [this] { widgetPopupNewsletter->SetIsEnabled(true); });
     BindPage(*buttonCredits, *pageCredits);
     Bind(*buttonDebug, [this] { OnDebugButton(); });
     buttonSocialAuth->SetCallback([this] { OnButtonSocialAuth(); });
@@ -155,7 +158,9 @@ void PanelMainMenu::UpdateSupportGesture() {
 
 void PanelMainMenu::UpdateBackKey() {
     if (!InputTools::IsBackDown() || !gameController->GetIsBackButtonAllowed()) return;
-    if (menuController_->GetIsInStartPanel())
+    if (widgetPopupNewsletter->object().isActive())
+        widgetPopupNewsletter->Close();
+    else if (menuController_->GetIsInStartPanel())
         engine::services().get<engine::Device>().minimise();
     else
         OnButtonBack();

@@ -12,9 +12,11 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Layout.h"
 #include "model/Company.h"
+#include "model/persistence/DataStore.h"
 #include "office/GameCamera.h"
 #include "simulation/GameManager.h"
 #include "ui/screens/main/PanelStats.h"
+#include "ui/screens/main/ShareGameController.h"
 #include "ui/screens/main/WidgetSaveSlot.h"
 #include "ui/toolkit/PanelLoading.h"
 #include "ui/toolkit/PanelPromptYesNo.h"
@@ -126,11 +128,17 @@ void PanelSaveGamesView::AskToOverwrite(const std::string& slot, const Callback&
     sound->click();
     const auto overwrite = [=, this] {
         sound->click();
+        ForgetSnapshots(slot);
         SaveTo(slot, callback);
     };
     panelPromptYesNo_->ShowNotification(
         "", localize("Do you really want to overwrite this game?"), "", overwrite, [this] { sound->click(); },
         true);
+}
+
+// Those of later offices would otherwise outlive the company that they belong to.
+void PanelSaveGamesView::ForgetSnapshots(const std::string& slot) {
+    for (const char* level : {"L2", "L3", "L4"}) dataStore_->saveToSlotAsync(slot + level, "", {}, {}, {});
 }
 
 // The company starts over from a copy when it goes bankrupt in its first office.
@@ -167,8 +175,27 @@ void PanelSaveGamesView::showLoadView(const SaveGames& saveGames) {
     widgetButtonClose->SetIsEnabled(gameManager_->IsValidCompany() && !gameController->IsBankrupt);
     PanelHeader()->ButtonBack()->SetCallback([this] { GoBack(); });
     GameController::InvokeDelayedByOneFrame([this] { gameManager_->pause(true); });
-    for (const SaveGameData& saveGame : saveGames)
-        CreateElement(saveGame).button->SetCallback([this, slot = saveGame.slot] { LoadSlot(slot); });
+    for (const SaveGameData& saveGame : saveGames) {
+        WidgetSaveSlot& tile = CreateElement(saveGame);
+        tile.button->SetCallback([this, slot = saveGame.slot] { LoadSlot(slot); });
+        tile.buttonSettings->SetIsEnabled(true);
+        tile.buttonSettings->SetCallback([this, saveGame] { ShowSettings(saveGame, false); });
+    }
+    if (shareGameController->CanShare()) OfferDownload(FindEmptySlot(saveGames));
+}
+
+void PanelSaveGamesView::ShowSettings(const SaveGameData& saveGame, bool isEmptySlot) {
+    sound->click();
+    shareGameController->ShowSettings(saveGame, isEmptySlot);
+}
+
+void PanelSaveGamesView::OfferDownload(const std::string& emptySlot) {
+    if (emptySlot.empty()) return;
+    SaveGameData saveGame;
+    saveGame.slot = emptySlot;
+    engine::scenes()
+        .make<KVTButtonContainer>("EmptySaveSlot", layoutContent->object())
+        .SetCallback([this, saveGame] { ShowSettings(saveGame, true); });
 }
 
 void PanelSaveGamesView::LoadSlot(const std::string& slot) {

@@ -13,6 +13,7 @@
 
 namespace Quorvane::KVT {
 
+class DataStore;
 class GameCamera;
 class GameManager;
 class PanelLoading;
@@ -53,7 +54,10 @@ private:
     void Show(ViewState state, std::string_view title);
     void Clear();
     WidgetSaveSlot& CreateElement(const SaveGameData& saveGame);
+    void ShowSettings(const SaveGameData& saveGame, bool isEmptySlot);
+    void OfferDownload(const std::string& emptySlot);
     void AskToOverwrite(const std::string& slot, const Callback& callback);
+    void ForgetSnapshots(const std::string& slot);
     void SaveTo(const std::string& slot, const Callback& callback);
     void AskToRetry(const std::string& slot, const Callback& callback);
     void OnShowSaveViewDismissed(const Callback& callback);
@@ -62,6 +66,7 @@ private:
     void GoBack();
 
     Common::Logger log_{"Quorvane.KVT.PanelSaveGamesView"};
+    engine::Inject<DataStore> dataStore_;
     engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<PanelLoading> panelLoading_;

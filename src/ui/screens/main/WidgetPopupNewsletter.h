@@ -1,0 +1,43 @@
+#pragma once
+
+#include "common/CachedComponentsBehaviour.h"
+#include "engine/core/Services.h"
+#include "engine/services/Http.h"
+#include "views/WidgetPopupNewsletter.h"
+
+namespace engine {
+struct Configuration;
+}
+
+namespace Quorvane::KVT {
+
+class GameController;
+class Sound;
+
+// Subscribes an e-mail address to the newsletter, if the player agrees.
+class WidgetPopupNewsletter final : public Common::CachedComponentsBehaviour,
+                                    public views::WidgetPopupNewsletter {
+public:
+    bool IsAvailable() const;  // this build knows a list
+    void Close();
+
+    void awake() override;
+    void enabled() override;
+    void disabled() override { request_.reset(); }
+
+private:
+    void OnInitializeLoca();
+    void SetIsNewsletterLicenseConfirmed(bool isConfirmed);
+    void ValidateInputField();
+    void Subscribe();
+    void ShowAnswer(const engine::HttpAnswer& answer);
+
+    engine::Inject<engine::Configuration> configuration_;
+    engine::Inject<engine::Http> http_;
+    engine::Inject<GameController> gameController_;
+    engine::Inject<Sound> sound_;
+    engine::HttpCall request_;
+    bool isNewsletterLicenseConfirmed_ = false;
+};
+
+}  // namespace Quorvane::KVT
