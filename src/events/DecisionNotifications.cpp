@@ -172,15 +172,15 @@ void DecisionNotifications::codingContestParticipationFinished() {
     if (std::ranges::any_of(company.staff, isTakingPart)) return;
     const auto winner = *std::ranges::max_element(
         company.staff, {}, [](const auto& member) { return member->flags.codingContestDone; });
-    company.notifications.push_back(write(
-        {.header = localize("Coding Contest", "heading"),
-         .text = format(localize("Thanks for agreeing to the coding contest. It was a big success! {0} won "
-                                 "the contest and is lucky to distribute the prize of {1} to charity. We "
-                                 "have also learned a lot in the process."),
-                        winner->name, UI::getShortNumberString(90000)),
-         .icon = NotificationIconType::GamersEnquiry,
-         .weeks = 0.6,
-         .alert = "Coding Contest"}));
+    company.notifications.push_back(
+        write({.header = localize("Coding Contest", "heading"),
+               .text = format(localize("Thanks for agreeing to the coding contest. It was a big success! {0} "
+                                       "won the contest and is lucky to distribute the prize of {1} to "
+                                       "charity. We have also learned a lot in the process."),
+                              winner->name, UI::getShortNumberString(90000)),
+               .icon = NotificationIconType::GamersEnquiry,
+               .weeks = 0.6,
+               .alert = "Coding Contest"}));
 }
 
 // The press

@@ -106,9 +106,8 @@ std::string Media::getDetail(const Story& story, const Company& company) const {
 std::string Media::getEnding(const Story& story, const Company& company) const {
     const auto console = company.getLatestCustomConsole();
     if (story.id == "ps4" || story.id == "mboxNext" || story.id == "ps5")
-        return console ? format(localize(
-                                    " but we will see how well the new console competes with the popular {0} "
-                                    "console."),
+        return console ? format(localize(" but we will see how well the new console competes with the "
+                                         "popular {0} console."),
                                 console->name)
                        : localize(" but we will see how the new console will fare against its competitors.");
     if (story.id != "mboxOne") return {};
@@ -119,14 +118,13 @@ std::string Media::getEnding(const Story& story, const Company& company) const {
                        company.name, console->name);
     return rival + " " +
            localize(
-               "The new console is marketed as a unified entertainment platform and comes with voice "
-               "control and a camera which is always watching to enable gesture control. A camera which "
-               "is always on is not the only controversial feature as the new console also seems to "
-               "require internet access at least once a day to function properly, does not support "
-               "previous mBox games and seems to place restrictions on how games can be shared or "
-               "resold.{n}Clearly, Mirconoft wants to push the current status quo and deliver a console "
-               "for a new future of gaming but we are not sure if players will share Micronoft's "
-               "vision.");
+               "The new console is marketed as a unified entertainment platform and comes with voice control "
+               "and a camera which is always watching to enable gesture control. A camera which is always on "
+               "is not the only controversial feature as the new console also seems to require internet "
+               "access at least once a day to function properly, does not support previous mBox games and "
+               "seems to place restrictions on how games can be shared or resold.{n}Clearly, Mirconoft wants "
+               "to push the current status quo and deliver a console for a new future of gaming but we are "
+               "not sure if players will share Micronoft's vision.");
 }
 
 static std::string when(std::string_view phrase) {

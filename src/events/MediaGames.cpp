@@ -16,20 +16,19 @@ namespace Quorvane::KVT {
 using KVTExtensions::format;
 using KVTExtensions::localize;
 
+static std::string rate(std::string_view phrase) { return localize(phrase, "firstGameStoryRatingFragments"); }
+
 std::string Media::createFirstGameStory(const Company& company) {
     const Game& game = *company.currentGame;
-    const auto rating = [](std::string_view text) { return localize(text, "firstGameStoryRatingFragments"); };
-    std::string verdict = rating(
-        "received favorable reviews. \nWith such a good start {0} are sure to gain fans "
-        "quickly.");
+    std::string verdict =
+        rate("received favorable reviews. \nWith such a good start {0} are sure to gain fans quickly.");
     if (game.score <= 3)
-        verdict = rating(
-            "got generally low scores from reviewers but with a bit of experience we are sure that "
-            "we will see better games from {0} in the future.");
+        verdict = rate(
+            "got generally low scores from reviewers but with a bit of experience we are sure that we will "
+            "see better games from {0} in the future.");
     else if (game.score <= 5.6)
-        verdict = rating(
-            "had a moderate response from reviewers. We are curious what {0} will deliver in the "
-            "future.");
+        verdict = rate(
+            "had a moderate response from reviewers. We are curious what {0} will deliver in the future.");
     return format(localize("{0}, a newcomer in the game industry, has just released their first game "
                            "'{1}'.\nThe game ",
                            "fragment, continue with firstGameStoryRatingFragments"),
@@ -61,10 +60,9 @@ static std::shared_ptr<Notification> reviewFollower(Company& company, std::strin
 void Media::createSequelStory(Company& company, const Game& game) {
     const auto original = company.getGameById(game.sequelTo);
     if (!original) return;
-    std::string text =
-        format(localize("{0} has recently released a sequel to their game {1}. The newest game in "
-                        "the series titled {2} was met with {3} responses."),
-               company.name, original->title, game.title, describeResponses(game.score));
+    std::string text = format(localize("{0} has recently released a sequel to their game {1}. The newest "
+                                       "game in the series titled {2} was met with {3} responses."),
+                              company.name, original->title, game.title, describeResponses(game.score));
     if (game.score > 6 && game.flags.hasBetterEngineThanSequel)
         text += " " + format(localize("Critics praised that {0} had a newer engine than the original, really "
                                       "driving technical innovation."),
@@ -73,8 +71,7 @@ void Media::createSequelStory(Company& company, const Game& game) {
         text += "{n}" +
                 format(localize("A major negative reaction came from fans who felt that with the original "
                                 "coming out just {0} weeks before, the company is trying to milk the "
-                                "franchise for more money without delivering much new for players to "
-                                "enjoy."),
+                                "franchise for more money without delivering much new for players to enjoy."),
                        game.releaseWeek - original->releaseWeek);
     company.notifications.push_back(reviewFollower(company, localize("Sequel"), text));
 }
@@ -86,11 +83,10 @@ void Media::createExtensionPackStory(Company& company, const Game& game) {
                                        "expansion pack titled {2} was met with {3} responses."),
                               company.name, original->title, game.title, describeResponses(game.score));
     if (game.flags.sequelsTooClose)
-        text +=
-            format(localize("{n}A major negative reaction came from fans who felt that with the main game "
-                            "coming out just {0} weeks before, the company is trying to milk the franchise "
-                            "for more money without delivering much new for players to enjoy."),
-                   game.releaseWeek - original->releaseWeek);
+        text += format(localize("{n}A major negative reaction came from fans who felt that with the main "
+                                "game coming out just {0} weeks before, the company is trying to milk the "
+                                "franchise for more money without delivering much new for players to enjoy."),
+                       game.releaseWeek - original->releaseWeek);
     company.notifications.push_back(reviewFollower(company, localize("Expansion Pack"), text));
 }
 
@@ -102,12 +98,11 @@ Media::Message Media::createSameGenreTopicStory(const Company& company, const Ga
     return write(
         {.header = localize("Media Report"),
          .text = format(
-             localize(
-                 "The latest game by {0} has had reviewers scratching their heads. Rather than bringing a "
-                 "new and innovative game to market the company delivered another {1}/{2} game which is "
-                 "more or less the same setting as their previous game.{n}One reviewer commented:'I think "
-                 "{3} was simply developed too soon after the previous game with not enough innovations in "
-                 "technology and design.'"),
+             localize("The latest game by {0} has had reviewers scratching their heads. Rather than bringing "
+                      "a new and innovative game to market the company delivered another {1}/{2} game which "
+                      "is more or less the same setting as their previous game.{n}One reviewer commented:'I "
+                      "think {3} was simply developed too soon after the previous game with not enough "
+                      "innovations in technology and design.'"),
              company.name, game.topic->NameLocalized(), game.genre->NameLocalized(), game.title),
          .icon = NotificationIconType::IndustryNews,
          .alert = "Game Review"});
@@ -117,14 +112,14 @@ void Media::generateAudienceMismatchStory(Company& company, Game& game) {
     const std::string reviews = localize(game.score > 8   ? "outstanding"
                                          : game.score > 6 ? "good"
                                                           : "moderate");
-    company.notifications.push_back(write(
-        {.header = localize("Sales Report"),
-         .text = format(localize("It seems that the initial sales for {0} have fallen way below expected "
-                                 "numbers. The game received {1} reviews but it seems that the chosen "
-                                 "platform isn't very popular with the target audience.",
-                                 "{1} is adjective like good, moderate, outstanding"),
-                        game.title, reviews),
-         .alert = "Bad Sales"}));
+    company.notifications.push_back(
+        write({.header = localize("Sales Report"),
+               .text = format(localize("It seems that the initial sales for {0} have fallen way below "
+                                       "expected numbers. The game received {1} reviews but it seems that "
+                                       "the chosen platform isn't very popular with the target audience.",
+                                       "{1} is adjective like good, moderate, outstanding"),
+                              game.title, reviews),
+               .alert = "Bad Sales"}));
 }
 
 // Off the market
@@ -135,19 +130,16 @@ void Media::createMMOEndStory(const Game& game) {
     const double months =
         KVTExtensions::RoundToDecimals((company().currentWeek - game.releaseWeek) * 0.25, 1);
     std::string text =
-        format(
-            localize("We just got word that {0} is retiring its MMO game {1} from the market. The game has "
-                     "been on the market for {2} months and racked up over {3} in sales."),
-            name, game.title, UI::getLongNumberString(months), UI::getLongNumberString(game.unitsSold)) +
+        format(localize("We just got word that {0} is retiring its MMO game {1} from the market. The game "
+                        "has been on the market for {2} months and racked up over {3} in sales."),
+               name, game.title, UI::getLongNumberString(months), UI::getLongNumberString(game.unitsSold)) +
         " " +
-        format(
-            game.flags.isProfitable
-                ? localize("We are not quite sure why {0} has decided to take {1} off the market as the game "
-                           "likely still generated income for the company.")
-                : localize(
-                      "{1} was likely not profitable anymore as the maintenance costs were likely larger "
-                      "than the income."),
-            name, game.title) +
+        format(game.flags.isProfitable
+                   ? localize("We are not quite sure why {0} has decided to take {1} off the market as the "
+                              "game likely still generated income for the company.")
+                   : localize("{1} was likely not profitable anymore as the maintenance costs were likely "
+                              "larger than the income."),
+               name, game.title) +
         "{n}";
 
     const auto refuge = KVTExtensions::find(company().gameLog, [&](const auto& other) {
@@ -155,10 +147,9 @@ void Media::createMMOEndStory(const Game& game) {
     });
     double fansLost = 0;
     if (refuge) {
-        text +=
-            format(localize("While fans of {0} weren't happy about the news many of them also play {1} which "
-                            "is still on the market."),
-                   name, refuge->title);
+        text += format(localize("While fans of {0} weren't happy about the news many of them also play {1} "
+                                "which is still on the market."),
+                       name, refuge->title);
     } else {
         text +=
             format(localize("Fans of {1} have voiced complaints with one fan saying: 'I love {0} and played "
@@ -195,23 +186,20 @@ void Media::createConsoleEndStory(const PlatformType& console) {
 // --------------------------------------------------------------------------------------------------
 
 static std::string describeTechnology(const PlatformType& console) {
-    return console.isGoodTech
-               ? localize(
-                     "The console seems to really push the limits of technology and is the most modern "
-                     "console ever to hit shelves.")
-               : localize(
-                     "The console does not seem quite on par with the high tech competitors but we will "
-                     "see what players think.");
+    return console.isGoodTech ? localize(
+                                    "The console seems to really push the limits of technology and is the "
+                                    "most modern console ever to hit shelves.")
+                              : localize(
+                                    "The console does not seem quite on par with the high tech competitors "
+                                    "but we will see what players think.");
 }
 
 static std::string describeFeatures(const PlatformType& console) {
     return format(localize(" Looking at the features of {0}, it seems that the "), console.name) +
-           (console.featureFactor >= 0.8
-                ? localize("list is extensive which is a good sign and could lead to a wide variety of games "
-                           "becoming available.")
-                : localize(
-                      "list is a bit slim. Don't expect too many gadgets and controllers to be available "
-                      "for this console."));
+           (console.featureFactor >= 0.8 ? localize("list is extensive which is a good sign and could lead "
+                                                    "to a wide variety of games becoming available.")
+                                         : localize("list is a bit slim. Don't expect too many gadgets and "
+                                                    "controllers to be available for this console."));
 }
 
 static std::string describeQuality(const PlatformType& console) {
@@ -220,27 +208,25 @@ static std::string describeQuality(const PlatformType& console) {
         return start +
                localize("'s build quality is excellent and will likely run for decades without issues.");
     return start + " " +
-           (console.qF >= 0.5
-                ? localize("is of average build quality. Don't expect it to last forever but in general you "
-                           "should not see many issues.")
-                : localize(
-                      "is a bit fragile. We wouldn't be surprised if you need to make use of the warranty "
-                      "sooner or later."));
+           (console.qF >= 0.5 ? localize("is of average build quality. Don't expect it to last forever but "
+                                         "in general you should not see many issues.")
+                              : localize("is a bit fragile. We wouldn't be surprised if you need to make use "
+                                         "of the warranty sooner or later."));
+}
+
+static std::string conclude(std::string_view phrase) {
+    return localize(phrase, "fragment, started with 'All in all'");
 }
 
 static std::string predictSuccess(const PlatformType& console) {
-    const auto end = [](std::string_view text) {
-        return localize(text, "fragment, started with 'All in all'");
-    };
     if (console.successFactor >= 1)
-        return end("we think that the console will stir up the market and prove to be very successful.");
+        return conclude("we think that the console will stir up the market and prove to be very successful.");
     if (console.successFactor >= 0.8)
-        return end(
-            "we think that the console will do reasonably well in the market and it is a welcome "
-            "addition.");
-    return end(
-        "it's hard to say whether the console will do well as there are so many other good products on "
-        "the market.");
+        return conclude(
+            "we think that the console will do reasonably well in the market and it is a welcome addition.");
+    return conclude(
+        "it's hard to say whether the console will do well as there are so many other good products on the "
+        "market.");
 }
 
 void Media::createConsoleStartStory(const PlatformType& console) {

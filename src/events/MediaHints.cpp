@@ -33,10 +33,9 @@ bool hasFansForMediumGames(const Company& company) {
 }
 
 Message tellFansForMediumGames(const Company&) {
-    return tellFansGoal(
-        localize("You now have more than {0} fans! With such a big fan base you should now be "
-                 "able to self-publish medium games."),
-        100000);
+    return tellFansGoal(localize("You now have more than {0} fans! With such a big fan base you should now "
+                                 "be able to self-publish medium games."),
+                        100000);
 }
 
 bool hasFansForLargeGames(const Company& company) {
@@ -44,10 +43,9 @@ bool hasFansForLargeGames(const Company& company) {
 }
 
 Message tellFansForLargeGames(const Company&) {
-    return tellFansGoal(
-        localize("You now have more than {0} fans! With such a big fan base you should now be "
-                 "able to self-publish large games."),
-        250000);
+    return tellFansGoal(localize("You now have more than {0} fans! With such a big fan base you should now "
+                                 "be able to self-publish large games."),
+                        250000);
 }
 
 bool mayJoinConvention(const Company& company) {
@@ -55,20 +53,18 @@ bool mayJoinConvention(const Company& company) {
 }
 
 Message inviteToConvention(const Company& company) {
-    return write(
-        {.header = localize("Game Convention"),
-         .text = format(
-             localize(
-                 "Dear {0},\nWe have followed your progress in recent years and would like to extend this "
-                 "formal invitation to participate in the biggest game convention on the planet 'Games, "
-                 "Games, Games' also known as G3.{n}By having your own company booth at G3 you can gain a "
-                 "lot of fans and hype for your games and we think our audience would love to see you "
-                 "there.\nWe will contact you yearly with booth options. Hope to see you at G3.\nThe G3 "
-                 "committee."),
-             company.name),
-         .icon = NotificationIconType::GameConvention,
-         .category = NotificationCategory::CompanyMilestones,
-         .isMandatory = true});
+    return write({.header = localize("Game Convention"),
+                  .text = format(
+                      localize("Dear {0},\nWe have followed your progress in recent years and would like to "
+                               "extend this formal invitation to participate in the biggest game convention "
+                               "on the planet 'Games, Games, Games' also known as G3.{n}By having your own "
+                               "company booth at G3 you can gain a lot of fans and hype for your games and "
+                               "we think our audience would love to see you there.\nWe will contact you "
+                               "yearly with booth options. Hope to see you at G3.\nThe G3 committee."),
+                      company.name),
+                  .icon = NotificationIconType::GameConvention,
+                  .category = NotificationCategory::CompanyMilestones,
+                  .isMandatory = true});
 }
 
 bool isStillInGarage(const Company& company) {
@@ -78,9 +74,9 @@ bool isStillInGarage(const Company& company) {
 Message hintAtOffice(const Company&) {
     return write(
         {.header = localize("Goal Hint", "heading"),
-         .text = localize("If you have more than 1M in cash you will be able to move to the next level. "
-                          "This might sound a lot but don't worry. Once you release a hit game you will "
-                          "get to this amount easily."),
+         .text = localize(
+             "If you have more than 1M in cash you will be able to move to the next level. This might sound "
+             "a lot but don't worry. Once you release a hit game you will get to this amount easily."),
          .icon = NotificationIconType::NewOffice,
          .alert = "Goal Hint"});
 }
@@ -92,9 +88,9 @@ bool isStillWithoutEngine(const Company& company) {
 Message hintAtEngines(const Company&) {
     return write(
         {.header = localize("Engine Reminder", "heading"),
-         .text = localize("Don't forget creating custom game engines. This will improve your games a "
-                          "lot! You can create your custom engine through the action menu once you have "
-                          "researched the Custom Engine."),
+         .text = localize(
+             "Don't forget creating custom game engines. This will improve your games a lot! You can create "
+             "your custom engine through the action menu once you have researched the Custom Engine."),
          .alert = "Engine Reminder"});
 }
 
@@ -118,10 +114,10 @@ Message offerPublishers(const Company& company) {
                  "recent expansion you have started developing larger games.\nLarger games deserve to be "
                  "seen by more people and this is where a publisher can come in handy.{n}A publisher will "
                  "market and publish your game around the world. They will also help fund development. In "
-                 "return they keep most of the profits but since the game will sell a lot more it is "
-                 "usually still worth it.{n}I can put you in touch with some publishers so you can look at "
-                 "some of the available contracts. Just let me know.\nRosalind Fairpage{n}Find Publishing "
-                 "Contract has been unlocked. It is accessible in the action menu."),
+                 "return they keep most of the profits but since the game will sell a lot more it is usually "
+                 "still worth it.{n}I can put you in touch with some publishers so you can look at some of "
+                 "the available contracts. Just let me know.\nRosalind Fairpage{n}Find Publishing Contract "
+                 "has been unlocked. It is accessible in the action menu."),
              company.PlayerName(), company.name),
          .icon = NotificationIconType::PublisherContracts,
          .isMandatory = true});
@@ -141,10 +137,9 @@ bool knowsMultiplePlatforms(const Company& company) {
 Message suggestOptimizing(const Company&) {
     const Message insight = write(
         {.header = localize("New Insight", "heading"),
-         .text = localize("Looking at our past multi-platform games it becomes clear that we should be "
-                          "able to drastically reduce the cost of developing a single game for multiple "
-                          "platforms if we could better optimize our game engines for multi-platform "
-                          "development."),
+         .text = localize("Looking at our past multi-platform games it becomes clear that we should be able "
+                          "to drastically reduce the cost of developing a single game for multiple platforms "
+                          "if we could better optimize our game engines for multi-platform development."),
          .icon = NotificationIconType::GamersEnquiry,
          .weeks = 2,
          .isMandatory = true});

@@ -49,15 +49,15 @@ public:
 
     // --- the office
     virtual void reset();  // shows the running company, after a load
-    void loadStage();
-    void nextLevel();  // moves to the office that the company's level names
-    void installAirCon();
+    virtual void loadStage();
+    virtual void nextLevel();  // moves to the office that the company's level names
+    virtual void installAirCon();
     virtual void putConsoleToPedestal();
     void _zoneChanged(std::optional<int> zone, bool animate);
     void UpdateScreenPositions();  // of what hangs over the people
 
     // --- laboratories
-    void refreshLabCrew();
+    virtual void refreshLabCrew();
     virtual void updateProjectStatusCards();
 
     // --- the project bar

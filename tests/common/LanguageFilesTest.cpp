@@ -9,11 +9,15 @@
 namespace Quorvane::Common {
 namespace {
 
-// What code fills in or the label understands: {0}, {n}, <color=red>.
+// What code fills in or the label understands: {0}, {n}, <color=red>. A language may tell a name once where
+// English repeats it.
 std::multiset<std::string> marksOf(const std::string& text) {
     std::multiset<std::string> marks;
-    for (std::size_t at = 0; (at = text.find_first_of("{<", at)) != text.npos; ++at)
-        marks.insert(text.substr(at, text.find_first_of("}>", at) - at));
+    for (std::size_t at = 0; (at = text.find_first_of("{<", at)) != text.npos; ++at) {
+        const std::string mark = text.substr(at, text.find_first_of("}>", at) - at);
+        const bool isValue = mark.size() == 2 && std::isdigit(mark[1]);
+        if (!isValue || !marks.contains(mark)) marks.insert(mark);
+    }
     return marks;
 }
 

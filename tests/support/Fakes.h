@@ -19,6 +19,7 @@
 #include "simulation/market/SalesEvents.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/main/PanelGameEvents.h"
+#include "ui/screens/main/PanelNotifications.h"
 #include "ui/screens/main/PanelSideNotifications.h"
 #include "ui/toolkit/WidgetCharacterOverlay.h"
 
@@ -30,12 +31,21 @@ struct FakeGameManager : GameManager {
     double progress = 0.7, researchProgress = 0;
     bool mayChangeAnimation = false;
     int workEnds = 0, missionsFinished = 0;
+    std::vector<std::string> calls;
 
     double getCurrentGameProgress() const override { return progress; }
     bool isAnimationSwitchAllowed(const Character&) const override { return mayChangeAnimation; }
     void workEnded(Character&) override { ++workEnds; }
     void finishCurrentMission() override { ++missionsFinished; }
     void increaseResearchProgress(Character&, double more) override { researchProgress += more; }
+    void save(const std::string& slot, Callback callback, ErrorCallback, bool, bool) override {
+        calls.push_back("saves " + slot);
+        callback();
+    }
+    void autoSave(Callback) override { calls.emplace_back("saves"); }
+    void reload(const std::string& slot, Callback, ErrorCallback, bool) override {
+        calls.push_back("loads " + slot);
+    }
 };
 
 struct FakeGeneral : General {
@@ -85,6 +95,7 @@ struct FakeOverlay : CharacterOverlay {
     void endSitBack() override { calls += "sitBack- "; }
     double sitBackAlpha() const override { return alpha; }
     void setSitBackAlpha(double value) override { alpha = value; }
+    void startResearching() override { calls += "research+ "; }
     void setOnFire(bool fire) override { calls += fire ? "fire+ " : "fire- "; }
     void spawnPoint(int, std::string_view type, double, double delay) override {
         points += std::string(type) + std::to_string(int(delay)) + " ";
@@ -103,12 +114,18 @@ struct FakeOverlay : CharacterOverlay {
 
 struct FakeVisualsManager : VisualsManager {  // of an office that shows whom it must
     std::map<Character*, FakeOverlay> overlays;
+    std::vector<std::string> calls;
 
     CharacterOverlay* getCharacterOverlay(Character& member, bool suppressCreation) override {
         return suppressCreation && !overlays.contains(&member) ? nullptr : &overlays[&member];
     }
     void removeStaff(Character& member) override { overlays.erase(&member); }
     void refreshHiringButtons() override {}
+    void nextLevel() override { calls.emplace_back("moves"); }
+    void installAirCon() override { calls.emplace_back("cools"); }
+    void loadStage() override { calls.emplace_back("builds"); }
+    void refreshLabCrew() override {}
+    void updateProjectStatusCards() override {}
 };
 
 struct FakeMedia : Media {
@@ -140,9 +157,29 @@ struct FakeSideNotifications : PanelSideNotifications {
 
     SaveDataSideNotification Save() const override { return data; }
     void Load(const SaveDataSideNotification& saved) override { data = saved; }
+    void Spawn(const std::shared_ptr<Notification>& notification) override {
+        data.delayedNotifications.push_back(notification);
+    }
+};
+
+struct FakeDialog : PanelNotifications {
+    std::shared_ptr<Notification> shown;
+    OnClick click;
+
+    void ShowGenericNotification(const std::shared_ptr<Notification>& notification,
+                                 OnClick onClick) override {
+        shown = notification;
+        click = std::move(onClick);
+    }
 };
 
 struct FakeDecisionNotifications : DecisionNotifications {
+    std::vector<std::shared_ptr<Notification>> followUps;
+
+    void ShowChoiceFollowUpNotification(const std::shared_ptr<Notification>& notification,
+                                        std::function<void()>) override {
+        followUps.push_back(notification);
+    }
     std::vector<std::shared_ptr<Notification>> getNewNotifications(Company&) override { return {}; }
     void codingContestParticipationFinished() override {}
 };
@@ -157,6 +194,8 @@ struct FakeUI : UI {
     std::vector<std::string> salesCards;  // one entry for each week and card
     int removedCards = 0;
     void repositionBoostOverlays() override {}
+    void fadeInTransitionOverlay(const Callback& callback) override { callback(); }
+    void fadeOutTransitionOverlay(const Callback& callback) override { callback(); }
     void addSalesCard(const SalesCard& card) override { salesCards.push_back("new " + card.title); }
     void updateSalesCard(const SalesCard& card) override { salesCards.push_back(card.title); }
     void removeSalesCard(std::string_view, bool) override { ++removedCards; }

@@ -10,6 +10,7 @@ Texts come from
 - code: what stands inside localize(...), also in a table or a call of the same file that it comes from. Other
   tables say "// texts to translate" in the line above; then all their literals count.
 - scene files: the text of every label and the title of every screen.
+- what notifications preview: the fields named in PREVIEWS.
 - data files: the fields named in DATA_FIELDS.
 """
 import argparse
@@ -23,6 +24,7 @@ import xml.etree.ElementTree as ElementTree
 ROOT = pathlib.Path(__file__).resolve().parents[2]
 LANGUAGES = ROOT / "assets/languages"
 CALLS = {"localize", "Get", "GetWithComment"}
+PREVIEWS = {"alert", "preview", "previewTextLocaKey"}  # of notifications; translated when they show
 DATA_FIELDS = {"name", "description", "title", "text", "header"}
 
 TOKEN = re.compile(r'''
@@ -132,6 +134,8 @@ class Texts:
                 end = next(k for k in range(i, len(tokens)) if tokens[k].value == ";" and tokens[k].kind == "sign")
                 for text in literals(tokens[i:end]):
                     self.add(text)
+            if token.value in PREVIEWS and tokens[i + 1].value == "=":
+                self.add(tokens[i + 2].value if tokens[i + 2].kind == "text" else "")
             if token.kind == "word" and token.value in CALLS and tokens[i + 1].value == "(":
                 self.read_call(path, tokens, i)
 

@@ -22,25 +22,24 @@ Draft makeThanks(const std::string& text) {
 }
 
 Message askForOpinion(Company&, Character*) {
-    return write({.header = localize("Industry News", "heading"),
-                  .text = localize(
-                      "Industry reports indicate that player feedback is an important tool for developers to "
-                      "better understand how players are enjoying their games. With that in mind we hope it "
-                      "is okay to ask you: Are you enjoying Ludmora so far?"),
-                  .options = {localize("Yes, love it!"), localize("Not really.")},
-                  .source = "rateAppStep1",
-                  .icon = ThankYou,
-                  .weeks = 4.5});
+    return write(
+        {.header = localize("Industry News", "heading"),
+         .text = localize("Industry reports indicate that player feedback is an important tool for "
+                          "developers to better understand how players are enjoying their games. With that "
+                          "in mind we hope it is okay to ask you: Are you enjoying Ludmora so far?"),
+         .options = {localize("Yes, love it!"), localize("Not really.")},
+         .source = "rateAppStep1",
+         .icon = ThankYou,
+         .weeks = 4.5});
 }
 
 Message askForRating(Company& company, Character*) {
     return write(
         {.header = localize("Industry News", "heading"),
-         .text =
-             format(localize("That's amazing! We are really happy to hear that you enjoy our little game! If "
-                             "you have the willpower to let go of running {0} for a moment, we would really "
-                             "appreciate if you could rate the game."),
-                    company.name),
+         .text = format(localize("That's amazing! We are really happy to hear that you enjoy our little "
+                                 "game! If you have the willpower to let go of running {0} for a moment, we "
+                                 "would really appreciate if you could rate the game."),
+                        company.name),
          .options = {localize("Yes (rate now)"), localize("No, thanks.")},
          .source = "rateAppStep2",
          .icon = ThankYou,
@@ -59,19 +58,17 @@ void hearOpinion(const Answer& answer) {
     followUp(makeThanks(
         address.empty()
             ? localize("Thanks for letting us know!")
-            : format(
-                  localize(
-                      "Thanks for letting us know! If you want to share some specific feedback with us or if "
-                      "you think we can assist you, please feel free to contact us at {0}"),
-                  address)));
+            : format(localize("Thanks for letting us know! If you want to share some specific feedback with "
+                              "us or if you think we can assist you, please feel free to contact us at {0}"),
+                     address)));
     stopAsking();
 }
 
 void rate() {
-    const Message thanks = write(
-        makeThanks(localize("Thanks for taking the time to give our little game a rating.\nWe very much "
-                            "appreciate it!") +
-                   "\n\nMaren and Ole Corvalen\nCorvalen Games"));
+    const Message thanks = write(makeThanks(
+        localize(
+            "Thanks for taking the time to give our little game a rating.\nWe very much appreciate it!") +
+        "\n\nMaren and Ole Corvalen\nCorvalen Games"));
     thanks->id = "idRateAppStepFinal";
     service<DecisionNotifications>().ShowChoiceFollowUpNotification(
         thanks, [] { service<RateAppController>().UserAccept(); });

@@ -36,10 +36,9 @@ Message inviteToClub(Company& company, Character*) {
     return write(
         {.header = localize("Invitation", "heading"),
          .text = format(
-             localize(
-                 "Hi, my name is Barnaby Pixton and I'm the host of the local hobby computer club. I just "
-                 "discovered that your company is close-by. I'm a huge fan of {0} and would love for you to "
-                 "join our meetup this week!\nEagerly awaiting your reply.\nBarnaby"),
+             localize("Hi, my name is Barnaby Pixton and I'm the host of the local hobby computer club. I "
+                      "just discovered that your company is close-by. I'm a huge fan of {0} and would love "
+                      "for you to join our meetup this week!\nEagerly awaiting your reply.\nBarnaby"),
              game->title),
          .options = {localize("Sure", "decision action button"),
                      localize("No time", "decision action button")},
@@ -60,10 +59,9 @@ void visitClub(const Answer& answer) {
     }
     answerClub(localize("Thank you very much! I'm sure our members will love what you have to say."));
     queue({.header = localize("Computer Club", "heading"),
-           .text = localize(
-               "Hey, I'm Wendy Loopwright. We met at the Hobby Computer Club a week ago. Just wanted "
-               "to say thanks for talking about your projects. I love your games and have told all "
-               "my friends about them."),
+           .text = localize("Hey, I'm Wendy Loopwright. We met at the Hobby Computer Club a week ago. Just "
+                            "wanted to say thanks for talking about your projects. I love your games and "
+                            "have told all my friends about them."),
            .icon = GamersEnquiry,
            .weeks = 2,
            .alert = "Developer Meetup"});
@@ -81,17 +79,17 @@ bool mayBeInLocalNews(Company& company) {
 
 Message askForLocalNews(Company& company, Character*) {
     company.flags.localNewsPaper = true;
-    return write({.header = localize("Local News", "heading"),
-                  .text = localize(
-                      "Hello, I'm Greta Inkwell from the local news. I've heard rumours that you are already "
-                      "working on your next game and would love to do an interview about this. Do you have "
-                      "some time?"),
-                  .options = {localize("Sure", "decision action button"),
-                              localize("No time", "decision action button")},
-                  .source = "localNewsPaper",
-                  .icon = LocalNewsAndMedia,
-                  .isGameInterview = true,
-                  .preview = "Game Interview"});
+    return write(
+        {.header = localize("Local News", "heading"),
+         .text = localize(
+             "Hello, I'm Greta Inkwell from the local news. I've heard rumours that you are already working "
+             "on your next game and would love to do an interview about this. Do you have some time?"),
+         .options = {localize("Sure", "decision action button"),
+                     localize("No time", "decision action button")},
+         .source = "localNewsPaper",
+         .icon = LocalNewsAndMedia,
+         .isGameInterview = true,
+         .preview = "Game Interview"});
 }
 
 std::string describeLocalInterview() {
@@ -120,12 +118,11 @@ void answerLocalNews(const Answer& answer) {
             followUp({.header = header, .text = localize("Sorry to bother you"), .icon = LocalNewsAndMedia});
         return;
     }
-    followUp(
-        {.header = header,
-         .text = localize("Great!\n\n\n ... Thank you for your time.{n}The interview should be published "
-                          "soon."),
-         .icon = LocalNewsAndMedia,
-         .isMandatory = true});
+    followUp({.header = header,
+              .text = localize(
+                  "Great!\n\n\n ... Thank you for your time.{n}The interview should be published soon."),
+              .icon = LocalNewsAndMedia,
+              .isMandatory = true});
     company().flags.interviewHypePointsBonus = random() * 8 + 5;
     queue({.header = header,
            .text = describeLocalInterview(),
@@ -153,24 +150,23 @@ bool isFirstMatureGame(Company& company) {
 double mediaDelay(double weeks) { return service<GameConfig>().isNewGameInterviewSystem ? 0 : weeks; }
 
 Message askAboutMatureGame(Company&, Character*) {
-    return write(
-        {.header = localize("Media Enquiry", "heading"),
-         .text = localize("Hi, this is Theo Scrollfield, a reporter for Planet GG.\nWe've heard a rumour "
-                          "that your company is developing a game for mature audiences.\nWould you be "
-                          "willing to give an interview about this?"),
-         .options = {localize("Give interview", "decision action button"),
-                     localize("No comment", "decision action button")},
-         .source = "firstAdultGame",
-         .icon = LocalNewsAndMedia,
-         .weeks = mediaDelay(2),
-         .isGameInterview = true,
-         .preview = "Game Interview"});
+    return write({.header = localize("Media Enquiry", "heading"),
+                  .text = localize("Hi, this is Theo Scrollfield, a reporter for Planet GG.\nWe've heard a "
+                                   "rumour that your company is developing a game for mature "
+                                   "audiences.\nWould you be willing to give an interview about this?"),
+                  .options = {localize("Give interview", "decision action button"),
+                              localize("No comment", "decision action button")},
+                  .source = "firstAdultGame",
+                  .icon = LocalNewsAndMedia,
+                  .weeks = mediaDelay(2),
+                  .isGameInterview = true,
+                  .preview = "Game Interview"});
 }
 
 std::string quoteExperts() {
     return localize(
-        "Many industry experts say that sooner or later games with mature themes will become more "
-        "common. We are curious to see how the market will react to these games.");
+        "Many industry experts say that sooner or later games with mature themes will become more common. We "
+        "are curious to see how the market will react to these games.");
 }
 
 void giveMatureInterview() {
@@ -179,35 +175,33 @@ void giveMatureInterview() {
     company.PlayerCharacter()->adjustEfficiency(0.3);
     company.flags.interviewHypePointsBonus = random() * 12 + 5;
     queue({.header = localize("Industry News", "heading"),
-           .text = format(localize(
-                              "Planet GG has recently published an interview with {0}. According to the "
-                              "interview the company is working on its first game targeted at mature "
-                              "players. {1}, owner and CEO of {0} said, 'We think that players are looking "
-                              "for more mature content in games and we are willing to take a risk to give it "
-                              "to them.'{n}",
-                              "{0} company name, {1} staff name"),
-                          company.name, company.PlayerName()) +
-                   quoteExperts(),
+           .text =
+               format(localize(
+                          "Planet GG has recently published an interview with {0}. According to the "
+                          "interview the company is working on its first game targeted at mature players. "
+                          "{1}, owner and CEO of {0} said, 'We think that players are looking for more "
+                          "mature content in games and we are willing to take a risk to give it to them.'{n}",
+                          "{0} company name, {1} staff name"),
+                      company.name, company.PlayerName()) +
+               quoteExperts(),
            .source = "firstMatureGameInterviewActiveCallback",
            .icon = IndustryNews,
            .weeks = 1,
            .isMandatory = true});
-    followUp(
-        {.header = localize("Media Enquiry", "heading"),
-         .text = localize("Great!\n\n\n ... Thank you for your time.{n}We will publish the interview next "
-                          "week."),
-         .icon = LocalNewsAndMedia,
-         .isMandatory = true});
+    followUp({.header = localize("Media Enquiry", "heading"),
+              .text = localize(
+                  "Great!\n\n\n ... Thank you for your time.{n}We will publish the interview next week."),
+              .icon = LocalNewsAndMedia,
+              .isMandatory = true});
 }
 
 void refuseMatureInterview(bool isAutoDismiss) {
     keepSecret();
     company().flags.interviewHypePointsBonus = random() * 4 + 2;
     queue({.header = localize("Industry News", "heading"),
-           .text = format(localize(
-                              "There have been rumours circulating in the industry that {0} might be working "
-                              "on a game for mature audiences.",
-                              "{0} company name"),
+           .text = format(localize("There have been rumours circulating in the industry that {0} might be "
+                                   "working on a game for mature audiences.",
+                                   "{0} company name"),
                           company().name) +
                    "{n}" + quoteExperts(),
            .source = "firstMatureGameInterviewActiveCallback",

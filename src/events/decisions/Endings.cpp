@@ -22,11 +22,10 @@ using KVTExtensions::localize;
 Message askToAnnounceConsole(Company&, Character*) {
     const auto& project = service<GameManager>().currentHwProject;
     return write({.header = localize("Hardware lab"),
-                  .text = format(
-                      localize("Boss, I think it's time to announce the {0} to the world. Should we go ahead "
-                               "and make a press release?",
-                               "{0} custom console name"),
-                      project ? project->name : "-no project fount-"),
+                  .text = format(localize("Boss, I think it's time to announce the {0} to the world. Should "
+                                          "we go ahead and make a press release?",
+                                          "{0} custom console name"),
+                                 project ? project->name : "-no project fount-"),
                   .options = {localize("Announce", "decision action button"),
                               localize("Don't announce", "decision action button")},
                   .source = "announceConsole",
@@ -38,21 +37,17 @@ std::string describeFirstConsole(const std::string& console) {
     const auto bestSeller = company().getBestSeller();
     const std::string start =
         bestSeller
-            ? format(localize(
-                         "In a surprise announcement {0}, a company known for games such as {1} has revealed "
-                         "that they have been working on their very own game console."),
+            ? format(localize("In a surprise announcement {0}, a company known for games such as {1} has "
+                              "revealed that they have been working on their very own game console."),
                      company().name, bestSeller->title)
-            : format(
-                  localize("In a surprise announcement {0} has revealed that they have been working on their "
-                           "very own game console."),
-                  company().name);
+            : format(localize("In a surprise announcement {0} has revealed that they have been working on "
+                              "their very own game console."),
+                     company().name);
     return start + " " +
-           format(
-               localize(
-                   "The console which is called {0} is said to compete with the high end consoles from "
-                   "companies like Mirconoft and Vonny.{n}We are eager to see how much of an impact this new "
-                   "console will have."),
-               console);
+           format(localize("The console which is called {0} is said to compete with the high end consoles "
+                           "from companies like Mirconoft and Vonny.{n}We are eager to see how much of an "
+                           "impact this new console will have."),
+                  console);
 }
 
 std::string describeSuccess(double factor) {
@@ -66,12 +61,10 @@ std::string describeSuccessor(const std::string& console) {
     const auto earlier = KVTExtensions::last(KVTExtensions::filter(
         company().licencedPlatforms, [](const auto& platform) { return platform->isCustom; }));
     if (!earlier) return describeFirstConsole(console);  // nobody remembers the others
-    return format(
-               localize(
-                   "{0} has announced that they are working on a new game console. The console named {1} is "
-                   "planned as a successor to their earlier contender, the {2} ",
-                   "{2} is consoleAnnouncementPastSuccessFragment"),
-               company().name, console, earlier->name) +
+    return format(localize("{0} has announced that they are working on a new game console. The console named "
+                           "{1} is planned as a successor to their earlier contender, the {2} ",
+                           "{2} is consoleAnnouncementPastSuccessFragment"),
+                  company().name, console, earlier->name) +
            describeSuccess(earlier->successFactor);
 }
 
@@ -109,10 +102,9 @@ std::string tellHowItGoesOn() {
 Message thankForPlaying(Company&, Character*) {
     return write(
         {.header = localize("Thank you", "heading"),
-         .text =
-             localize("Congratulations on finishing Ludmora and thank you for playing! If you enjoyed our "
-                      "little game then please consider telling your friends about it.") +
-             "{n}" + tellHowItGoesOn(),
+         .text = localize("Congratulations on finishing Ludmora and thank you for playing! If you enjoyed "
+                          "our little game then please consider telling your friends about it.") +
+                 "{n}" + tellHowItGoesOn(),
          .icon = NotificationIconType::ThankYou,
          .image = makersPicture,
          .isMandatory = true});
@@ -120,16 +112,16 @@ Message thankForPlaying(Company&, Character*) {
 
 // Nothing raises it as long as there is nothing to buy.
 Message askForSupport(Company&, Character*) {
-    return write({.header = localize("Thank you", "heading"),
-                  .text = localize(
-                      "Congratulations on finishing Ludmora and thank you for playing! If you enjoyed our "
-                      "little game, please rate it in the store and tell us what you think of it."),
-                  .options = {localize("See options...", "decision action button"),
-                              localize("No, thanks", "decision action button")},
-                  .source = "endOfGame1",
-                  .icon = NotificationIconType::ThankYou,
-                  .image = makersPicture,
-                  .isMandatory = true});
+    return write(
+        {.header = localize("Thank you", "heading"),
+         .text = localize("Congratulations on finishing Ludmora and thank you for playing! If you enjoyed "
+                          "our little game, please rate it in the store and tell us what you think of it."),
+         .options = {localize("See options...", "decision action button"),
+                     localize("No, thanks", "decision action button")},
+         .source = "endOfGame1",
+         .icon = NotificationIconType::ThankYou,
+         .image = makersPicture,
+         .isMandatory = true});
 }
 
 void answerSupport(const Answer& answer) {

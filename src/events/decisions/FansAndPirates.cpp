@@ -43,12 +43,12 @@ Message reportPirates(Company& company, Character*) {
     company.flags.piracy1 = company.gameLog.back()->title;
     return write(
         {.header = company.flags.selectedStaffName,
-         .text = format(localize("Boss, it seems that quite a few players use illegal copies of {0}.\nI've "
-                                 "managed to identify some of them.\nWe could either sue them to defend our "
-                                 "copyright or send them warnings to ask them to stop.\nWhat do you want to "
-                                 "do?",
-                                 "{0} game title"),
-                        company.flags.piracy1),
+         .text =
+             format(localize("Boss, it seems that quite a few players use illegal copies of {0}.\nI've "
+                             "managed to identify some of them.\nWe could either sue them to defend our "
+                             "copyright or send them warnings to ask them to stop.\nWhat do you want to do?",
+                             "{0} game title"),
+                    company.flags.piracy1),
          .options = {localize("Sue them", optionComment), localize("Warn them", optionComment)},
          .source = "piracy1",
          .icon = GamersEnquiry,
@@ -73,15 +73,13 @@ PiracyStory suePirates() {
     const double fans = std::floor(-(random() * 1300 + 1000));
     beEvil();
     const double award = std::floor(random() * 7 + 2) * 10000;
-    return {
-        localize(
-            "In what some have called a drastic move, {0} has recently taken legal action against illegal "
-            "players of their game {1}.",
-            "{0} company name, {1} game name"),
-        format(
-            localize("We have lost {0} fans but won {1} in legal claims.", "{0} nr of fans, {1} cash amount"),
-            count(fans), money(award)),
-        fans, award};
+    return {localize("In what some have called a drastic move, {0} has recently taken legal action against "
+                     "illegal players of their game {1}.",
+                     "{0} company name, {1} game name"),
+            format(localize("We have lost {0} fans but won {1} in legal claims.",
+                            "{0} nr of fans, {1} cash amount"),
+                   count(fans), money(award)),
+            fans, award};
 }
 
 void answerPirates(const Answer& answer) {
@@ -89,12 +87,11 @@ void answerPirates(const Answer& answer) {
     const PiracyStory story = answer.decision == 0 ? suePirates() : warnPirates();
     const Message news = write(
         {.header = localize("News", "heading"),
-         .text =
-             format(story.start, company().name, company().flags.piracy1) + "{n}" +
-             localize("Piracy is an increasingly big problem in the industry. Some companies invest a lot of "
-                      "money and effort to fight piracy while others argue that it's better to take a more "
-                      "relaxed approach and invest in better games instead.") +
-             "{n}" + story.end,
+         .text = format(story.start, company().name, company().flags.piracy1) + "{n}" +
+                 localize("Piracy is an increasingly big problem in the industry. Some companies invest a "
+                          "lot of money and effort to fight piracy while others argue that it's better to "
+                          "take a more relaxed approach and invest in better games instead.") +
+                 "{n}" + story.end,
          .icon = IndustryNews,
          .weeks = random() * 3 + 2,
          .alert = "News Report"});
@@ -123,13 +120,13 @@ Message reportFanGame(Company& company, Character*) {
     flags.infringmentGameName = game ? game->title : "-no game found-";
     return write(
         {.header = flags.selectedStaffName,
-         .text = format(
-             localize("Boss, I've discovered that some really dedicated fans of {0} have created a fan game "
-                      "using a lot of the material from our game.\nThey don't make any money with it and "
-                      "just seem to do it for fellow fans. Our legal advisors strongly suggest that we "
-                      "shouldn't allow this to go on. What do you want to do?",
-                      "{0} game title"),
-             flags.infringmentGameName),
+         .text =
+             format(localize("Boss, I've discovered that some really dedicated fans of {0} have created a "
+                             "fan game using a lot of the material from our game.\nThey don't make any money "
+                             "with it and just seem to do it for fellow fans. Our legal advisors strongly "
+                             "suggest that we shouldn't allow this to go on. What do you want to do?",
+                             "{0} game title"),
+                    flags.infringmentGameName),
          .options = {localize("Stop them", optionComment), localize("Let them be", optionComment)},
          .source = "infringment",
          .icon = GamersEnquiry,
@@ -152,10 +149,10 @@ void answerFanGame(const Answer& answer) {
         beEvil();
         header = localize("Project disbanded", "heading");
         letter = localize(
-            "Hi, I'm Robin Sparrowhawk, the main developer of the {0} fan game. I just want to tell you "
-            "that upon your recent 'request' from your legal department my project has shut down.{n}I "
-            "poured a lot of effort into this and have always loved your company but I guarantee you "
-            "that I shall not 'bother' nor support you ever again.",
+            "Hi, I'm Robin Sparrowhawk, the main developer of the {0} fan game. I just want to tell you that "
+            "upon your recent 'request' from your legal department my project has shut down.{n}I poured a "
+            "lot of effort into this and have always loved your company but I guarantee you that I shall not "
+            "'bother' nor support you ever again.",
             "{0} game name");
     } else {
         beGood();
@@ -206,15 +203,11 @@ Message claimPatent(Company& company, Character*) {
          .text = format(
              localize(
                  "We've just received a letter from a company called 'All Your IP Belongs To US' and they "
-                 "say that "
-                 "our engine {0} is infringing on one of their patents.{n}They 'graciously' offer a license "
-                 "to "
-                 "their patent for {1} and are willing to give us a 50% discount if we just pay them without "
-                 "fighting them in court. We could pay this and hope that they won't bother us again or we "
-                 "could "
-                 "refuse and try to resolve this in front of the courts. Alternatively we might be able to "
-                 "rally "
-                 "our fans and publicly fight them.\nHow would you like to proceed?"),
+                 "say that our engine {0} is infringing on one of their patents.{n}They 'graciously' offer a "
+                 "license to their patent for {1} and are willing to give us a 50% discount if we just pay "
+                 "them without fighting them in court. We could pay this and hope that they won't bother us "
+                 "again or we could refuse and try to resolve this in front of the courts. Alternatively we "
+                 "might be able to rally our fans and publicly fight them.\nHow would you like to proceed?"),
              company.engines.back()->name, money(claim.cost)),
          .options = {format(localize("Pay for license ({0})"), money(std::floor(claim.cost * 0.5))),
                      format(localize("Go to court. [~{0}% chance]"), 50),
@@ -232,9 +225,9 @@ struct Verdict {
 
 Verdict goToCourt(const std::string& price, const std::string& courtCosts) {
     if (random() > 0.5)
-        return {localize(
-            "The court dismissed the patent infringement claims made against us stating that the claim was "
-            "ridiculous. All costs were paid by the suing party.")};
+        return {
+            localize("The court dismissed the patent infringement claims made against us stating that the "
+                     "claim was ridiculous. All costs were paid by the suing party.")};
     return {
         format(
             localize(
@@ -250,20 +243,19 @@ Verdict rallyFans(double chance, const std::string& price, const std::string& co
     if (random() >= chance)
         return {
             start +
-                format(
-                    localize(" but it seems that our efforts were fruitless. Seems we still have to pay {0} "
-                             "and the court costs of {1}. Maybe next time we'll have more luck.",
-                             "sentence fragment"),
-                    price, courtCosts),
+                format(localize(" but it seems that our efforts were fruitless. Seems we still have to pay "
+                                "{0} and the court costs of {1}. Maybe next time we'll have more luck.",
+                                "sentence fragment"),
+                       price, courtCosts),
             true};
     const double fans = std::floor(random() * 10000 + 10000);
     return {
         start +
             format(
-                localize(" and fight we did! We not only caused them to retract their claims but we also won "
-                         "{0} fans and the public's admiration. I doubt we will hear from those patent "
-                         "trolls again.",
-                         "sentence fragment"),
+                localize(
+                    " and fight we did! We not only caused them to retract their claims but we also won {0} "
+                    "fans and the public's admiration. I doubt we will hear from those patent trolls again.",
+                    "sentence fragment"),
                 count(fans)),
         false, fans};
 }
@@ -313,13 +305,12 @@ Message askForEngine(Company& company, Character*) {
     company.flags.engineEventId = engine ? engine->id : 0;
     return write(
         {.header = localize("Old Engine"),
-         .text = format(
-             localize("Boss, a small number of dedicated fans have asked that we release the source code to "
-                      "one of our older game engines '{0}'. Doing so would surely satisfy these fans but "
-                      "given that we worked hard on the engine, we could also sell licenses for it and make "
-                      "some money. Alternatively, we could simply refuse their request completely.\nWhat "
-                      "would you like to do?"),
-             engine ? engine->name : "-no engine found-"),
+         .text = format(localize("Boss, a small number of dedicated fans have asked that we release the "
+                                 "source code to one of our older game engines '{0}'. Doing so would surely "
+                                 "satisfy these fans but given that we worked hard on the engine, we could "
+                                 "also sell licenses for it and make some money. Alternatively, we could "
+                                 "simply refuse their request completely.\nWhat would you like to do?"),
+                        engine ? engine->name : "-no engine found-"),
          .options = {localize("Give it away"), localize("Sell it"), localize("Refuse")},
          .source = "oldEngine",
          .icon = GamersEnquiry,
@@ -328,15 +319,14 @@ Message askForEngine(Company& company, Character*) {
 
 void refuseEngine(const std::string& engine, double fans) {
     if (random() >= 0.3) return;
-    const Message story =
-        write({.header = localize("Old Engine"),
-               .text = format(
-                   localize("Boss, it seems the fans who requested that we open source {0} were particularly "
-                            "upset with our decision and have caused quite a negative stirr. We've lost {1} "
-                            "fans."),
-                   engine, money(fans)),
-               .weeks = random() * 0.3 + 0.2,
-               .alert = "Engine Source Code"});
+    const Message story = write(
+        {.header = localize("Old Engine"),
+         .text = format(
+             localize("Boss, it seems the fans who requested that we open source {0} were particularly upset "
+                      "with our decision and have caused quite a negative stirr. We've lost {1} fans."),
+             engine, money(fans)),
+         .weeks = random() * 0.3 + 0.2,
+         .alert = "Engine Source Code"});
     story->adjustFans(-RoundToInt(fans));
     company().notifications.push_back(story);
 }
@@ -369,10 +359,10 @@ void reportEngineDeal(const std::string& engine, const EngineDeal& deal) {
                                           : localize("we made {0}", "{0} is amount of money");
     const Message story =
         write({.header = localize("Old Engine"),
-               .text = format(
-                   localize("Boss, our recent decision to {0} our engine {1} was met with {2} responses from "
-                            "fans. Overall we {3} fans and {4}."),
-                   deal.action, engine, deal.response, fansText, format(cashText, money(std::abs(cash)))),
+               .text = format(localize("Boss, our recent decision to {0} our engine {1} was met with {2} "
+                                       "responses from fans. Overall we {3} fans and {4}."),
+                              deal.action, engine, deal.response, fansText,
+                              format(cashText, money(std::abs(cash)))),
                .weeks = random() * 0.9 + 0.3,
                .alert = "Engine Source Code"});
     story->adjustCash(cash, "");

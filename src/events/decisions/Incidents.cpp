@@ -92,19 +92,18 @@ Message scam(Company& company, Character*) {
 
 void answerScam(const Answer& answer) {
     if (answer.decision == 0) {
-        company().adjustCash(-scamPayAmount1, localize("Gullibility Tax",
-                                                       "name of expense when player falls into "
-                                                       "the scam trap."));
+        company().adjustCash(
+            -scamPayAmount1,
+            localize("Gullibility Tax", "name of expense when player falls into the scam trap."));
         adjustEfficiency(-0.3, false);
     }
     tag("scam", answer);
     queue({.header = news(),
-           .text = localize(
-               "It appears that recently a few companies have fallen victim to Nigerian scammers.\nThe "
-               "scammers "
-               "often claimed to invest large sums of money into companies but required a sizable up-front "
-               "payment to make the deal.{n}Those who were unwise enough to pay will not see their money "
-               "again.\nPolice are investigating but seem helpless to stop these international scammers."),
+           .text = localize("It appears that recently a few companies have fallen victim to Nigerian "
+                            "scammers.\nThe scammers often claimed to invest large sums of money into "
+                            "companies but required a sizable up-front payment to make the deal.{n}Those who "
+                            "were unwise enough to pay will not see their money again.\nPolice are "
+                            "investigating but seem helpless to stop these international scammers."),
            .icon = LocalNewsAndMedia,
            .weeks = random() * 4 + 5,
            .alert = "Scam"});
@@ -158,13 +157,12 @@ Message demandPatch(Company& company, Character*) {
     return write(
         {.header = localize("Bugs!", "heading"),
          .text = format(
-             localize(
-                 "Oh no! It seems that {0} had quite a few undiscovered bugs when we released it.\nSome of "
-                 "our customers are having a bad time with this and they demand that we patch the game.{n}We "
-                 "could either spend the money and time to patch it or ignore their pleas. If you want to "
-                 "patch the game then {1} on a character and use the action menu to develop a patch but make "
-                 "sure that you don't wait for too long.",
-                 "{0} game title, {1} click/touch verb"),
+             localize("Oh no! It seems that {0} had quite a few undiscovered bugs when we released it.\nSome "
+                      "of our customers are having a bad time with this and they demand that we patch the "
+                      "game.{n}We could either spend the money and time to patch it or ignore their pleas. "
+                      "If you want to patch the game then {1} on a character and use the action menu to "
+                      "develop a patch but make sure that you don't wait for too long.",
+                      "{0} game title, {1} click/touch verb"),
              game.title, Tutorial::getClickVerb()),
          .icon = GamersEnquiry,
          .isMandatory = true});
@@ -176,8 +174,7 @@ Message demandPatch(Company& company, Character*) {
 // The curious may decode them.
 constexpr auto spyCipher =
     "SWYgeW91 IGNhbiBy ZWFkIHRo aXMsIHlv dSBoYXZl IHRvbyBt dWNoIHRp bWUuIE91 ciBhZ2Vu dHMgY291 bGQgdXNl "
-    "IHNvbWVi b2R5IGxp a2UgeW91 LiBCcmlu ZyB5b3Vy IG93biB0 cmVuY2gg Y29hdC4g V2UgcGF5 IGluIHNh bmR3aWNo "
-    "ZXMu";
+    "IHNvbWVi b2R5IGxp a2UgeW91 LiBCcmlu ZyB5b3Vy IG93biB0 cmVuY2gg Y29hdC4g V2UgcGF5 IGluIHNh bmR3aWNo ZXMu";
 constexpr auto sabotageCipher =
     "U3RlcCAx OiB1bnBs dWcgdGhl IGNvZmZl ZSBtYWNo aW5lIG9m IHlvdXIg cml2YWwu IFN0ZXAg Mjogd2Fp dC4gTm8g "
     "cHJvZ3Jh bW1lciBo YXMgZXZl ciBsYXN0 ZWQgYmV5 b25kIHN0 ZXAgMi4g R29vZCBs dWNrLi4u";
@@ -220,12 +217,12 @@ Message offerTopic(Company& company, Character*) {
     flags.industrialSpyTopic = flags.industrialSpyTopic.value_or(0) + 1;
     flags.industrialSpyTopicAmount = std::floor(random() * 60 + 5) * 1000;
     const std::string price = money(flags.industrialSpyTopicAmount);
-    const std::string text = format(
-        localize("This is a very special offer. Our agents have recently managed to 'borrow' some research "
-                 "information which might be of interest to you.\nIf you are interested then transfer {0} "
-                 "to the enclosed uplink location.\nWe'll contact you, Agent Marmalade",
-                 "the style of a secret agent's message; {0} amount of money"),
-        price);
+    const std::string text =
+        format(localize("This is a very special offer. Our agents have recently managed to 'borrow' some "
+                        "research information which might be of interest to you.\nIf you are interested then "
+                        "transfer {0} to the enclosed uplink location.\nWe'll contact you, Agent Marmalade",
+                        "the style of a secret agent's message; {0} amount of money"),
+               price);
     return propose(
         spyCipher, text,
         format(localize("Transfer ({0})", "decision action button; as in Transfer amount of money"), price),
@@ -267,8 +264,8 @@ Message offerSabotage(Company& company, Character*) {
     const std::string price = money(flags.industrialSabotageAmount);
     const std::string text = format(
         localize("This is a very special offer. Our agents have recently managed to gain access to some "
-                 "critical systems of one of your competitors.\nIf you want to play war games then "
-                 "transfer {0} to the enclosed location and we'll initiate sabotage.,\nAgent Marmalade",
+                 "critical systems of one of your competitors.\nIf you want to play war games then transfer "
+                 "{0} to the enclosed location and we'll initiate sabotage.,\nAgent Marmalade",
                  "the style of a secret agent's message; {0} amount of money"),
         price);
     return propose(sabotageCipher, text, format(localize("Sabotage ({0})", optionComment), price),
@@ -281,16 +278,16 @@ void sabotage() {
     beEvil();
     random();  // part of the sequence that saved companies go on with
     const std::string victim = KVTExtensions::pickRandom(service<Names>().InGameCompanyNames);
-    queue({.header = news(),
-           .text = format(
-               localize("In a statement the game development company {0} has said that they have been "
-                        "the victim of industrial sabotage. Unfortunately development on their current "
-                        "project has been severely affected.\nPolice are investigating.",
-                        "{0} is random company name"),
-               victim),
-           .icon = IndustryNews,
-           .weeks = random() * 4 + 3,
-           .alert = "Police Investigation"});
+    queue(
+        {.header = news(),
+         .text = format(localize("In a statement the game development company {0} has said that they have "
+                                 "been the victim of industrial sabotage. Unfortunately development on their "
+                                 "current project has been severely affected.\nPolice are investigating.",
+                                 "{0} is random company name"),
+                        victim),
+         .icon = IndustryNews,
+         .weeks = random() * 4 + 3,
+         .alert = "Police Investigation"});
 }
 
 void answerSabotage(const Answer& answer) {
@@ -316,8 +313,8 @@ Message askForSponsor(Company& company, Character*) {
     return write(
         {.header = member->name,
          .text = localize("Hi Boss! A friend of mine is greatly involved in an organization which aims to "
-                          "get more women into technology. They are looking for a sponsor and I thought "
-                          "that this would be a perfect opportunity for us.\nWould you like to help out?"),
+                          "get more women into technology. They are looking for a sponsor and I thought that "
+                          "this would be a perfect opportunity for us.\nWould you like to help out?"),
          .options = {format(localize("Sponsor (pay {0})", optionComment),
                             money(company.flags.womenInTechAmount)),
                      localize("Decline", optionComment)},
@@ -334,12 +331,11 @@ void sponsor() {
         member->adjustEfficiency(0.3);
     }
     queue({.header = news(),
-           .text = format(
-               localize("We have got word that {0} has recently sponsored a highly praised move to get "
-                        "more women into technology roles.\n{1}, the CEO at {0} said, 'We would love to "
-                        "see more women in the game industry.'",
-                        "{0} company name, {1} staff name"),
-               company.name, company.PlayerName()),
+           .text = format(localize("We have got word that {0} has recently sponsored a highly praised move "
+                                   "to get more women into technology roles.\n{1}, the CEO at {0} said, 'We "
+                                   "would love to see more women in the game industry.'",
+                                   "{0} company name, {1} staff name"),
+                          company.name, company.PlayerName()),
            .icon = IndustryNews,
            .weeks = random() * 6 + 2,
            .alert = "News Report"});

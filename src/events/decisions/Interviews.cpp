@@ -42,19 +42,17 @@ Message askForInterview(Company& company, Character*) {
         KVTExtensions::pickRandom(service<SalesEvents>().getPossibleSources(company));
     company.flags.lastInterviewEvent = service<GameManager>().gameTime;
     company.flags.interviewSource = source;
-    return write(
-        {.header = localize("Media Enquiry", "heading"),
-         .text = format(
-             localize("Hi, this is {0} from {1}. I got word that {2} is working on a new game.\nWould you "
-                      "be willing to share some information on your current game project and do an "
-                      "interview about it?"),
-             source.author, source.name, company.name),
-         .options = {localize("Agree", "decision action button"),
-                     localize("Decline", "decision action button")},
-         .source = "gameinterview",
-         .icon = LocalNewsAndMedia,
-         .isGameInterview = true,
-         .preview = "Game Interview"});
+    return write({.header = localize("Media Enquiry", "heading"),
+                  .text = format(localize("Hi, this is {0} from {1}. I got word that {2} is working on a new "
+                                          "game.\nWould you be willing to share some information on your "
+                                          "current game project and do an interview about it?"),
+                                 source.author, source.name, company.name),
+                  .options = {localize("Agree", "decision action button"),
+                              localize("Decline", "decision action button")},
+                  .source = "gameinterview",
+                  .icon = LocalNewsAndMedia,
+                  .isGameInterview = true,
+                  .preview = "Game Interview"});
 }
 
 void startInterview() {
@@ -74,15 +72,12 @@ struct Speculation {
 // Without an interview the press writes about the last game.
 Speculation speculate(const Game& last) {
     if (last.score >= 7)
-        return {
-            localize(
-                "Given that their most recent game {0} enjoyed universal success we simply cannot wait for "
-                "them to unveil their new project!"),
-            20};
+        return {localize("Given that their most recent game {0} enjoyed universal success we simply cannot "
+                         "wait for them to unveil their new project!"),
+                20};
     if (last.score > 5)
-        return {localize(
-                    "With {0} only receiving a lukewarm reception, fans are sure to be expecting better from "
-                    "them and we are curious about their next title."),
+        return {localize("With {0} only receiving a lukewarm reception, fans are sure to be expecting better "
+                         "from them and we are curious about their next title."),
                 10};
     return {localize("Hopefully the company can do better than last time. We don't need another {0}."), 5};
 }
@@ -133,15 +128,14 @@ void thank() {
 // --------------------------------------------------------------------------------------------------
 
 Message askForExpectations(Company&, Game& game) {
-    return write(
-        {.header = outlet().name,
-         .text = format(localize("{0}:\nWhat is your expectation regarding the success of {1}? Do you think "
-                                 "that the game will be well received?"),
-                        outlet().author, game.title),
-         .options = {localize("Hype game!"), localize("Be modest.")},
-         .source = "gameInterviewQ1",
-         .icon = LocalNewsAndMedia,
-         .isMandatory = true});
+    return write({.header = outlet().name,
+                  .text = format(localize("{0}:\nWhat is your expectation regarding the success of {1}? Do "
+                                          "you think that the game will be well received?"),
+                                 outlet().author, game.title),
+                  .options = {localize("Hype game!"), localize("Be modest.")},
+                  .source = "gameInterviewQ1",
+                  .icon = LocalNewsAndMedia,
+                  .isMandatory = true});
 }
 
 void answerExpectations(const Answer& answer) {
@@ -165,25 +159,24 @@ Message askForPriorities(Company& company, Game& game) {
         (missions.getGenreWeighting(*mission, game) >= 0.9 ? strong : weak).push_back(mission->name);
     if (strong.empty() || weak.empty()) return askForExpectations(company, game);
 
-    GameInterviewOptions options;
+    GameInterviewOptions question;
     const std::string strongOne = KVTExtensions::pickRandom(strong);
     const std::string weakOne = KVTExtensions::pickRandom(weak);
-    options.correctOption = random() > 0.5 ? 0 : 1;
-    options.option1 = options.correctOption == 0 ? strongOne : weakOne;
-    options.option2 = options.correctOption == 0 ? weakOne : strongOne;
-    options.gameName = game.title;
-    options.gameDescr = game.topic->NameLocalized() + "/" + game.getGenreDisplayName();
-    game.flags.gameInterviewQ2 = options;
+    question.correctOption = random() > 0.5 ? 0 : 1;
+    question.option1 = question.correctOption == 0 ? strongOne : weakOne;
+    question.option2 = question.correctOption == 0 ? weakOne : strongOne;
+    question.gameName = game.title;
+    question.gameDescr = game.topic->NameLocalized() + "/" + game.getGenreDisplayName();
+    game.flags.gameInterviewQ2 = question;
 
-    const std::string first = localize(options.option1), second = localize(options.option2);
+    const std::string first = localize(question.option1), second = localize(question.option2);
     return write(
         {.header = outlet().name,
          .text = format(
              localize(
                  "{0}:\nMany of our readers are curious about what decisions go into making a video game and "
-                 "how "
-                 "companies prioritize development areas.\nYour new game is a {1}/{2} game, can you tell us "
-                 "whether such a game would usually receive more focus on {3} or on {4}?"),
+                 "how companies prioritize development areas.\nYour new game is a {1}/{2} game, can you tell "
+                 "us whether such a game would usually receive more focus on {3} or on {4}?"),
              outlet().author, game.topic->NameLocalized(), game.getGenreDisplayName(), first, second),
          .options = {format(localize("More on {0}"), first), format(localize("More on {0}"), second),
                      localize("I don't know")},
@@ -192,42 +185,40 @@ Message askForPriorities(Company& company, Game& game) {
          .isMandatory = true});
 }
 
-std::string describePriorities(const GameInterviewOptions& options, int decision) {
+std::string describePriorities(const GameInterviewOptions& question, int decision) {
     const std::string name = service<DecisionNotifications>().getCompanyNameForMediaStory();
-    const std::string area = decision == 0 ? localize(options.option1)
+    const std::string area = decision == 0 ? localize(question.option1)
                              : decision == 1
-                                 ? localize(options.option2)
+                                 ? localize(question.option2)
                                  : localize("they are still experimenting what area", "sentence fragment");
-    const std::string start = format(
-        localize(
-            "In a recent interview with {0} we discussed their upcoming {1} game and asked company founder "
-            "{2} how different development areas are prioritized.\nIn the interview {2} said that {3} is "
-            "of particular importance for such a game ",
-            "continues with fragment"),
-        name, options.gameDescr, company().PlayerName(), area);
-    if (decision == options.correctOption)
-        return start + localize(
-                           "and it seems that other industry professionals agree with this. Every game "
-                           "development project has limited resources so it's very important to use the time "
-                           "most effectively.",
-                           "sentence fragment");
-    return start +
-           format(localize("but it seems that other industry professionals disagree with that point of view "
-                           "saying that {0} is usually more important for this type of game.",
-                           "sentence fragment"),
-                  localize(options.correctOption == 0 ? options.option1 : options.option2));
+    const std::string start =
+        format(localize("In a recent interview with {0} we discussed their upcoming {1} game and asked "
+                        "company founder {2} how different development areas are prioritized.\nIn the "
+                        "interview {2} said that {3} is of particular importance for such a game ",
+                        "continues with fragment"),
+               name, question.gameDescr, company().PlayerName(), area);
+    if (decision == question.correctOption)
+        return start +
+               localize(
+                   "and it seems that other industry professionals agree with this. Every game development "
+                   "project has limited resources so it's very important to use the time most effectively.",
+                   "sentence fragment");
+    return start + format(localize("but it seems that other industry professionals disagree with that point "
+                                   "of view saying that {0} is usually more important for this type of game.",
+                                   "sentence fragment"),
+                          localize(question.correctOption == 0 ? question.option1 : question.option2));
 }
 
-void publishPriorities(const GameInterviewOptions& options, int decision) {
+void publishPriorities(const GameInterviewOptions& question, int decision) {
     constexpr int dontKnow = 2;
-    const std::string text = describePriorities(options, decision);
+    const std::string text = describePriorities(question, decision);
     const Message story = write({.header = outlet().name,
                                  .text = text,
                                  .icon = LocalNewsAndMedia,
                                  .weeks = random() * 0.2 + 0.6,
                                  .alert = "Game Interview"});
     if (decision != dontKnow) {
-        const bool isRight = decision == options.correctOption;
+        const bool isRight = decision == question.correctOption;
         if (isRight) story->adjustFans(KVTExtensions::FloorToInt(random() * 1000 + 200));
         const double luck = random();
         story->adjustHype(RoundToInt((isRight ? 2 : 0) * (luck * 20) + 5));

@@ -63,19 +63,19 @@ bool mayMoveToLevel2(Company& company) {
 
 Message askToMoveToLevel2(Company& company, Character*) {
     return askToMove(
-        company, {.header = localize("New Office?", "heading"),
-                  .text = localize(
-                      "Congratulations! You have made quite a name for yourself and have saved up a lot of "
-                      "capital. If you want to grow the company further then moving into a new office is the "
-                      "next step. I've found the perfect office, situated in a technology park. Would you "
-                      "like to move your company to the next level?"),
-                  .options = {format(localize("Move (pay {0})",
-                                              "decision action button; move as in move to new office"),
-                                     money(lvl2Cost)),
-                              localize("Not yet", optionComment)},
-                  .source = "moveToLevel2",
-                  .icon = NotificationIconType::NewOffice,
-                  .isMandatory = true});
+        company,
+        {.header = localize("New Office?", "heading"),
+         .text = localize("Congratulations! You have made quite a name for yourself and have saved up a lot "
+                          "of capital. If you want to grow the company further then moving into a new office "
+                          "is the next step. I've found the perfect office, situated in a technology park. "
+                          "Would you like to move your company to the next level?"),
+         .options = {format(
+                         localize("Move (pay {0})", "decision action button; move as in move to new office"),
+                         money(lvl2Cost)),
+                     localize("Not yet", optionComment)},
+         .source = "moveToLevel2",
+         .icon = NotificationIconType::NewOffice,
+         .isMandatory = true});
 }
 
 void moveToLevel2(const Answer& answer) {
@@ -99,9 +99,8 @@ Message askToMoveToLevel3(Company& company, Character*) {
         company,
         {.header = nameOf(member),
          .text = localize("Boss, our office could really do with some renovation work and our computer "
-                          "systems are also out of date. Investing a little bit in a more modern office "
-                          "and upgraded computers would be a great.\nDo you want to renovate the "
-                          "office?"),
+                          "systems are also out of date. Investing a little bit in a more modern office and "
+                          "upgraded computers would be a great.\nDo you want to renovate the office?"),
          .options = {format(localize("Invest (pay {0})", optionComment), money(lvl3Cost)),
                      localize("Not yet", optionComment)},
          .source = "moveToLevel3",
@@ -113,14 +112,13 @@ void offerTraining() {
     const Message letter = write(
         {.header = localize("G3 training"),
          .text = format(
-             localize(
-                 "Dear {0}!\nSince G3 has become the biggest meetup of game developers every year we have "
-                 "decided to use our name for the greater good. Starting today we offer different game "
-                 "development challenges throughout the year where game devs from around the world can "
-                 "compete with each other.{n}This will be a great way for game developers to learn "
-                 "something new. You are welcome to join in at any time. There are no prizes but it should "
-                 "be a great way to increase everyone's skills.\nThe G3 committee.",
-                 "{0} company name"),
+             localize("Dear {0}!\nSince G3 has become the biggest meetup of game developers every year we "
+                      "have decided to use our name for the greater good. Starting today we offer different "
+                      "game development challenges throughout the year where game devs from around the world "
+                      "can compete with each other.{n}This will be a great way for game developers to learn "
+                      "something new. You are welcome to join in at any time. There are no prizes but it "
+                      "should be a great way to increase everyone's skills.\nThe G3 committee.",
+                      "{0} company name"),
              company().name),
          .icon = NotificationIconType::Training,
          .weeks = 2,
@@ -149,10 +147,10 @@ Message askToMoveToLevel4(Company& company, Character*) {
         {.header = nameOf(company.staff.at(1)),
          .text = format(
              localize(
-                 "Boss, {0} has grown well under your management. I think it is time to move the company "
-                 "out of this technology park and into a building worthy of our success.{n}I've seen the "
-                 "perfect building for our new headquarters.\nIt's not cheap but will allow us to grow even "
-                 "further. The new office also has space for additional expansions.\nDo you want to move?",
+                 "Boss, {0} has grown well under your management. I think it is time to move the company out "
+                 "of this technology park and into a building worthy of our success.{n}I've seen the perfect "
+                 "building for our new headquarters.\nIt's not cheap but will allow us to grow even further. "
+                 "The new office also has space for additional expansions.\nDo you want to move?",
                  "{0} company name"),
              company.name),
          .options = {format(

@@ -38,17 +38,16 @@ bool mayHoldContest(Company& company) {
 
 Message proposeContest(Company& company, Character*) {
     company.flags.selectedStaffName = nameOf(pickStaff(company));
-    return write(
-        {.header = company.flags.selectedStaffName,
-         .text =
-             format(localize("Boss, we would like to stage an internal coding contest! I think we could all "
-                             "learn a lot by doing this. As an incentive we would need a prize for the "
-                             "winner ({0}). We agreed that the prize will go to charity. Should we do it?"),
-                    money(codingContestPrize)),
-         .options = {localize("Yes"), localize("No")},
-         .source = "codingContest",
-         .icon = NotificationIconType::Training,
-         .alert = "Coding Contest"});
+    return write({.header = company.flags.selectedStaffName,
+                  .text = format(
+                      localize("Boss, we would like to stage an internal coding contest! I think we could "
+                               "all learn a lot by doing this. As an incentive we would need a prize for the "
+                               "winner ({0}). We agreed that the prize will go to charity. Should we do it?"),
+                      money(codingContestPrize)),
+                  .options = {localize("Yes"), localize("No")},
+                  .source = "codingContest",
+                  .icon = NotificationIconType::Training,
+                  .alert = "Coding Contest"});
 }
 
 void startContest() {
@@ -94,8 +93,7 @@ Message loseCard(Company& company, Character*) {
         {.header = nameOf(pickStaff(company)),
          .text =
              format(localize("Boss, someone seems to have stolen our credit card information and used it to "
-                             "buy a lot of things in the past three months. Unfortunately we have lost "
-                             "{0}!"),
+                             "buy a lot of things in the past three months. Unfortunately we have lost {0}!"),
                     UI::getLongNumberString(company.flags.creditCardDamages)),
          .buttons = {":-("},
          .source = "creditCard",
@@ -119,24 +117,22 @@ bool mayInstallSolar(Company& company) {
 }
 
 Message offerSolar(Company&, Character*) {
-    return write({.header = agency(),
-                  .text = format(
-                      localize("I am an employee of the Environmental Protection Agency and have an offer "
-                               "for you. Your company "
-                               "has a high electrical footprint right now. If you would install solar panels "
-                               "you could decrease "
-                               "your footprint and save money in the long run. We would sponsor 50% of the "
-                               "costs which brings "
-                               "your investment to {0}!\nWould you like to install it?",
-                               "headings for this story need to use acronym consistent with the "
-                               "Environmental Protection Agency "
-                               "translation. look for 'heading for 'Environmental Protection Agency' story'"),
-                      money(solarCost)),
-                  .options = {format(localize("Install (pay {0})", optionComment), money(solarCost)),
-                              localize("Ignore offer", optionComment)},
-                  .source = "solarPower",
-                  .icon = MoneyRelated,
-                  .alert = "Solar Panels"});
+    return write(
+        {.header = agency(),
+         .text = format(
+             localize(
+                 "I am an employee of the Environmental Protection Agency and have an offer for you. Your "
+                 "company has a high electrical footprint right now. If you would install solar panels you "
+                 "could decrease your footprint and save money in the long run. We would sponsor 50% of the "
+                 "costs which brings your investment to {0}!\nWould you like to install it?",
+                 "headings for this story need to use acronym consistent with the Environmental Protection "
+                 "Agency translation. look for 'heading for 'Environmental Protection Agency' story'"),
+             money(solarCost)),
+         .options = {format(localize("Install (pay {0})", optionComment), money(solarCost)),
+                     localize("Ignore offer", optionComment)},
+         .source = "solarPower",
+         .icon = MoneyRelated,
+         .alert = "Solar Panels"});
 }
 
 void installSolar() {
@@ -146,17 +142,16 @@ void installSolar() {
     showNext({.header = agency(),
               .text = localize("Great, it was a wise decision installing a solar collector!"),
               .buttons = {":-)"}});
-    queue(
-        {.header = localize("Industry News", "heading"),
-         .text = format(
-             localize("{0} has recently installed solar panels in their offices. While the video game and "
-                      "software industries are one of the cleanest industries on earth they do eat up a lot "
-                      "of electricity so installing solar panels can really make an impact.",
-                      "{0} company name"),
-             company().name),
-         .icon = IndustryNews,
-         .weeks = 4,
-         .alert = "Solar Panels"});
+    queue({.header = localize("Industry News", "heading"),
+           .text = format(
+               localize("{0} has recently installed solar panels in their offices. While the video game and "
+                        "software industries are one of the cleanest industries on earth they do eat up a "
+                        "lot of electricity so installing solar panels can really make an impact.",
+                        "{0} company name"),
+               company().name),
+           .icon = IndustryNews,
+           .weeks = 4,
+           .alert = "Solar Panels"});
 }
 
 void answerSolar(const Answer& answer) {
@@ -200,12 +195,11 @@ bool mayRequestAirCon(Company& company) { return isHot(company) && !company.flag
 
 Message requestFirstAirCon(Company& company, Character*) {
     company.flags.airCon1 = true;
-    return requestAirCon(
-        company,
-        localize("Boss, it's way too hot in our office and the heat is starting to impact on our work. "
-                 "I've researched and found an air conditioner which would be perfect for us. It costs "
-                 "{0}.\nShould we order it?"),
-        airconCost, "airCon1");
+    return requestAirCon(company,
+                         localize("Boss, it's way too hot in our office and the heat is starting to impact "
+                                  "on our work. I've researched and found an air conditioner which would be "
+                                  "perfect for us. It costs {0}.\nShould we order it?"),
+                         airconCost, "airCon1");
 }
 
 void answerFirstAirCon(const Answer& answer) {
@@ -224,14 +218,13 @@ bool mayRequestAirConAgain(Company& company) {
 
 Message requestSecondAirCon(Company& company, Character*) {
     company.flags.airCon2 = true;
-    return requestAirCon(
-        company,
-        localize("Boss, the heat is becoming a serious problem. Just yesterday my mouse melted and my "
-                 "keyboard is covered in sweat. Not a good environment to work in. We really need an "
-                 "air conditioner.{n}Unfortunately the previous offer has expired and we would need to "
-                 "pay {0}.\nShould we order it?",
-                 "try to make the reason lightweight and fun"),
-        2 * airconCost, "airCon1Callback");
+    return requestAirCon(company,
+                         localize("Boss, the heat is becoming a serious problem. Just yesterday my mouse "
+                                  "melted and my keyboard is covered in sweat. Not a good environment to "
+                                  "work in. We really need an air conditioner.{n}Unfortunately the previous "
+                                  "offer has expired and we would need to pay {0}.\nShould we order it?",
+                                  "try to make the reason lightweight and fun"),
+                         2 * airconCost, "airCon1Callback");
 }
 
 void answerSecondAirCon(const Answer& answer) {
@@ -252,8 +245,8 @@ Message buyAirConThemselves(Company& company, Character*) {
     company.flags.airCon3 = true;
     return write(
         {.header = nameOf(pickStaff(company)),
-         .text = localize("Boss, We've had enough and ordered the air conditioner ourselves. Thanks for "
-                          "nothing."),
+         .text = localize(
+             "Boss, We've had enough and ordered the air conditioner ourselves. Thanks for nothing."),
          .source = "airCon2Callback",
          .alert = "Office Upgrade"});
 }

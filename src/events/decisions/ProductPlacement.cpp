@@ -26,37 +26,33 @@ bool mayPlaceProduct(Company& company) {
 
 Message offerProduct(Company& company, Character*) {
     company.flags.productPlacement1 = true;
-    return write({.header = localize("Product Placement", "heading"),
-                  .text = format(
-                      localize("Crispin Blastwell here, CEO of Departure Science. Some of our test subjects "
-                               "were recently exposed "
-                               "to some of your games and, surprisingly, they didn't go totally insane. They "
-                               "seemed to quite enjoy "
-                               "the experience in fact. Anyway, I have some products that need advertising "
-                               "and could do with some "
-                               "product placement.{n}My marketing boys tell me that making you this offer is "
-                               "a bad idea but that's "
-                               "exactly why I want it. I'll pay you {0} to place some of our fine red "
-                               "painted exploding barrels in "
-                               "one of your games. What'd ya say?",
-                               "the boss of a laboratory with little regard for safety; {0} amount of money"),
-                      money(200000)),
-                  .options = {localize("Sure!", "decision action button"), localize("No")},
-                  .source = "productPlacement1",
-                  .icon = GamersEnquiry,
-                  .alert = "Departure Science"});
+    return write(
+        {.header = localize("Product Placement", "heading"),
+         .text = format(
+             localize(
+                 "Crispin Blastwell here, CEO of Departure Science. Some of our test subjects were recently "
+                 "exposed to some of your games and, surprisingly, they didn't go totally insane. They "
+                 "seemed to quite enjoy the experience in fact. Anyway, I have some products that need "
+                 "advertising and could do with some product placement.{n}My marketing boys tell me that "
+                 "making you this offer is a bad idea but that's exactly why I want it. I'll pay you {0} to "
+                 "place some of our fine red painted exploding barrels in one of your games. What'd ya say?",
+                 "the boss of a laboratory with little regard for safety; {0} amount of money"),
+             money(200000)),
+         .options = {localize("Sure!", "decision action button"), localize("No")},
+         .source = "productPlacement1",
+         .icon = GamersEnquiry,
+         .alert = "Departure Science"});
 }
 
 void answerProduct(const Answer& answer) {
     if (answer.decision == 0) {
         company().adjustCash(200000, localize(sender));
-        company().activeNotifications.push_back(
-            write({.header = localize("Message", "heading"),
-                   .text = localize(
-                       "Excellent! Good to hear you have some spirit in you. One more thing: Don't feel like "
-                       "you have to go and rush those barrels into your next game. I'd rather have you place "
-                       "them in a game where they fit well.\nBlastwell out."),
-                   .alert = "Departure Science"}));
+        company().activeNotifications.push_back(write(
+            {.header = localize("Message", "heading"),
+             .text = localize("Excellent! Good to hear you have some spirit in you. One more thing: Don't "
+                              "feel like you have to go and rush those barrels into your next game. I'd "
+                              "rather have you place them in a game where they fit well.\nBlastwell out."),
+             .alert = "Departure Science"}));
         company().flags.productPlacement1Active = true;
         company().specialItems.push_back(barrels());
     }
@@ -76,9 +72,8 @@ Message judgeProduct(Company& company, Character*) {
     Common::CommonExtensions::RemoveSafe(company.specialItems, barrels());
 
     std::string text = localize(
-        "Crispin Blastwell here! Listen! Those red exploding barrels I'd asked you to place in "
-        "your game. Well, seems that folks didn't really enjoy them as much in {0}. Oh well, was "
-        "worth a try.");
+        "Crispin Blastwell here! Listen! Those red exploding barrels I'd asked you to place in your game. "
+        "Well, seems that folks didn't really enjoy them as much in {0}. Oh well, was worth a try.");
     if (isSuccess)
         text = localize(
             "Crispin Blastwell here! Listen! You did well placing our beloved barrels in {0} - my marketing "

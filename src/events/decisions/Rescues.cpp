@@ -88,10 +88,9 @@ void acceptBailout() {
     flags.bailoutPaybackTime = service<GameManager>().gameTime + gameTime(48);
     flags.bailouts = flags.bailouts.value_or(0) + 1;
     queue({.header = localize("Bank", "heading"),
-           .text =
-               format(localize("This is a reminder that we require you to pay back the agreed amount of {0} "
-                               "in three months' time."),
-                      longMoney(repayment)),
+           .text = format(localize("This is a reminder that we require you to pay back the agreed amount of "
+                                   "{0} in three months' time."),
+                          longMoney(repayment)),
            .icon = NotificationIconType::Bankruptcy,
            .weeks = 36,
            .alert = "Bailout"});
@@ -121,12 +120,11 @@ Message offerMiniBailout(Company& company, Character*) {
     company.flags.miniBailoutAmount = amount;
     return offerCredit(
         localize("Bank", "heading"),
-        format(
-            localize("We see that you are in financial difficulties. Since you've just released your latest "
-                     "game {0}, we are willing to offer you a mini-credit to get you over this months' "
-                     "payments.\n\nWe will give you {1} to cover your costs and expect to be paid back the "
-                     "full amount, plus a small adminstration fee of {2} in two months time."),
-            game.title, longMoney(amount), money(miniBailoutFee)),
+        format(localize("We see that you are in financial difficulties. Since you've just released your "
+                        "latest game {0}, we are willing to offer you a mini-credit to get you over this "
+                        "months' payments.\n\nWe will give you {1} to cover your costs and expect to be paid "
+                        "back the full amount, plus a small adminstration fee of {2} in two months time."),
+               game.title, longMoney(amount), money(miniBailoutFee)),
         amount, "miniBailout");
 }
 
@@ -152,11 +150,10 @@ Message offerInDevBailout(Company& company, Character*) {
     game.flags.miniBailoutAmount = amount;
     return offerCredit(
         localize("Bank", "heading"),
-        format(localize(
-                   "We see that you are, again, in serious financial difficulties. We are willing to offer "
-                   "you a mini-credit to tie you over until your current game is on the market.\n\nWe will "
-                   "give you {1} to cover your costs and expect to be paid back the full amount, plus a fee "
-                   "of {2}, one month after the game is released."),
+        format(localize("We see that you are, again, in serious financial difficulties. We are willing to "
+                        "offer you a mini-credit to tie you over until your current game is on the "
+                        "market.\n\nWe will give you {1} to cover your costs and expect to be paid back the "
+                        "full amount, plus a fee of {2}, one month after the game is released."),
                game.title, longMoney(amount), money(amount * inDevPercentageFee)),
         amount, "inDevBailout");
 }
@@ -180,14 +177,13 @@ void settleInDevBailout(Game& game, double weeks) {
 // ---------------------------------------------------------------------------------------------------------
 
 Message tellGameOver(Company&, Character*) {
-    return write(
-        {.header = localize("Game Over", "heading"),
-         .text = localize("This is the end of your journey.\n\nYou can either load a saved game, restart "
-                          "this level or start a new game."),
-         .options = {localize("Restart level", "decision action button"),
-                     localize("Start over", "decision action button")},
-         .source = "gameOver",
-         .isMandatory = true});
+    return write({.header = localize("Game Over", "heading"),
+                  .text = localize("This is the end of your journey.\n\nYou can either load a saved game, "
+                                   "restart this level or start a new game."),
+                  .options = {localize("Restart level", "decision action button"),
+                              localize("Start over", "decision action button")},
+                  .source = "gameOver",
+                  .isMandatory = true});
 }
 
 void startAgain(const Answer& answer) {

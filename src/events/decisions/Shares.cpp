@@ -65,11 +65,11 @@ std::string describeOffer(const Company& company) {
                      comment),
             company.name, small, large);
     return format(
-        localize("WE believe in your business portfolio and would like to aquire shares in {0} of which we "
-                 "already own {1}%.\nWILL you consider this opportunity?\nOWN {2} in cash immediately, if "
-                 "you sign over 20% of your business.\n\nYOU can also take {3} in cash for 30% of your "
-                 "business.",
-                 comment),
+        localize(
+            "WE believe in your business portfolio and would like to aquire shares in {0} of which we "
+            "already own {1}%.\nWILL you consider this opportunity?\nOWN {2} in cash immediately, if you "
+            "sign over 20% of your business.\n\nYOU can also take {3} in cash for 30% of your business.",
+            comment),
         company.name, flags.sharesSold, small, large);
 }
 
@@ -121,11 +121,10 @@ Message offerShares(Company& company, Character*) {
     flags.shareOffer2 = hasLargeOffer ? -5.3f * averageCosts(company) : 0;
 
     const std::string small = money(-flags.shareOffer1), large = money(-flags.shareOffer2);
-    std::string text =
-        format(localize("We are currently a {0}% share holder in {1}. We are willing to offer you a "
-                        "chance to buy back some shares."),
-               flags.sharesSold, company.name) +
-        "\n\n" + format(localize("Buy back {0}% for {1}", "keep short"), share, small) + "\n";
+    std::string text = format(localize("We are currently a {0}% share holder in {1}. We are willing to offer "
+                                       "you a chance to buy back some shares."),
+                              flags.sharesSold, company.name) +
+                       "\n\n" + format(localize("Buy back {0}% for {1}", "keep short"), share, small) + "\n";
     std::vector<std::string> options = {
         format(localize("Buy {0}% back for {1}", "keep short"), share, small)};
     if (hasLargeOffer) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "model/Character.h"
 
@@ -14,5 +15,14 @@ struct ApplicantData {
     bool isFamous = false;
     Sex sex = Sex::male;
 };
+
+// What a search may demand of them: the least share of each skill.
+struct HireTest {
+    std::string_view id, name;
+    double minT = 0, minD = 0;
+};
+inline constexpr HireTest hireTests[] = {{"ComplexAlgorithms", "Complex Algorithms", 0.6, 0},
+                                         {"GameDemo", "Game Demo", 0.3, 0.3},
+                                         {"Showreel", "Showreel", 0, 0.6}};
 
 }  // namespace Quorvane::KVT

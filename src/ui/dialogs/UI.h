@@ -18,8 +18,10 @@ class Picture;
 
 namespace Quorvane::KVT {
 
+class Achievements;
 class Character;
 class Company;
+class Game;
 class GameController;
 class GameManager;
 class GameStatusBar;
@@ -33,8 +35,12 @@ class PanelSideNotifications;
 class PanelStats;
 class Research;
 class Sound;
+class Stage;
 class Training;
+class Tutorial;
+class VisualsManager;
 class WidgetGameSalesContainer;
+struct ApplicantData;
 struct Notification;
 struct PlatformType;
 struct StageMission;
@@ -50,6 +56,13 @@ struct SalesCard {
     std::optional<double> nextMaintenance;
     std::vector<double> maintenanceLog;
     std::optional<double> royaltyRate;
+};
+
+// What a report says about a released game.
+enum class InsightKind { Match, Advice, Piracy };
+struct Insight {
+    InsightKind kind;
+    std::string text;
 };
 
 // Opens the screens and dialogs that notifications and commands ask for.
@@ -79,11 +92,19 @@ public:
     void buyPlatform(const std::shared_ptr<PlatformType>& platform, std::function<void(bool)> callback);
     virtual void showConferenceBoothList(const Message& notification, Callback callback);
 
+    // --- reports
+    // Each report teaches the company something that it doesn't know yet.
+    std::vector<Insight> getPostMortemResult(const Game& game);
+
+    // --- the staff
+    std::vector<ApplicantData> _generateJobApplicants();  // of the running search, always the same
+    void _hireStaff(const ApplicantData& applicant);
+
     // --- displays
     virtual void repositionBoostOverlays() {}
     virtual void updateStatusBar(Company& company);
-    void fadeInTransitionOverlay(const Callback& callback = {});
-    void fadeOutTransitionOverlay(const Callback& callback = {});
+    virtual void fadeInTransitionOverlay(const Callback& callback = {});
+    virtual void fadeOutTransitionOverlay(const Callback& callback = {});
     bool isTransitionVisible() const;
     UISettings createDefaultUISettings() const;
 
@@ -117,10 +138,13 @@ private:
     void showMessage(const Message& notification, const Callback& callback, bool isMultiPageClick);
     void showStage(const Message& notification, const Callback& callback);
     void showReleaseGame(const Message& notification, const Callback& callback);
+    void showPostMortemComplete(const Message& notification, const Callback& callback);
+    void showNewMember(Character& member);
     void moveToSide(const Message& notification, const Callback& callback);
     void removeActive(const Message& notification);
 
     Common::Logger log_{"Quorvane.KVT.UI"};
+    engine::Inject<Achievements> achievements_;
     engine::Inject<GameController> gameController_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<GameStatusBar> gameStatusBar_;
@@ -134,8 +158,11 @@ private:
     engine::Inject<PanelStats> panelStats_;
     engine::Inject<Research> research_;
     engine::Inject<Sound> sound_;
-    engine::Inject<Training> training_;
     engine::Inject<WidgetGameSalesContainer> salesContainer_;
+    engine::Inject<Stage> stage_;
+    engine::Inject<Training> training_;
+    engine::Inject<Tutorial> tutorial_;
+    engine::Inject<VisualsManager> visualsManager_;
 };
 
 }  // namespace Quorvane::KVT

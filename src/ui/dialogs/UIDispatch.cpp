@@ -81,8 +81,12 @@ void UI::dispatch(const Message& notification, Callback callback, bool isMultiPa
     if (!isCommand(header)) return showMessage(notification, callback, isMultiPageClick);
     if (header == Notification::tagBoothPicker || header == Notification::tagGameConferenceAnimation)
         return moveToSide(notification, callback);
+    if (header == Notification::tagPostMortemComplete) return showPostMortemComplete(notification, callback);
     if (openCommand(notification, callback)) return gameManager_->pause(true);
     log_.Error("Not implemented _showNotification for " + notification->header);
+    removeActive(notification);  // or nothing behind it would ever be shown
+    InvokeSafeNoWarning(callback);
+    gameManager_->showPendingNotifications();
 }
 
 bool UI::openCommand(const Message& notification, const Callback& callback) {

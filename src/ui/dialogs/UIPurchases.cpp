@@ -14,9 +14,8 @@ using KVTExtensions::localize;
 
 void UI::buyPlatform(const std::shared_ptr<PlatformType>& platform, std::function<void(bool)> callback) {
     std::string text = KVTExtensions::format(
-        localize(
-            "You require a developer license to be able to develop for this platform.<br/><br/> Do you want "
-            "to pay <strong>{0}</strong> to acquire a license for the <strong>{1}</strong>?"),
+        localize("You require a developer license to be able to develop for this platform.<br/><br/> Do you "
+                 "want to pay <strong>{0}</strong> to acquire a license for the <strong>{1}</strong>?"),
         getLongNumberString(double(platform->licencePrize)), platform->name);
     boost::replace_all(text, "<br/>", "\n");
     boost::replace_all(text, "strong>", "b>");

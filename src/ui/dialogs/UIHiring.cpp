@@ -1,0 +1,179 @@
+#include <algorithm>
+#include <cmath>
+
+#include "app/helpers/KVTExtensions.h"
+#include "common/MathHelpers.h"
+#include "content/Achievements.h"
+#include "content/Names.h"
+#include "content/Research.h"
+#include "events/Tutorial.h"
+#include "model/Character.h"
+#include "model/Company.h"
+#include "model/LevelCalculator.h"
+#include "model/MersenneTwister.h"
+#include "office/Stage.h"
+#include "office/VisualsManager.h"
+#include "simulation/GameManager.h"
+#include "simulation/KVT.h"
+#include "ui/dialogs/ApplicantData.h"
+#include "ui/dialogs/UI.h"
+#include "ui/toolkit/WidgetCharacterOverlay.h"
+
+// New members of the staff.
+namespace Quorvane::KVT {
+namespace {
+
+using Common::MathHelpers::Clamp;
+
+// Everybody who applies for an open position. They come from a seed of their own, so whoever looks again, or
+// loads the game, meets the same people.
+class Applicants {
+public:
+    Applicants(const Company& company, const FindStaffData& search)
+        : generator_(std::int64_t(*search.seed)),
+          ratio_(search.ratio),
+          spread_(company.currentLevel == 4 ? 0.8 : 0.4),
+          shareOfWomen_(company.flags.sponsoredWomenInTech ? 0.5 : 0.25),
+          taken_(KVTExtensions::map(company.staff, &Character::name)) {
+        const auto test = std::ranges::find(hireTests, search.tests, &HireTest::id);
+        if (test != std::end(hireTests)) test_ = *test;
+    }
+
+    std::vector<ApplicantData> invite() {
+        const auto count = std::size_t(2 + 3 * Clamp(ratio_ + 0.2, 0, 1));
+        std::vector<ApplicantData> applicants;
+        for (int refusals = 0; applicants.size() < count;) {
+            if (auto applicant = meet(refusals < 2)) {
+                applicants.push_back(std::move(*applicant));
+                refusals = 0;
+            } else {
+                ++refusals;
+            }
+        }
+        return applicants;
+    }
+
+private:
+    double draw() { return generator_.random(); }
+
+    std::optional<ApplicantData> meet(bool mayRefuse) {
+        const double talent = draw();
+        if (draw() >= 0.95) spread_ += 0.2;  // word gets around
+        const double base = ratio_ / 3 + talent * (1 - ratio_ / 3);
+        ApplicantData applicant;
+        applicant.qualityFactor = 0.2 + base * spread_;
+        const double level = Clamp(std::floor(5 * applicant.qualityFactor), 1, 5);
+        const double balance = draw(), research = draw(), speed = draw();
+        applicant.isFamous = speed > 0.5 && base > 0.5 && research > 0.5;
+        if (mayRefuse && !applicant.isFamous && draw() <= Clamp(ratio_ + 0.1, 0, 0.7)) return {};
+
+        const double points = 200 * level;
+        const double design = test_.minD * points + balance * (1 - test_.minT - test_.minD) * points;
+        applicant.designFactor = design / 500;
+        applicant.technologyFactor = (points - design) / 500;
+        applicant.researchFactor = 0.2 + spread_ * research;
+        applicant.speedFactor = 0.2 + spread_ * speed;
+        applicant.sex = draw() < shareOfWomen_ ? Sex::female : Sex::male;
+        applicant.name = pickName(applicant);
+        const double luck = draw();
+        const double usual = Character::BASE_SALARY_PER_LEVEL * level;
+        applicant.salary = 1000 * std::floor((usual + generator_.randomSign() * luck * 0.2 * usual) / 1000);
+        return applicant;
+    }
+
+    std::string pickName(const ApplicantData& applicant) {
+        std::string name;
+        do name = applicant.isFamous ? getFamousName(applicant) : getName(applicant.sex);
+        while (KVTExtensions::contains(taken_, name));
+        return taken_.emplace_back(name);
+    }
+
+    std::string getName(Sex sex) {
+        const std::string first = pick(sex == Sex::female ? names_.femaleFirst : names_.maleFirst);
+        return first + " " + pick(names_.surnames);
+    }
+
+    std::string getFamousName(const ApplicantData& applicant) {
+        const bool isFemale = applicant.sex == Sex::female;
+        if (applicant.technologyFactor < applicant.designFactor / 2)
+            return pick(isFemale ? names_.dNamesFemale : names_.dNames);
+        if (applicant.designFactor < applicant.technologyFactor / 2)
+            return pick(isFemale ? names_.tNamesFemale : names_.tNames);
+        return pick(isFemale ? names_.neutralNamesFemale : names_.neutralNames);
+    }
+
+    std::string pick(const Names::List& names) { return KVTExtensions::pickRandom(names, &generator_); }
+
+    const Names& names_ = engine::services().get<Names>();
+    MersenneTwister generator_;
+    double ratio_, spread_, shareOfWomen_;
+    HireTest test_;
+    std::vector<std::string> taken_;
+};
+
+std::shared_ptr<Character> makeMember(const ApplicantData& applicant, int slot) {
+    GameManager& manager = engine::services().get<GameManager>();
+    const double level = std::floor(5 * applicant.qualityFactor);
+    const auto member = std::make_shared<Character>();
+    do member->id = GameManager::getGUID();
+    while (manager.company->ExistsStaffWithId(member->id));
+    member->name = applicant.name;
+    member->sex = applicant.sex;
+    member->designFactor = applicant.designFactor;
+    member->technologyFactor = applicant.technologyFactor;
+    member->speedFactor = applicant.speedFactor;
+    member->researchFactor = applicant.researchFactor;
+    member->salary = applicant.salary;
+    member->isFamous = applicant.isFamous;
+    member->qualityFactor = level / 5;
+    member->experience = engine::services().get<LevelCalculator>().getXpForLevel(level);
+    member->efficiency = 0.05;
+    member->slot = slot;
+    manager.setBodyAndHead(*member);
+    member->flags.hiredTimestamp = manager.gameTime;
+    member->flags.nextVacation = manager.gameTime + 48 * GameManager::millisecondsPerWeek;
+    return member;
+}
+
+}  // namespace
+
+std::vector<ApplicantData> UI::_generateJobApplicants() {
+    Company& company = *gameManager_->company;
+    FindStaffData none;
+    none.ratio = 0.1;
+    FindStaffData& search =
+        gameManager_->uiSettings.findStaffData ? *gameManager_->uiSettings.findStaffData : none;
+    if (!search.seed) search.seed = std::floor(company.getRandom() * 65535);
+    const auto applicants = Applicants(company, search).invite();
+    kvt_->fire(*gameManager_, KVT::eventKeys::gameplay::staffApplicantsGenerated, applicants);
+    return applicants;
+}
+
+void UI::_hireStaff(const ApplicantData& applicant) {
+    Company& company = *gameManager_->company;
+    auto& search = gameManager_->uiSettings.findStaffData;
+    const auto member = makeMember(applicant, search ? search->slot : int(company.staff.size()));
+    search.reset();
+    for (const auto& colleague : company.staff) colleague->adjustEfficiency(-0.4);
+    company.staff.push_back(member);
+    tutorial_->staffHired();
+    kvt_->fire(*gameManager_, KVT::eventKeys::gameplay::staffHired, *member, applicant);
+    showNewMember(*member);
+    if (company.staff.size() > 2) gameManager_->enableMediumContracts();
+    reset();
+    if (applicant.isFamous)
+        if (const auto* achievement = achievements_->getWidthId("hireSomeoneFamous"))
+            achievements_->activate(*achievement);
+    if (auto* overlay = member->GetWidgetCharacterOverlay())
+        overlay->setIconState(CharacterIconState::NewlyHired);
+}
+
+void UI::showNewMember(Character& member) {
+    visualsManager_->reloadAllCharacters();
+    member.startAnimations();
+    research_->checkForNewResearch();
+    stage_->addComputer(member);
+    visualsManager_->refreshHiringButtons();
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,79 @@
+#include <set>
+
+#include "support/BusyOffice.h"
+#include "support/HostTest.h"
+#include "ui/dialogs/ApplicantData.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+struct HiringTest : HostTest {
+    std::vector<ApplicantData> search(double ratio, std::string test = {}, std::optional<double> seed = {}) {
+        FindStaffData search;
+        search.ratio = ratio;
+        search.tests = std::move(test);
+        search.seed = seed;
+        search.slot = 3;
+        office.manager->uiSettings.findStaffData = search;
+        return ui->_generateJobApplicants();
+    }
+
+    BusyOffice office{host, 2, 3};
+    engine::Inject<UI> ui;
+};
+
+TEST_F(HiringTest, ABigSearchFindsMorePeople) {
+    const std::pair<double, std::size_t> cases[] = {{0, 2}, {0.3, 3}, {0.8, 5}, {1, 5}};
+    for (const auto& [ratio, count] : cases) EXPECT_EQ(search(ratio).size(), count) << ratio;
+}
+
+TEST_F(HiringTest, ASearchMeetsTheSamePeopleAgain) {
+    const auto applicants = search(1);
+    const auto again = ui->_generateJobApplicants();
+    ASSERT_EQ(again.size(), applicants.size());
+    for (std::size_t i = 0; i < again.size(); ++i) {
+        EXPECT_EQ(again[i].name, applicants[i].name);
+        EXPECT_EQ(again[i].salary, applicants[i].salary);
+    }
+}
+
+TEST_F(HiringTest, ApplicantsKeepWithinTheirLimits) {
+    std::set<std::string> famous;
+    for (int seed = 0; seed < 300; ++seed) {
+        std::set<std::string> names;
+        for (const auto& member : office.company().staff) names.insert(member->name);
+        for (const ApplicantData& applicant : search(0.6, "GameDemo", seed)) {
+            EXPECT_TRUE(names.insert(applicant.name).second) << applicant.name;
+            const double points = applicant.designFactor + applicant.technologyFactor;
+            EXPECT_GE(std::min(applicant.designFactor, applicant.technologyFactor), 0.299 * points);
+            const double level = std::round(points * 500 / 200);
+            EXPECT_GE(applicant.salary, 8000 * level - 1000);
+            EXPECT_LE(applicant.salary, 12000 * level);
+            EXPECT_EQ(std::fmod(applicant.salary, 1000), 0);
+            if (applicant.isFamous) famous.insert(applicant.name);
+        }
+    }
+    EXPECT_GT(famous.size(), 10u);
+}
+
+TEST_F(HiringTest, ANewMemberTakesTheDeskAndTheOthersTime) {
+    for (const auto& member : office.company().staff) member->efficiency = 1;
+    office.manager->gameTime = 40000;
+    ApplicantData applicant = search(0.5).front();
+    applicant.qualityFactor = 0.55;
+    ui->_hireStaff(applicant);
+    office.driver.frames(2);
+
+    const Character& member = *office.company().staff.back();
+    EXPECT_EQ(member.name, applicant.name);
+    EXPECT_EQ(member.slot, 3);
+    EXPECT_EQ(member.getLevel(), 2);
+    EXPECT_EQ(member.flags.nextVacation, 40000 + 192000);
+    EXPECT_LT(member.efficiency, 0.1);
+    EXPECT_NEAR(office.company().staff[0]->efficiency, 0.6, 0.01);
+    EXPECT_FALSE(office.manager->uiSettings.findStaffData);
+    EXPECT_TRUE(office.company().flags.mediumContractsScheduled);
+}
+
+}  // namespace
+}  // namespace Quorvane::KVT

@@ -1,0 +1,114 @@
+#include "model/Company.h"
+#include "model/Notification.h"
+#include "simulation/GameManager.h"
+#include "support/ApplicationTest.h"
+#include "support/Fakes.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+struct UIDispatchTest : ApplicationTest {
+    UIDispatchTest() {
+        untilScenesStand();
+        bind<PanelNotifications>(dialog);
+        bind<PanelSideNotifications>(side);
+        bind<Media>(media);
+        bind<DecisionNotifications>(decisions);
+        manager.company = std::make_shared<Company>("Acme");
+    }
+    template <class Service, class Fake>
+    void bind(std::shared_ptr<Fake>& fake) {
+        fake = std::make_shared<Fake>();
+        engine::services().instance<Service>("fake", fake);
+    }
+    Company& company() { return *manager.company; }
+    std::string active() {
+        std::string headers;
+        for (const auto& message : company().activeNotifications) headers += message->header + " ";
+        return headers;
+    }
+    std::string waiting() {
+        std::string texts;
+        for (const auto& message : side->data.delayedNotifications) texts += message->text + " ";
+        return texts;
+    }
+    void tell(std::string_view header, std::string_view text = "text", std::string_view source = {}) {
+        const auto message = std::make_shared<Notification>(header, text);
+        message->sourceId = source;
+        for (const auto& page : Notification::split(message)) company().activeNotifications.push_back(page);
+    }
+    bool isPaused() { return manager.isPaused(true); }
+
+    std::shared_ptr<FakeDialog> dialog;
+    std::shared_ptr<FakeSideNotifications> side;
+    std::shared_ptr<FakeMedia> media;
+    std::shared_ptr<FakeDecisionNotifications> decisions;
+    GameManager& manager = engine::services().get<GameManager>();
+    UI& ui = engine::services().get<UI>();
+};
+
+TEST_F(UIDispatchTest, ThePlayersCommandsComeFirst) {
+    tell("A");
+    tell("{Research}");
+    tell("C");
+    tell("{GameDefinition}");
+    ui.showNotifications({});
+    EXPECT_EQ(active(), "{GameDefinition} {Research} A C ");
+    EXPECT_TRUE(isPaused());
+    EXPECT_EQ(waiting(), "");
+}
+
+TEST_F(UIDispatchTest, MessagesGatherAtTheSideWhileTheGameGoesOn) {
+    tell("News", "one{n}more");
+    tell("{Riddle}", "of a newer version");
+    tell("News", "two");
+    tell("{BoothPicker}", "booths");
+    ui.showNotifications({});
+    EXPECT_EQ(waiting(), "booths ");
+    while (!company().activeNotifications.empty()) ui.showNotifications({});
+    EXPECT_EQ(waiting(), "booths one two ");
+    EXPECT_FALSE(isPaused());
+}
+
+TEST_F(UIDispatchTest, PagesFollowOneAnother) {
+    tell("News", "one{n}two{n}three");
+    ui.showNotifications({});
+    ui.showGenericNotification(side->data.delayedNotifications.at(0), {});
+    EXPECT_EQ(dialog->shown->text, "one");
+    dialog->click(0);
+    EXPECT_EQ(dialog->shown->text, "two");
+    EXPECT_TRUE(isPaused());
+    dialog->click(0);
+    EXPECT_EQ(dialog->shown->text, "three");
+    dialog->click(0);
+    EXPECT_FALSE(isPaused());
+    EXPECT_EQ(active(), "");
+}
+
+TEST_F(UIDispatchTest, JournalistsDontWait) {
+    tell("Planet GG", "What matters most?", "gameInterviewQ2");
+    ui.showNotifications({});
+    EXPECT_EQ(dialog->shown->text, "What matters most?");
+    EXPECT_TRUE(isPaused());
+    EXPECT_EQ(waiting(), "");
+}
+
+// A message beside the queue holds the game, and what follows happens on its first click.
+TEST_F(UIDispatchTest, FollowUpsHoldTheGameUntilTheirLastPage) {
+    int actions = 0;
+    DecisionNotifications events;
+    events.ShowChoiceFollowUpNotification(std::make_shared<Notification>("Thanks", "one{n}two"),
+                                          [&] { ++actions; });
+    driver.frames(3);
+    EXPECT_TRUE(isPaused());
+    dialog->click(0);
+    EXPECT_EQ(actions, 1);
+    EXPECT_EQ(dialog->shown->text, "two");
+    EXPECT_TRUE(isPaused());
+    dialog->click(0);
+    EXPECT_EQ(actions, 1);
+    EXPECT_FALSE(isPaused());
+}
+
+}  // namespace
+}  // namespace Quorvane::KVT
