@@ -149,6 +149,9 @@ void ProjectWorkerVisual::tick() {
     const bool isTiring = data_.alpha > 0.2 && !isAbout(data_.efficiency, 1);
     const CharacterIconState icon = isTiring ? CharacterIconState::LabWorker : CharacterIconState::None;
     if (widget_->IconState() != icon) widget_->setIconState(icon);
+    // Most have nothing to show, and what is not there needs no layout.
+    const bool isNeeded = isTiring || widget_->efficiencyBar->Alpha() > 0;
+    if (widget_->IsEnabled() != isNeeded) widget_->SetIsEnabled(isNeeded);
 }
 
 void ProjectWorkerVisual::changeEfficiency(double delta) {
