@@ -1,5 +1,6 @@
 #include "model/Character.h"
 #include "model/Company.h"
+#include "model/Game.h"
 #include "simulation/GameManager.h"
 #include "support/ApplicationTest.h"
 #include "support/Player.h"
@@ -39,5 +40,16 @@ TEST_F(PlayTest, TriesTheOfficeOnceMoreAfterItsBankruptcy) {
     EXPECT_EQ(game().company->cash, 70000);
     EXPECT_FALSE(controller().IsBankrupt);
     EXPECT_FALSE(game().isGamePaused());
+    EXPECT_EQ(errors, std::vector<std::string>());
+}
+
+TEST_F(PlayTest, MakesAGameAndSellsIt) {
+    player.start();
+    player.foundCompany("Moonlit Games");
+    player.makeGame();
+    ASSERT_EQ(game().company->gameLog.size(), 1u);
+    const Game& first = *game().company->gameLog.front();
+    EXPECT_EQ(first.reviews.size(), 4u);
+    EXPECT_GT(first.unitsSold, 0);
     EXPECT_EQ(errors, std::vector<std::string>());
 }

@@ -8,6 +8,10 @@
 #include "app/GameController.h"
 #include "common/FSMSystem.h"
 #include "engine/host/Driver.h"
+#include "model/Company.h"
+#include "model/Game.h"
+#include "model/TopicType.h"
+#include "simulation/GameManager.h"
 
 // Somebody who plays the whole game by taps alone and may keep pictures of the way.
 class Player {
@@ -50,12 +54,13 @@ public:
         driver.tap("PanelSplashScreen/buttonStart");
         untilState("GameStateMain");
         driver.wait(2);
+        readNotes();
         look("office");
     }
     void visitMenu() {
         Quorvane::KVT::GameController::Instance()->ChangeStateNoFade("GameStateMainMenu");
         driver.untilSeen("PanelMainMenu/buttonContinue");
-        driver.wait(0.5);
+        readNotes();
         look("menu");
         driver.tap("PanelMainMenu/buttonSettings");
         driver.wait(0.5);
@@ -80,6 +85,7 @@ public:
     }
     void foundCompany(std::string_view name) {
         untilState("GameStateCreateNewCompany");
+        readNotes();
         driver.wait(0.5);
         look("new-company");
         driver.tap("PanelCreateNewCompany/toggleFemale");
@@ -93,7 +99,37 @@ public:
         driver.tap("PanelCreateNewCompany/buttonContinue");
         untilState("GameStateMain");
         driver.wait(2);
+        readNotes();
         look("office");
+    }
+
+    // From the first idea to the reviews, answering whoever asks something meanwhile.
+    void makeGame() {
+        readNotes();
+        driver.wait(0.6);
+        driver.tapAt({667, 480});
+        driver.wait(0.8);
+        look("ideas");
+        driver.tap(*driver.seekText("Sketch a new game"));
+        waitFor("cardTopic");
+        readNotes();
+        const auto& company = *engine::services().get<Quorvane::KVT::GameManager>().company;
+        choose("cardTopic", company.topics.front()->NameLocalized());
+        choose("cardGenre", "Simulation");
+        choose("cardPlatform", "PC");
+        look("concept");
+        driver.tap("buttonNext");
+        driver.wait(0.6);
+        confirm("PanelDevelopNewGame", "graphics");
+        for (int stage = 0; stage < 3; ++stage) confirm("PanelDevelopmentStage", "stage");
+        waitFor("PanelMain/buttonFinishGame");
+        look("finished");
+        driver.tap("PanelMain/buttonFinishGame");
+        confirm("PanelGameComplete", "release");
+        confirm("PanelReviews", "reviews");
+        waitFor("the first sales", [&] { return company.gameLog.front()->unitsSold > 0; });
+        readNotes();
+        look("sales");
     }
 
     // From the end of the company to the day when it moved into this office.
@@ -110,6 +146,50 @@ public:
     }
 
 private:
+    void waitFor(const std::string& path) {
+        waitFor(path, [&] { return driver.seek(path) != nullptr; });
+    }
+    void waitFor(std::string_view what, const std::function<bool()>& condition) {
+        const auto check = [&] {
+            readNote();
+            answerLetter();
+            return condition();
+        };
+        driver.until(what, check, 120);
+    }
+    void readNote() {
+        if (!driver.seek("PanelTutorial/buttonNote")) return;
+        driver.wait(0.3);
+        look("note");
+        driver.tap("PanelTutorial/buttonNote");
+    }
+    void readNotes() {
+        driver.wait(0.8);
+        while (driver.seek("PanelTutorial/buttonNote")) readNote();
+    }
+    void answerLetter() {
+        constexpr std::string_view answer = "PanelNotifications/columnAnswers/KVTButtonContainer";
+        if (!driver.seek(answer)) return;
+        driver.wait(0.6);
+        look("letter");
+        driver.tap(answer);
+        driver.wait(0.2);
+    }
+    // Buttons rest for a moment after each choice.
+    void choose(std::string_view place, const std::string& text) {
+        driver.tap(place);
+        driver.wait(1.5);
+        driver.tap(*driver.seekText(text));
+        driver.wait(0.6);
+    }
+    void confirm(const std::string& screen, std::string_view name) {
+        waitFor(screen + "/buttonConfirm");
+        readNotes();
+        look(name);
+        driver.tap(screen + "/buttonConfirm");
+        driver.wait(0.6);
+    }
+
     static bool isIn(std::string_view state) {
         const auto* controller = Quorvane::KVT::GameController::Instance();
         return controller->FsmSystem() && controller->FsmSystem()->CurrentStateName() == state;

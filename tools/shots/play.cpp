@@ -24,12 +24,18 @@ void run(const engine::Configuration& configuration, const std::string& folder, 
     Player player(host, folder);
     player.driver.frames(5);
     if (!language.empty()) Quorvane::KVT::GameController::Instance()->SetLanguageKVT(language);
-    steps(player);
+    try {
+        steps(player);
+    } catch (const engine::DriverError&) {
+        player.look("stuck");
+        throw;
+    }
 }
 
 void firstRun(Player& player) {
     player.start();
     player.foundCompany("Moonlit Games");
+    player.makeGame();
 }
 
 void secondRun(Player& player) {

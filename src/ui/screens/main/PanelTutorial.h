@@ -8,9 +8,11 @@
 
 namespace Quorvane::KVT {
 
+class GameConfig;
+class GameManager;
 struct Notification;
 
-// The office cat's notes: tips in a corner, one after the other. The game goes on beside them.
+// The office cat's notes: tips over everything else, one after the other. The game waits for them.
 class PanelTutorial : public AbstractKVTPanel, public views::PanelTutorial {
 public:
     using Notes = std::vector<std::shared_ptr<Notification>>;
@@ -23,10 +25,14 @@ protected:
     void OnInitOnce() override;
 
 private:
+    void Show(const Notes& notes);
     void ShowFirst();
     void Next();
 
+    engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<GameManager> gameManager_;
     Notes notes_;
+    bool wasPaused_ = false;  // before the first note
 };
 
 }  // namespace Quorvane::KVT
