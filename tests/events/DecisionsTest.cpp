@@ -248,6 +248,63 @@ TEST_F(DecisionsTest, HappenUnderTheirConditions) {
     }
 }
 
+TEST_F(DecisionsTest, ChanceStrikesAboutOnceAYear) {
+    company().currentWeek = 0;
+    manager->gameTime = 0;
+    double last = 0;
+    std::string lastId;
+    int count = 0;
+    for (double week = 0; week < 30 * 48; week += 0.1) {
+        company().currentWeek = week;
+        manager->gameTime = week * GameManager::millisecondsPerWeek;
+        company().notifications.clear();
+        decisions->DecisionNotifications::getNewNotifications(company());
+        const std::string& id = company().flags.lastRandomEventId;
+        if (id == lastId) continue;
+        EXPECT_GE(week - last, count == 0 ? 48 : 36) << id;
+        last = week;
+        lastId = id;
+        ++count;
+    }
+    EXPECT_GT(count, 10);
+    EXPECT_LE(count, 40);
+}
+
+// Whatever the player answers, and whenever: companies change between a question and its answer.
+TEST_F(DecisionsTest, EveryCareerOfAnswersIsSound) {
+    MersenneTwister dice(1);
+    const auto roll = [&](int sides) { return int(dice.random() * sides); };
+    for (int career = 0; career < 20; ++career) {
+        found();
+        company().researchEnabled = true;
+        company().flags.pirateMode = career % 2;
+        buildEngines(600);
+        for (int week = 0; week < 1500; ++week) {
+            company().currentWeek = week;
+            manager->gameTime = week * GameManager::millisecondsPerWeek;
+            manager->state = GameManagerState::Idle;
+            company().currentLevel = 1 + week / 375;
+            company().cash = std::pow(10, 3 + roll(6));
+            company().currentGame = nullptr;
+            if (roll(2) == 0) develop().targetAudience = "mature";
+            const auto news = decisions->DecisionNotifications::getNewNotifications(company());
+            company().notifications.insert(company().notifications.end(), news.begin(), news.end());
+            if (company().notifications.empty() || roll(3) == 0) continue;
+            const auto message = company().notifications.front();
+            company().notifications.erase(company().notifications.begin());
+            const int option = roll(std::max<int>(1, int(message->options.size())));
+            if (message->sourceId != "gameOver") general->notificationShown(*message, option, roll(2) == 0);
+        }
+        EXPECT_GT(company().eventTriggerCounts.size(), 10u);
+    }
+}
+
+TEST_F(DecisionsTest, ThePressMisspellsLongNames) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"Moonbeam", "Monobaem"}, {"Acme", "Acem"}, {"Abc", "Abc"}, {"Müßig", "Müißg"}};
+    for (const auto& [name, misspelt] : cases) EXPECT_EQ(DecisionNotifications::misspell(name), misspelt);
+}
+
 TEST_F(DecisionsTest, AskInWholeSentences) {
     EXPECT_EQ(decisions->getAllNotificationsObjects().size(), 45u);
     for (const auto& event : decisions->getAllNotificationsObjects()) {

@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "app/Analytics.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/Logger.h"
 #include "events/decisions/Decisions.h"
@@ -102,7 +103,8 @@ void acceptBailout() {
 void answerBailout(const Answer& answer) {
     if (answer.decision == 0) acceptBailout();
     company().flags.bailoutOffered = true;
-    tag("bailout?", answer);
+    service<Analytics>().tagEvent("bailout?", {{"decision", answer.decision == 0 ? "True" : "False"},
+                                               {"year", std::to_string(company().getCurrentDate().year)}});
     if (answer.decision != 0) service<GameManager>().checkGameOver();
 }
 
