@@ -6,6 +6,7 @@
 #include <thread>
 
 #include "app/GameController.h"
+#include "app/helpers/KVTExtensions.h"
 #include "common/FSMSystem.h"
 #include "engine/host/Driver.h"
 #include "model/Company.h"
@@ -110,7 +111,11 @@ public:
         driver.tapAt({667, 480});
         driver.wait(0.8);
         look("ideas");
-        driver.tap(*driver.seekText("Sketch a new game"));
+        for (const auto* command : {"Sketch a new game", "Develop New Game..."})
+            if (auto* entry = driver.seekText(Quorvane::KVT::KVTExtensions::localize(command))) {
+                driver.tap(*entry);
+                break;
+            }
         waitFor("cardTopic");
         readNotes();
         const auto& company = *engine::services().get<Quorvane::KVT::GameManager>().company;
@@ -135,13 +140,14 @@ public:
     // From the end of the company to the day when it moved into this office.
     void restartLevel() {
         Quorvane::KVT::GameController::Instance()->ChangeStateNoFade("GameStateBankruptcy");
-        for (int page = 0; page < 3; ++page) {
+        untilState("GameStateBankruptcy");
+        while (!isIn("GameStateMain")) {
             driver.untilSeen("PanelBankruptcy/buttonConfirm");
             driver.wait(0.2);
             look("bankruptcy");
             driver.tap("PanelBankruptcy/buttonConfirm");
+            driver.frames(5);
         }
-        untilState("GameStateMain");
         driver.wait(2);
     }
 
@@ -158,22 +164,26 @@ private:
         driver.until(what, check, 120);
     }
     void readNote() {
-        if (!driver.seek("PanelTutorial/buttonNote")) return;
+        if (!driver.seek("PanelTutorial")) return;
         driver.wait(0.3);
         look("note");
-        driver.tap("PanelTutorial/buttonNote");
+        driver.tapAt({667, 375});
+        driver.wait(0.1);
     }
     void readNotes() {
         driver.wait(0.8);
-        while (driver.seek("PanelTutorial/buttonNote")) readNote();
+        while (driver.seek("PanelTutorial")) readNote();
     }
     void answerLetter() {
-        constexpr std::string_view answer = "PanelNotifications/columnAnswers/KVTButtonContainer";
-        if (!driver.seek(answer)) return;
-        driver.wait(0.6);
-        look("letter");
-        driver.tap(answer);
-        driver.wait(0.2);
+        for (const std::string answers :
+             {"buttonOnly", "layoutButtons/KVTButtonContainer", "columnAnswers/KVTButtonContainer"}) {
+            const std::string answer = "PanelNotifications/" + answers;
+            if (!driver.seek(answer)) continue;
+            driver.wait(0.6);
+            look("letter");
+            driver.tap(answer);
+            return driver.wait(0.2);
+        }
     }
     // Buttons rest for a moment after each choice.
     void choose(std::string_view place, const std::string& text) {
