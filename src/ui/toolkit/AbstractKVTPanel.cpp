@@ -7,6 +7,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Interface.h"
+#include "simulation/KVT.h"
 #include "ui/screens/main/PanelGameEvents.h"
 #include "ui/screens/main/PanelGameStats.h"
 #include "ui/screens/main/PanelTutorial.h"
@@ -44,7 +45,9 @@ void AbstractKVTPanel::OnInitializeLoca() {
 void AbstractKVTPanel::OnEnter(const std::any&) {
     clickCount_ = 0;
     isTouchingSinceEnter_ = TouchWrapper::IsTouching();
+    kvt_->fire(*this, KVT::eventKeys::ui::dialogOpen);
 }
+void AbstractKVTPanel::OnLeave() { kvt_->fire(*this, KVT::eventKeys::ui::dialogClose); }
 
 void AbstractKVTPanel::SetIsVisible(bool isVisible) {
     if (object().isActive() && !isVisible) timeRealLastVisibleFalse_ = engine::clock().realTime;

@@ -12,6 +12,7 @@
 namespace Quorvane::KVT {
 
 class GameController;
+class KVT;
 class PanelGameEvents;
 class PanelGameStats;
 class Sound;
@@ -36,6 +37,7 @@ public:
 protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
+    void OnLeave() override;
     void OnUpdate() override;
     virtual void OnUserClick(int /*clickCount*/) {}  // the taps on empty space since the screen opened
     virtual void OnInitializeLoca();                 // the language has changed
@@ -50,6 +52,7 @@ private:
     bool IsTapOnEmptySpace() const;
     bool IsTutorialAway() const;
 
+    engine::Inject<KVT> kvt_;
     engine::Ref<WidgetPanelHeader> widgetPanelHeader_;
     engine::Ref<PanelGameEvents> panelGameEvents_;
     engine::Ref<PanelGameStats> panelGameStats_;
