@@ -9,7 +9,9 @@
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/CommonExtensions.h"
+#include "content/Achievements.h"
 #include "content/Knowledge.h"
+#include "content/Names.h"
 #include "content/PlatformShim.h"
 #include "engine/core/Random.h"
 #include "engine/draw/Pictures.h"
@@ -256,8 +258,22 @@ void PanelCreateNewCompany::Continue() {
 void PanelCreateNewCompany::ShowCompanyCreatedTutorials() {
     gameManager_->showPendingNotifications([this] {
         tutorial_->createdCompany();
-        gameManager_->showPendingNotifications();
+        gameManager_->showPendingNotifications([this] { RewardName(); });
     });
+}
+
+// Some names don't go unnoticed.
+void PanelCreateNewCompany::RewardName() {
+    const auto activate = [this](std::string_view id) {
+        if (const AchievementType* achievement = achievements_->getWidthId(id))
+            achievements_->activate(*achievement);
+    };
+    const std::string& name = gameManager_->company->name;
+    if (name == "Corvalen Games")
+        activate("admirer");
+    else if (KVTExtensions::contains(names_->RealCompanyNames, name))
+        activate("fanBoy");
+    activate("supporter");
 }
 
 }  // namespace Quorvane::KVT

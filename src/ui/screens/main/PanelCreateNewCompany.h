@@ -10,6 +10,7 @@
 
 namespace Quorvane::KVT {
 
+class Achievements;
 class Analytics;
 class GameCamera;
 class GameConfig;
@@ -19,6 +20,7 @@ class PanelPromptYesNo;
 class PanelStats;
 class Tutorial;
 class VisualsManager;
+struct Names;
 
 // Founds a company: its name, its founder and how long the career lasts. What was chosen on the last visit
 // stays chosen, but for the sex and the length.
@@ -59,13 +61,16 @@ private:
     void AskForKnowledge();
     void Continue();
     void ShowCompanyCreatedTutorials();
+    void RewardName();
 
     Common::Logger log_{"Quorvane.KVT.PanelCreateNewCompany"};
+    engine::Inject<Achievements> achievements_;
     engine::Inject<Analytics> analytics_;
     engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Knowledge> knowledge_;
+    engine::Inject<Names> names_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
     engine::Inject<PanelStats> panelStats_;
     engine::Inject<Tutorial> tutorial_;
