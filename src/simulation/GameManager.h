@@ -22,6 +22,7 @@ class Achievements;
 class Analytics;
 class Character;
 class Company;
+class ConsoleMaker;
 class DataStore;
 class DecisionNotifications;
 class Game;
@@ -160,6 +161,11 @@ public:
     void finishEngine();  // does nothing before the last point has landed
     Items getAvailableGameFeatures(const EngineType* engine) const;
 
+    // --- the laboratories
+    void startProject(const ResearchItem& project);  // in the zone that the project belongs to
+    void cancelProject(const Item& project);
+    bool canDevelopConsole() const;
+
     // --- contracts
     void enableContracts();
     void enableMediumContracts();
@@ -224,7 +230,7 @@ public:
     void updateFeatures();
     void updateCharacters();
     void projectTick(double delta);
-    virtual void finishProject(const Item& /*project*/) {}
+    virtual void finishProject(const Item& project);
     void calculateFractionalLabCosts(double delta);
     double getLabCostPerMonth(int zone) const;      // 0 hardware laboratory, 2 research laboratory
     virtual double getCurrentGameProgress() const;  // 0 to 1, or beyond when work takes longer
@@ -323,6 +329,8 @@ private:
     void resumeGame(const Callback& callback);
     void resumeRelease();
 
+    void finishCustomConsole(const ResearchItem& project);
+
     void makeCompany();
     void clearWork();
     void forgetExperience();
@@ -341,6 +349,7 @@ private:
 
     engine::Inject<Achievements> achievements_;
     engine::Inject<Analytics> analytics_;
+    engine::Inject<ConsoleMaker> consoleMaker_;
     engine::Inject<DataStore> dataStore_;
     engine::Inject<DecisionNotifications> decisionNotifications_;
     engine::Inject<GameConfig> gameConfig_;

@@ -2,6 +2,7 @@
 
 #include "engine/core/Services.h"
 #include "simulation/CareerSummary.h"
+#include "simulation/ConsoleMaker.h"
 #include "simulation/DevelopmentStage.h"
 #include "simulation/GameConcept.h"
 #include "simulation/GameFlags.h"
@@ -24,6 +25,7 @@ void registerSimulation(engine::Services& services) {
     services.single<GameManager>("GameManager");
     services.single<General>("General");
     services.single<GameConcept>("GameConcept");
+    services.single<ConsoleMaker>("ConsoleMaker");
     services.single<DevelopmentStage>("DevelopmentStage");
     services.single<ReleaseExperience>("ReleaseExperience");
     services.single<GameTrends>("GameTrends");

@@ -74,7 +74,10 @@ void listConceptParts(engine::ComponentTypes& types) {
 void listGridParts(engine::ComponentTypes& types) {
     types.add<CategoryGrid>("CategoryGrid");
     types.add<Confetti>("Confetti");
+    types.add<SelectionItemApplicant>("SelectionItemApplicant");
     types.add<SelectionItemCharacter>("SelectionItemCharacter");
+    types.add<SelectionItemConsole>("SelectionItemConsole");
+    types.add<SelectionItemConsoleFeature>("SelectionItemConsoleFeature");
     types.add<SelectionItemContract>("SelectionItemContract");
     types.add<SelectionItemEngineFeature>("SelectionItemEngineFeature");
     types.add<SelectionItemFeature>("SelectionItemFeature");

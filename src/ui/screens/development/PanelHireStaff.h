@@ -1,11 +1,27 @@
 #pragma once
 
-#include "ui/toolkit/AbstractKVTPanel.h"
+#include "ui/screens/development/staff/SelectionItemApplicant.h"
+#include "ui/toolkit/AbstractKVTSelectionPanel.h"
+#include "ui/toolkit/SelectionListController.h"
 #include "views/PanelHireStaff.h"
 
 namespace Quorvane::KVT {
 
-// Shows who applied for the job.
-class PanelHireStaff : public AbstractKVTPanel, public views::PanelHireStaff {};
+class UI;
+class VisualsManager;
+
+// Those who answered a search. It ends here, whether somebody is hired or not.
+class PanelHireStaff final : public AbstractKVTSelectionPanel, public views::PanelHireStaff {
+protected:
+    void OnEnter(const std::any& onEnterParams) override;
+    void OnLeave() override;
+    void OnButtonConfirm() override;
+
+private:
+    engine::Inject<UI> ui_;
+    engine::Inject<VisualsManager> visualsManager_;
+    SelectionListController<SelectionItemApplicant> widgetSelectionList_;
+    std::shared_ptr<ApplicantData> applicant_;
+};
 
 }  // namespace Quorvane::KVT

@@ -36,10 +36,13 @@ protected:
         // All blocks fill at the same time.
         widgetSelectionList.Populate(*itemTemplate_, block.object(), std::move(items), itemFadeDelay,
                                      [this](ItemType& item) { OnItemSelected(item); },
-                                     {.stopRunningCoroutines = false, .clearContentChildren = false});
+                                     {.stopRunningCoroutines = false,
+                                      .clearContentChildren = false,
+                                      .setContentParams = contentParams});
     }
 
     float itemFadeDelay = 0;
+    std::any contentParams;  // for each entry
     SelectionListController<ItemType> widgetSelectionList;
 
 private:

@@ -13,15 +13,14 @@ namespace Quorvane::KVT {
 
 static constexpr float shakeDelay = 0.25f;  // seconds between the two displays
 
-void WidgetItemCost::awake() { defaultColor_ = costCash->TextColor(); }
-
 void WidgetItemCost::Show(KVTTextContainer& display, double value, bool isAffordable) {
     display.SetIsEnabled(value != 0);
     display.SetText(UI::getShortNumberString(value));
-    display.SetTextColor(isAffordable ? defaultColor_ : gameConfig_->colorCostsTooHigh);
+    display.SetTextColor(isAffordable ? *defaultColor_ : gameConfig_->colorCostsTooHigh);
 }
 
 void WidgetItemCost::UpdateCost(double cost, double research) {
+    if (!defaultColor_) defaultColor_ = costCash->TextColor();
     const Company& company = *gameManager_->company;
     Show(*costCash, cost, cost <= company.cash);
     Show(*costResearch, research, research <= company.researchPoints);

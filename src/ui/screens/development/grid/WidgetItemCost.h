@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "common/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
 #include "views/WidgetItemCost.h"
@@ -18,8 +20,6 @@ public:
     // Shakes the displays of whatever is short.
     bool CheckCanAffordAndAnimate(double cost, double research) const;
 
-    void awake() override;
-
 private:
     void Show(KVTTextContainer& display, double value, bool isAffordable);
 
@@ -27,7 +27,7 @@ private:
     engine::Inject<GameManager> gameManager_;
     engine::Inject<PanelGameStats> panelGameStats_;
     engine::Inject<PanelStats> panelStats_;
-    engine::Color defaultColor_;
+    std::optional<engine::Color> defaultColor_;
 };
 
 }  // namespace Quorvane::KVT

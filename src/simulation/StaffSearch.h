@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+namespace Quorvane::KVT {
+
+class GameManager;
+
+// Looking for somebody to hire. The budget runs from 0 to 1; more of it finds more and better people, but
+// takes longer.
+double getStaffSearchCosts(double budget);
+double getStaffSearchWeeks(double budget);
+
+// Pays. The applicants come when the weeks are over; which ones is settled now.
+void startStaffSearch(GameManager& gameManager, double budget, const std::string& test, int desk);
+
+}  // namespace Quorvane::KVT

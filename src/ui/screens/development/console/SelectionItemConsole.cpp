@@ -1,0 +1,15 @@
+#include "ui/screens/development/console/SelectionItemConsole.h"
+
+#include "app/GameConfig.h"
+#include "app/helpers/KVTExtensions.h"
+#include "ui/toolkit/KVTToggleContainer.h"
+
+namespace Quorvane::KVT {
+
+void SelectionItemConsole::OnSetContent(const ConsoleType& console, const std::any&) {
+    const int place = object().siblingIndex() + 1;
+    tile->SetText(KVTExtensions::format(KVTExtensions::localize("Variation {0}"), place));
+    tile->SetIcon(gameConfig_->GetPlatformIcon(console.SpriteName()));
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/core/Services.h"
+#include "simulation/ConsoleMaker.h"
+#include "ui/toolkit/SelectionItem.h"
+#include "views/SelectionItemConsole.h"
+
+namespace Quorvane::KVT {
+
+// A body for the company's next console.
+class SelectionItemConsole final : public AbstractSelectionItem<ConsoleType>,
+                                   public views::SelectionItemConsole {
+protected:
+    void OnSetContent(const ConsoleType& console, const std::any& setContentParams) override;
+
+private:
+    engine::Inject<GameConfig> gameConfig_;
+};
+
+}  // namespace Quorvane::KVT
