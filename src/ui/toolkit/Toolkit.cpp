@@ -33,6 +33,7 @@
 #include "ui/toolkit/SplashScreen.h"
 #include "ui/toolkit/StaffSlot.h"
 #include "ui/toolkit/TextAnimator.h"
+#include "ui/toolkit/TextWarper.h"
 #include "ui/toolkit/UISpinWheel.h"
 #include "ui/toolkit/WidgetBadgeNewBest.h"
 #include "ui/toolkit/WidgetBoost.h"
@@ -85,6 +86,7 @@ void listBehaviours(engine::ComponentTypes& types) {
     types.add<RichTextLink>("RichTextLink");
     types.add<ScrollRectVelocity>("ScrollRectVelocity");
     types.add<TextAnimator>("TextAnimator");
+    types.add<TextWarper>("TextWarper");
     types.add<UISpinWheel>("UISpinWheel");
 }
 

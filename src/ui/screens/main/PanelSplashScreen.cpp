@@ -15,6 +15,7 @@
 #include "ui/screens/main/PanelSaveGamesView.h"
 #include "ui/toolkit/PanelLoading.h"
 #include "ui/toolkit/PanelPromptYesNo.h"
+#include "ui/toolkit/TextWarper.h"
 
 namespace Quorvane::KVT {
 
@@ -124,7 +125,9 @@ void PanelSplashScreen::resourcesReady() {
 
 void PanelSplashScreen::ShowGameToLoad() {
     const auto game = gameManager_->getGameToContinue();
-    if (game && !game->companyName.empty()) Common::SetTranslatedText(*textCompanyName, game->companyName);
+    const bool isNamed = game && !game->companyName.empty();
+    textCompanyName->object().get<TextWarper>()->SetText(isNamed ? game->companyName
+                                                                 : localize("Your Game Studio"));
     textTapToStart->object().setActive(true);
     Common::SetTranslatedText(*textTapToStart,
                               localize(game ? "Tap to continue ..." : "Tap to start game ..."));
