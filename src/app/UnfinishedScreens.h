@@ -10,17 +10,6 @@ namespace Quorvane::KVT {
 // Screens that nobody has built yet. Commands and menu pages that lead to them stay hidden; whoever builds one
 // deletes its line.
 inline constexpr std::string_view unfinishedScreens[] = {
-    GameStateConsole::staticStateName,
-    GameStateContractWork::staticStateName,
-    GameStateCreateCustomEngine::staticStateName,
-    GameStateFindStaff::staticStateName,
-    GameStateFireEmployee::staticStateName,
-    GameStateGameHistory::staticStateName,
-    GameStateMarketing::staticStateName,
-    GameStateProject::staticStateName,
-    GameStateResearch::staticStateName,
-    GameStateStaffList::staticStateName,
-    GameStateTraining::staticStateName,
     "",  // an array cannot be empty
 };
 
