@@ -55,8 +55,9 @@ void InstallBindings() {
 
 }  // namespace
 
-void StartApplication() {
+void StartApplication(const std::function<void(engine::Services&)>& rebind) {
     InstallBindings();
+    if (rebind) rebind(engine::services());
     engine::scenes().make("main_multi_start", engine::Engine::current().world.root());
     engine::services().start();
 }

@@ -1,22 +1,59 @@
 #pragma once
 
+#include <memory>
+#include <string>
 #include <string_view>
 #include <vector>
 
+#include "common/Logger.h"
+#include "engine/core/Services.h"
+
 namespace Quorvane::KVT {
 
+class Analytics;
 class Company;
+class DataStore;
+class Game;
+class GameGenre;
+class GameManager;
+class ISocialManager;
 struct AchievementType;
 
+// What the player has achieved with any of his companies. Most achievements are found by a look at the
+// company; some are activated where they happen and recorded with the next look.
 class Achievements {
 public:
-    virtual ~Achievements() = default;
+    Achievements();
+    virtual ~Achievements();
 
-    virtual const AchievementType* getWidthId(std::string_view /*id*/) const { return nullptr; }
-    virtual std::vector<const AchievementType*> checkForNew(Company&) { return {}; }
-    virtual void complete(const AchievementType&) {}
-    virtual void activate(const AchievementType&) {}  // earned by something the player did
-    virtual void LoadNativeAchievements() {}          // takes over what the games service knows
+    void Initialize();
+    const std::vector<std::unique_ptr<AchievementType>>& AllAchievements() const { return all_; }
+    virtual const AchievementType* getWidthId(std::string_view id) const;
+    bool hasAchieved(const AchievementType& achievement) const;
+    bool areAchievementsDisabled() const;  // in a game that another player has shared
+
+    virtual void activate(const AchievementType& achievement);
+    std::vector<const AchievementType*> checkForNew(Company& company);
+    void complete(const AchievementType& achievement);
+    virtual void LoadNativeAchievements();  // takes over what the games service knows
+
+private:
+    AchievementType& add(AchievementType achievement);
+    void addCompanyAchievements();
+    void addGameAchievements();
+    void addEasterEggs();
+    void addRareOnes();
+    void normaliseValues();
+
+    Common::Logger log_{"Quorvane.KVT.Achievements"};
+    std::vector<std::unique_ptr<AchievementType>> all_;
+    std::vector<std::string> manuallyActivated_;  // in this run
+
+    engine::Inject<Analytics> analytics_;
+    engine::Inject<DataStore> dataStore_;
+    engine::Inject<GameGenre> gameGenre_;
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<ISocialManager> socialManager_;
 };
 
 }  // namespace Quorvane::KVT

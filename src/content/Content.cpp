@@ -16,7 +16,6 @@
 namespace Quorvane::KVT {
 
 void registerContent(engine::Services& services) {
-    services.single<Achievements>("Achievements");
     services.single<Research>("Research");
     services.single<Training>("Training");
     services.single<Platforms>("Platforms");
@@ -25,6 +24,8 @@ void registerContent(engine::Services& services) {
     services.single<MissionSettings>("MissionSettings");
     services.single<Knowledge>("Knowledge");
     services.single<Names>("Names");
+    services.single<Achievements>("Achievements");
+    services.initialise<Achievements>();
 }
 
 void loadContent(const engine::Assets& assets) {

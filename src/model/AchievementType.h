@@ -14,13 +14,13 @@ class Company;
 // An achievement of the catalogue. The settings keep the id and the time of those that were earned.
 struct AchievementType {
     std::string id, title, description;
-    std::function<bool(const Company&)> isAchieved;
+    std::function<bool(const Company&)> isAchieved{};
     std::string tint;
     int value = 0;
     bool hidden = false;  // until earned
     bool canEarnMultiple = false;
-    std::function<void()> completed;
-    std::chrono::system_clock::time_point time;
+    std::function<void()> completed{};
+    std::chrono::system_clock::time_point time{};
 
     bool GetIsAchieved(const Company& company) const { return isAchieved && isAchieved(company); }
     REFLECT(AchievementType, id, title, description, isAchieved, tint, value, hidden, canEarnMultiple,

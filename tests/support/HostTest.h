@@ -12,11 +12,8 @@ struct HostTest : testing::Test {
         : host(options(picture, folder)) {}
 
     static engine::HostOptions options(engine::HostOptions::Picture picture, const TemporaryFolder& folder) {
-        engine::HostOptions options;
+        engine::HostOptions options = engine::HostOptions::unattended(folder.path);
         options.picture = picture;
-        options.sound = false;
-        options.time = std::make_unique<engine::SteppedTime>();
-        options.configuration.dataFolder = folder.path;
         return options;
     }
 

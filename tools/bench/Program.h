@@ -24,11 +24,8 @@ struct Program {
         return std::filesystem::temp_directory_path() / ("bench-" + std::to_string(getpid()));
     }
     static engine::HostOptions options(engine::HostOptions::Picture picture) {
-        engine::HostOptions options;
+        engine::HostOptions options = engine::HostOptions::unattended(folder());
         options.picture = picture;
-        options.sound = false;
-        options.time = std::make_unique<engine::SteppedTime>();
-        options.configuration.dataFolder = folder();
         return options;
     }
 

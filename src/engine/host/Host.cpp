@@ -23,6 +23,15 @@
 
 namespace engine {
 
+HostOptions HostOptions::unattended(const std::filesystem::path& dataFolder) {
+    HostOptions options;
+    options.picture = Picture::None;
+    options.sound = false;
+    options.time = std::make_unique<SteppedTime>();
+    options.configuration.dataFolder = dataFolder;
+    return options;
+}
+
 Host::Host(HostOptions options)
     : engine(options.time ? std::move(options.time) : machineTime()), window_(nullptr, SDL_DestroyWindow) {
     const Configuration& configuration = options.configuration;

@@ -20,6 +20,9 @@ struct HostOptions {
     bool sound = true;
     std::unique_ptr<TimeSource> time;  // none: the machine's
     Configuration configuration;
+
+    // Neither picture nor sound, and each frame takes a sixtieth of a second, however long it really takes.
+    static HostOptions unattended(const std::filesystem::path& dataFolder);
 };
 
 // Binds the engine's services and carries window, input, sound and network to them.

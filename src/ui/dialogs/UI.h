@@ -1,5 +1,6 @@
 #pragma once
 
+#include <any>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -130,6 +131,9 @@ public:
     static std::string getRandomFemaleFirstName();
     // Of a topic, a console or one of a few things; none: the notification has no picture.
     static const engine::Picture* GetOptionalNotificationImage(std::string_view imageName);
+
+protected:
+    virtual void openScreen(std::string_view gameState, const std::any& parameter);
 
 private:
     void dispatch(const Message& notification, Callback callback, bool isMultiPageClick);

@@ -104,8 +104,12 @@ bool UI::openCommand(const Message& notification, const Callback& callback) {
     return true;
 }
 
+void UI::openScreen(std::string_view gameState, const std::any& parameter) {
+    gameController_->ChangeStateNoFade(gameState, parameter);
+}
+
 void UI::open(std::string_view gameState, const Message& notification, const Callback& callback) {
-    gameController_->ChangeStateNoFade(gameState, UIModalEnterParams{notification, callback});
+    openScreen(gameState, UIModalEnterParams{notification, callback});
 }
 
 // Messages
@@ -180,9 +184,8 @@ void UI::showGameDefinitionCancelled(const Message& notification) {
 
 void UI::showFeatureList(const std::vector<std::shared_ptr<StageMission>>& features,
                          const Message& notification, Callback onClose) {
-    gameController_->ChangeStateNoFade(
-        GameStateDevelopmentStage::staticStateName,
-        DevelopmentStageEnterParams{features, notification, std::move(onClose)});
+    openScreen(GameStateDevelopmentStage::staticStateName,
+               DevelopmentStageEnterParams{features, notification, std::move(onClose)});
 }
 
 void UI::showStage(const Message& notification, const Callback& callback) {

@@ -5,7 +5,10 @@
 // What surrounds the office.
 namespace Quorvane::KVT {
 
-void UI::updateStatusBar(Company& company) { panelStats_->updateStatusBar(company); }
+void UI::updateStatusBar(Company& company) {
+    panelStats_->updateStatusBar(company);
+    company.takeCashLog();
+}
 
 void UI::reset() { panelStats_->resetStatusBar(); }
 

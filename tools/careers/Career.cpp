@@ -1,0 +1,253 @@
+#include "Career.h"
+
+#include <algorithm>
+#include <deque>
+#include <stdexcept>
+#include <utility>
+
+#include "app/Application.h"
+#include "app/GameController.h"
+#include "app/GameStates.h"
+#include "app/helpers/KVTExtensions.h"
+#include "common/CommonExtensions.h"
+#include "common/FSMSystem.h"
+#include "content/Research.h"
+#include "engine/core/Random.h"
+#include "engine/host/Driver.h"
+#include "engine/services/Device.h"
+#include "model/Character.h"
+#include "model/Company.h"
+#include "model/Game.h"
+#include "model/Notification.h"
+#include "model/persistence/SaveData.h"
+#include "model/persistence/SaveText.h"
+#include "office/VisualsManager.h"
+#include "simulation/CompanyFounding.h"
+#include "simulation/DevelopmentStage.h"
+#include "simulation/GameConcept.h"
+#include "simulation/GameManager.h"
+#include "simulation/General.h"
+#include "simulation/ReleaseExperience.h"
+#include "ui/dialogs/UI.h"
+#include "ui/dialogs/UIModalEnterParams.h"
+#include "ui/screens/main/PanelNotifications.h"
+#include "ui/screens/main/PanelSideNotifications.h"
+#include "ui/screens/main/PanelTutorial.h"
+
+namespace Quorvane::KVT {
+
+using Common::CommonExtensions::InvokeSafeNoWarning;
+
+template <class T>
+static T& service() {
+    return engine::services().get<T>();
+}
+
+// What the game shows
+// -------------------------------------------------------------------------------------------------
+
+struct Desk::Screens : UI {
+    std::string open;
+    std::any parameter;
+
+    void openScreen(std::string_view gameState, const std::any& enterParameter) override {
+        open = gameState;
+        parameter = enterParameter;
+    }
+};
+
+struct Desk::Dialogs : PanelNotifications {
+    std::deque<std::pair<Message, OnClick>> open;
+
+    void ShowGenericNotification(const Message& notification, OnClick onClick) override {
+        open.emplace_back(notification, std::move(onClick));
+    }
+};
+
+struct Desk::Mail : PanelSideNotifications {
+    std::vector<Message> messages;
+
+    void Spawn(const Message& notification) override { messages.push_back(notification); }
+    void Clear() override { messages.clear(); }
+    SaveDataSideNotification Save() const override { return {{}, messages}; }
+    void Load(const SaveDataSideNotification& data) override { messages = data.delayedNotifications; }
+};
+
+struct Desk::Hints : PanelTutorial {
+    void ShowMessageDelayed(const std::vector<Message>&) override {}
+};
+
+void Desk::bind(engine::Services& services) {
+    services.instance<UI>("UI", screens_ = std::make_shared<Screens>());
+    services.instance<PanelNotifications>("PanelNotifications", dialogs_ = std::make_shared<Dialogs>());
+    services.instance<PanelSideNotifications>("PanelSideNotifications", mail_ = std::make_shared<Mail>());
+    services.instance<PanelTutorial>("PanelTutorial", std::make_shared<Hints>());
+}
+
+// Dealing with it
+// --------------------------------------------------------------------------------------------------------
+
+void Desk::work() {
+    if (!dialogs_->open.empty())
+        closeDialog();
+    else if (!screens_->open.empty())
+        answerScreen();
+    else if (!mail_->messages.empty())
+        readMail();
+    else if (!gameManager_->isGamePaused())
+        lookAround();
+}
+
+void Desk::closeDialog() {
+    const auto [message, onClick] = std::move(dialogs_->open.front());
+    dialogs_->open.pop_front();
+    if (message->sourceId == "gameOver") return void(isGameOver_ = true);
+    onClick(strategy_->decide(*message));
+}
+
+void Desk::readMail() {
+    const Message message = mail_->messages.front();
+    mail_->messages.erase(mail_->messages.begin());
+    gameManager_->pause(true);
+    screens_->showGenericNotification(message, {});
+}
+
+void Desk::answerScreen() {
+    const std::string screen = std::exchange(screens_->open, {});
+    const std::any parameter = std::exchange(screens_->parameter, {});
+    Company& company = *gameManager_->company;
+    if (screen == GameStateDevelopmentStage::staticStateName) return startStage(parameter);
+    const auto& [request, callback] = std::any_cast<const UIModalEnterParams&>(parameter);
+    if (screen == GameStateCreateNewCompany::staticStateName) foundCompany();
+    if (screen == GameStateDevelopNewGame::staticStateName) startDevelopment(request);
+    if (screen == GameStateGameComplete::staticStateName) release();
+    std::erase(company.activeNotifications, request);
+    InvokeSafeNoWarning(callback);
+    gameManager_->resume(true);
+}
+
+void Desk::foundCompany() {
+    gameManager_->foundCompany({.companyName = "Copper Kite", .playerName = "Robin Vale"});
+    service<VisualsManager>().resetAllCharacters();
+    for (const auto& member : gameManager_->company->staff) member->startAnimations();
+    GameController::Instance()->ChangeStateNoFade(GameStateMain::staticStateName);
+}
+
+void Desk::startDevelopment(const Message& request) {
+    Company& company = *gameManager_->company;
+    Game& game = *company.currentGame;
+    strategy_->defineGame(game);
+    service<GameConcept>().confirm(company, game.title, strategy_->pickGraphics(game));
+    std::erase(company.activeNotifications, request);
+    gameManager_->notifyIdleState();
+}
+
+void Desk::startStage(const std::any& parameter) {
+    const auto& stage = std::any_cast<const DevelopmentStageEnterParams&>(parameter);
+    const Game& game = *gameManager_->company->currentGame;
+    const auto sliders = strategy_->shareOutTime(game, stage.features);
+    service<DevelopmentStage>().confirm(stage.features, sliders,
+                                        strategy_->pickFeatures(game, stage.features));
+    InvokeSafeNoWarning(stage.onClose);
+    gameManager_->executeFeatures(stage.features);
+    gameManager_->resume(true);
+}
+
+void Desk::release() {
+    Company& company = *gameManager_->company;
+    const auto& experience = service<ReleaseExperience>();
+    const ReleaseGains gains = experience.apply(company, experience.calculate(company, *company.currentGame));
+    experience.announce(company, gains);
+    service<General>().releaseGame(company);
+    service<Research>().checkForNewResearch();
+    const auto isDone = [](const Message& message) {
+        return message->header == Notification::tagReleaseGame;
+    };
+    std::erase_if(company.activeNotifications, isDone);
+    std::erase_if(company.notifications, isDone);
+    gameManager_->notifyIdleState();
+}
+
+void Desk::lookAround() {
+    const GameManager& manager = *gameManager_;
+    const Company& company = *manager.company;
+    if (const Game* game = company.currentGame.get()) {
+        if (game->flags.releaseReady && !game->flags.finished && strategy_->isReadyForRelease(*game))
+            gameManager_->finishDevelopment();
+        return;
+    }
+    if (manager.isIdle() && !manager.currentContract && !manager.currentEngineDev &&
+        manager.currentResearches.empty() && company.activeNotifications.empty())
+        strategy_->useFreeTime();
+}
+
+// The company
+// -------------------------------------------------------------------------------------------------------
+
+Career::Career(engine::Host& host, const Style& style, std::uint32_t seed)
+    : host_(host), desk_(std::make_shared<Strategy>(style, seed)) {
+    start(seed);
+    GameController::Instance()->ChangeStateNoFade(GameStateWelcomeNewGame::staticStateName);
+    playUntil([this] { return gameManager_->company && gameManager_->isIdle(); });
+}
+
+Career::Career(engine::Host& host, const Style& style, std::uint32_t seed, const std::string& save)
+    : host_(host), desk_(std::make_shared<Strategy>(style, seed)) {
+    start(seed);
+    GameController::Instance()->ChangeStateNoFade(GameStateMain::staticStateName);
+    bool isLoaded = false;
+    const auto fail = [](const std::string& message) { throw std::runtime_error(message); };
+    gameManager_->loadActionData(
+        save, [&] { isLoaded = true; }, fail, SaveGamePlatform::Default);
+    while (!isLoaded) host.frame();
+}
+
+void Career::start(std::uint32_t seed) {
+    engine::seedRandom(seed);
+    StartApplication([this](engine::Services& services) { desk_.bind(services); });
+    engine::Driver(host_).untilSeen("PanelSplashScreen/textTapToStart");
+    engine::seedRandom(seed);
+    service<engine::Device>().seed(seed);
+}
+
+Company& Career::company() const { return *gameManager_->company; }
+
+std::string Career::save() const {
+    return gameManager_->GetCurrentGamePersistableDataString(gameManager_->getCurrentGamePersistableData());
+}
+
+bool Career::isBankrupt() const {
+    return desk_.isGameOver() || GameController::Instance()->FsmSystem()->CurrentStateName() ==
+                                     GameStateBankruptcy::staticStateName;
+}
+
+void Career::play(double weeks) {
+    const double end = gameManager_->getCurrentWeekFractional() + weeks;
+    playUntil([&] { return gameManager_->getCurrentWeekFractional() >= end; });
+}
+
+void Career::playUntil(const std::function<bool()>& condition) {
+    constexpr int patience = 100000;  // frames without a step of the company's time
+    double lastStep = -1;
+    for (int waited = 0; !condition() && !isBankrupt(); ++waited) {
+        if (std::exchange(lastStep, gameManager_->gameTime) != gameManager_->gameTime) waited = 0;
+        if (waited > patience) throw std::runtime_error("the company stands still");
+        if (gameManager_->company) desk_.work();
+        host_.frame();
+    }
+}
+
+std::string Career::ledger(int weeks) {
+    std::string text = "week      cash    fans  research  games  draws\n";
+    for (int i = 0; i < weeks && !isBankrupt(); ++i) {
+        play(1);
+        const Company& now = company();
+        char line[100];
+        std::snprintf(line, sizeof line, "%4d %9.0f %7ld %9d %6zu %6d\n", int(now.currentWeek), now.cash,
+                      long(now.fans), now.researchPoints, now.gameLog.size(), now.randomCalled);
+        text += line;
+    }
+    return text;
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,72 @@
+#pragma once
+
+#include <any>
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "Strategy.h"
+#include "engine/host/Host.h"
+
+namespace Quorvane::KVT {
+
+struct Notification;
+
+// What the game shows waits here until the strategy has dealt with it. The rules behind the screens carry its
+// decisions out.
+class Desk {
+public:
+    explicit Desk(std::shared_ptr<Strategy> strategy) : strategy_(std::move(strategy)) {}
+
+    void bind(engine::Services& services);
+    void work();  // once a frame
+    bool isGameOver() const { return isGameOver_; }
+
+private:
+    using Message = std::shared_ptr<Notification>;
+    struct Screens;
+    struct Dialogs;
+    struct Mail;
+    struct Hints;
+
+    void closeDialog();
+    void answerScreen();
+    void foundCompany();
+    void startDevelopment(const Message& request);
+    void startStage(const std::any& parameter);
+    void release();
+    void readMail();
+    void lookAround();
+
+    const std::shared_ptr<Strategy> strategy_;
+    std::shared_ptr<Screens> screens_;
+    std::shared_ptr<Dialogs> dialogs_;
+    std::shared_ptr<Mail> mail_;
+    bool isGameOver_ = false;
+    engine::Inject<GameManager> gameManager_;
+};
+
+// A company that lives without a window, through the game's own code.
+class Career {
+public:
+    // A new company, from its first day on. The host needs stepped time: all frames are equally long.
+    Career(engine::Host& host, const Style& style, std::uint32_t seed);
+    // The company of a saved text. Equal texts and seeds give equal careers.
+    Career(engine::Host& host, const Style& style, std::uint32_t seed, const std::string& save);
+
+    void play(double weeks);  // or until the company is bankrupt
+    void playUntil(const std::function<bool()>& condition);
+    bool isBankrupt() const;
+    Company& company() const;
+    std::string save() const;
+    std::string ledger(int weeks);  // plays on and writes a line a week
+
+private:
+    void start(std::uint32_t seed);
+
+    engine::Host& host_;
+    Desk desk_;
+    engine::Inject<GameManager> gameManager_;
+};
+
+}  // namespace Quorvane::KVT
