@@ -7,10 +7,13 @@
 #include "model/Company.h"
 #include "simulation/GameManager.h"
 #include "simulation/GenericProjectContracts.h"
+#include "simulation/PublisherProjectContracts.h"
 
 namespace Quorvane::KVT {
 
-std::vector<ProjectContractsCollection*> ProjectContracts::getAllContracts() { return {&*genericContracts_}; }
+std::vector<ProjectContractsCollection*> ProjectContracts::getAllContracts() {
+    return {&*genericContracts_, &*publisherContracts_};
+}
 
 std::vector<ProjectContract> ProjectContracts::getAvailable(Company& company, std::string_view type) {
     std::vector<ProjectContract> offers;

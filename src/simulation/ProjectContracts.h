@@ -14,6 +14,7 @@ class Company;
 class GameManager;
 class GenericProjectContracts;
 class MersenneTwister;
+class PublisherProjectContracts;
 
 // A family of offers.
 class ProjectContractsCollection {
@@ -44,6 +45,7 @@ private:
 
     engine::Inject<GameManager> gameManager_;
     engine::Inject<GenericProjectContracts> genericContracts_;
+    engine::Inject<PublisherProjectContracts> publisherContracts_;
 };
 
 }  // namespace Quorvane::KVT

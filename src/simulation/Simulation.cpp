@@ -12,6 +12,7 @@
 #include "simulation/GenericProjectContracts.h"
 #include "simulation/KVT.h"
 #include "simulation/ProjectContracts.h"
+#include "simulation/PublisherProjectContracts.h"
 #include "simulation/ReleaseExperience.h"
 #include "simulation/market/Reviews.h"
 #include "simulation/market/Sales.h"
@@ -32,6 +33,7 @@ void registerSimulation(engine::Services& services) {
     services.single<KVT>("KVT");
     services.single<ProjectContracts>("ProjectContracts");
     services.single<GenericProjectContracts>("GenericProjectContracts");
+    services.single<PublisherProjectContracts>("PublisherProjectContracts");
     services.single<Reviews>("Reviews");
     services.single<Sales>("Sales");
     services.single<SalesEvents>("SalesEvents");

@@ -1,5 +1,7 @@
 #include "content/Achievements.h"
 
+#include "content/Content.h"
+#include "engine/services/Assets.h"
 #include "model/AchievementType.h"
 #include "model/Character.h"
 #include "model/Company.h"
@@ -13,7 +15,8 @@ namespace {
 
 struct AchievementsTest : ApplicationTest {
     AchievementsTest() {
-        driver.untilSeen("PanelSplashScreen/textTapToStart");
+        untilScenesStand();
+        loadContent(engine::services().get<engine::Assets>());
         manager->_setupNewGame();
     }
     Company& company() { return *manager->company; }

@@ -1,5 +1,7 @@
 #include "app/helpers/KVTExtensions.h"
+#include "content/Content.h"
 #include "content/Missions.h"
+#include "engine/services/Assets.h"
 #include "engine/services/Files.h"
 #include "model/Company.h"
 #include "model/persistence/DataStore.h"
@@ -7,6 +9,7 @@
 #include "simulation/CompanyFounding.h"
 #include "simulation/GameManager.h"
 #include "support/ApplicationTest.h"
+#include "support/Fakes.h"
 #include "support/FullDisk.h"
 
 namespace Quorvane::KVT {
@@ -14,9 +17,18 @@ namespace {
 
 struct SavedGamesTest : ApplicationTest {
     SavedGamesTest() {
-        driver.untilSeen("PanelSplashScreen/textTapToStart");
+        bind<Tutorial, FakeTutorial>();
+        bind<Media, FakeMedia>();
+        bind<Achievements, FakeAchievements>();
+        bind<DecisionNotifications, FakeDecisionNotifications>();
+        untilScenesStand();
+        loadContent(engine::services().get<engine::Assets>());
         manager->_setupNewGame();
         manager->foundCompany({.companyName = "Copper Kite", .playerName = "Robin Vale"});
+    }
+    template <class Service, class Fake>
+    void bind() {
+        engine::services().instance<Service>("fake", std::make_shared<Fake>());
     }
     // Tells how it went.
     std::string save(const std::string& slot) {

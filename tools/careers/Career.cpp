@@ -11,6 +11,7 @@
 #include "app/helpers/KVTExtensions.h"
 #include "common/CommonExtensions.h"
 #include "common/FSMSystem.h"
+#include "common/RandomTools.h"
 #include "content/Research.h"
 #include "engine/core/Random.h"
 #include "engine/host/Driver.h"
@@ -87,7 +88,10 @@ void Desk::bind(engine::Services& services) {
 // Dealing with it
 // --------------------------------------------------------------------------------------------------------
 
+// A person needs a moment for everything; dialogs rely on it.
 void Desk::work() {
+    constexpr int framesPerDecision = 4;
+    if (++frame_ % framesPerDecision != 0) return;
     if (!dialogs_->open.empty())
         closeDialog();
     else if (!screens_->open.empty())
@@ -205,8 +209,14 @@ Career::Career(engine::Host& host, const Style& style, std::uint32_t seed, const
 void Career::start(std::uint32_t seed) {
     engine::seedRandom(seed);
     StartApplication([this](engine::Services& services) { desk_.bind(services); });
-    engine::Driver(host_).untilSeen("PanelSplashScreen/textTapToStart");
+    engine::Driver driver(host_);
+    driver.until("the first screen", [] {
+        const auto* machine = GameController::Instance()->FsmSystem();
+        return machine && machine->CurrentState();
+    });
+    driver.untilSeen("PanelSplashScreen/textTapToStart");
     engine::seedRandom(seed);
+    Common::RandomTools::SetSeed(seed);
     service<engine::Device>().seed(seed);
 }
 
@@ -231,10 +241,17 @@ void Career::playUntil(const std::function<bool()>& condition) {
     double lastStep = -1;
     for (int waited = 0; !condition() && !isBankrupt(); ++waited) {
         if (std::exchange(lastStep, gameManager_->gameTime) != gameManager_->gameTime) waited = 0;
-        if (waited > patience) throw std::runtime_error("the company stands still");
+        if (waited > patience) throw std::runtime_error("the company stands still in " + describe());
         if (gameManager_->company) desk_.work();
         host_.frame();
     }
+}
+
+std::string Career::describe() const {
+    std::string text = GameController::Instance()->FsmSystem()->CurrentStateName();
+    text += gameManager_->isPaused(true) ? ", paused" : ", not paused";
+    for (const auto& message : company().activeNotifications) text += ", " + message->header;
+    return text;
 }
 
 std::string Career::ledger(int weeks) {

@@ -43,6 +43,7 @@ private:
     std::shared_ptr<Dialogs> dialogs_;
     std::shared_ptr<Mail> mail_;
     bool isGameOver_ = false;
+    int frame_ = 0;
     engine::Inject<GameManager> gameManager_;
 };
 
@@ -63,6 +64,7 @@ public:
 
 private:
     void start(std::uint32_t seed);
+    std::string describe() const;  // where it hangs
 
     engine::Host& host_;
     Desk desk_;

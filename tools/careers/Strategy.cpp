@@ -136,6 +136,9 @@ int Strategy::decide(const Notification& question) {
 
 void Strategy::useFreeTime() {
     if (style.isPlanning && (takeJob() || research() || train())) return;
+    if (!busyAgain_) busyAgain_ = company().currentWeek + 2 * style.idleWeeks * draw();
+    if (company().currentWeek < *busyAgain_) return;
+    busyAgain_.reset();
     gameManager_->transitionToState(GameManagerState::CreateGame);
 }
 
@@ -158,7 +161,7 @@ bool Strategy::train() { return false; }
 
 bool Strategy::takeJob() {
     if (!company().flags.contractsEnabled || company().cash > 2 * style.reserve) return false;
-    auto offers = projectContracts_->getAvailable(company(), "small");
+    auto offers = projectContracts_->getAvailable(company(), "generic");
     if (offers.empty()) return false;
     const auto best = std::ranges::max_element(offers, {}, [](const ProjectContract& offer) {
         return offer.payment / (offer.requiredD + offer.requiredT);

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <random>
 #include <string_view>
 #include <vector>
@@ -31,13 +32,14 @@ struct StageMission;
 // best of it. Who looks at one thing takes anything, who looks at everything never errs.
 struct Style {
     std::string_view name;
-    int insight;      // how many choices are compared
-    double care;      // 0 to 1: how well the time is shared out, and how many bugs are fixed
-    double reserve;   // cash that is not spent on licences, learning and features
-    bool isPlanning;  // researches, learns and takes paid work
+    int insight;       // how many choices are compared
+    double care;       // 0 to 1: how well the time is shared out, and how many bugs are fixed
+    double reserve;    // cash that is not spent on licences, learning and features
+    double idleWeeks;  // lost between two games
+    bool isPlanning;   // researches, learns and takes paid work
 };
-inline constexpr Style careless{"careless", 1, 0.2, 0, false}, sensible{"sensible", 3, 0.7, 25000, true},
-    expert{"expert", 1000, 1, 25000, true};
+inline constexpr Style careless{"careless", 1, 0.2, 0, 5, false},
+    sensible{"sensible", 3, 0.7, 25000, 1, true}, expert{"expert", 1000, 1, 25000, 0, true};
 
 // The decisions of a player.
 class Strategy {
@@ -70,6 +72,7 @@ private:
     bool takeJob();
 
     std::mt19937 random_;
+    std::optional<double> busyAgain_;  // when the next game starts
     engine::Inject<DevelopmentStage> developmentStage_;
     engine::Inject<GameConcept> gameConcept_;
     engine::Inject<GameGenre> gameGenre_;
