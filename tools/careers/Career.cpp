@@ -9,6 +9,7 @@
 #include "app/GameController.h"
 #include "app/GameStates.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/Tween.h"
 #include "common/CommonExtensions.h"
 #include "common/FSMSystem.h"
 #include "common/RandomTools.h"
@@ -205,6 +206,8 @@ Career::Career(engine::Host& host, const Style& style, std::uint32_t seed, const
         save, [&] { isLoaded = true; }, fail, SaveGamePlatform::Default);
     while (!isLoaded) host.frame();
 }
+
+Career::~Career() { Tween::Clear(); }
 
 void Career::start(std::uint32_t seed) {
     engine::seedRandom(seed);

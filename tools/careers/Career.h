@@ -55,6 +55,8 @@ public:
     // The company of a saved text. Equal texts and seeds give equal careers.
     Career(engine::Host& host, const Style& style, std::uint32_t seed, const std::string& save);
 
+    ~Career();  // drops what still moves, which belongs to the whole program
+
     void play(double weeks);  // or until the company is bankrupt
     void playUntil(const std::function<bool()>& condition);
     bool isBankrupt() const;

@@ -3,6 +3,7 @@
 //     careers                    20 careers for each style of playing, over five years
 //     careers 200 10 sensible    200 careers of one style over ten years
 //     careers --one 7 expert     tells the story of a single one, by its seed
+//     careers --ledger 7 expert  prints its books, week by week
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -98,6 +99,12 @@ void tellStory(const Style& style, std::uint32_t seed, int years) {
     if (career.isBankrupt()) std::printf("bankrupt\n");
 }
 
+void printLedger(const Style& style, std::uint32_t seed, int years) {
+    const Folder folder;
+    engine::Host host(engine::HostOptions::unattended(folder.path));
+    std::fputs(Career(host, style, seed).ledger(years * weeksPerYear).c_str(), stdout);
+}
+
 // Each career has a process of its own, a few at a time.
 std::vector<std::vector<Year>> playAll(const Style& style, int count, int years) {
     std::vector<std::vector<Year>> careers;
@@ -169,10 +176,13 @@ int run(std::vector<std::string> arguments) {
     for (const Style& style : std::vector(styles))
         if (std::erase(arguments, style.name) > 0) styles = {style};
     const bool isStory = std::erase(arguments, "--one") > 0;
-    const int first = arguments.empty() ? (isStory ? 1 : 20) : std::stoi(arguments[0]);
+    const bool isLedger = std::erase(arguments, "--ledger") > 0;
+    const int first = arguments.empty() ? (isStory || isLedger ? 1 : 20) : std::stoi(arguments[0]);
     const int years = arguments.size() > 1 ? std::stoi(arguments[1]) : 5;
     for (const Style& style : styles)
-        if (isStory)
+        if (isLedger)
+            printLedger(style, std::uint32_t(first), years);
+        else if (isStory)
             tellStory(style, std::uint32_t(first), years);
         else
             print(style, playAll(style, first, years), years);
