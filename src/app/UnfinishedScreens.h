@@ -7,8 +7,8 @@
 
 namespace Quorvane::KVT {
 
-// Screens that nobody has built yet. Commands and menu pages that lead to them stay hidden; whoever builds one
-// deletes its line.
+// Screens that nobody has built yet. Commands and menu pages that lead to them stay hidden; whoever builds
+// one deletes its line.
 inline constexpr std::string_view unfinishedScreens[] = {
     "",  // an array cannot be empty
 };

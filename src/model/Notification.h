@@ -55,6 +55,7 @@ enum class NotificationStyle {
     NewOffice,
     RateApp
 };
+ENUM_NAMES(NotificationStyle, Info, Illegal, Tutorial, Review, Research, PlatformRelease, NewOffice, RateApp);
 
 enum class NotificationCategory {
     Default,  // follows from the options and the icon

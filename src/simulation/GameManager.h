@@ -212,6 +212,7 @@ public:
     void CopyCurrentGamePersistableDataToClipboard();  // for the support
 
     // --- settings and questions
+    bool GetIsAutoPopup(const Notification& notification);  // it opens by itself
     bool areHintsEnabled();
     void setHintsEnabled(bool enabled);
     bool areRecordingToolsEnabled();

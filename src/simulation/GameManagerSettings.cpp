@@ -36,6 +36,10 @@ void GameManager::StoredSwitch::set(DataStore& store, bool on) {
     value_ = on;
 }
 
+bool GameManager::GetIsAutoPopup(const Notification& notification) {
+    return dataStore_->settings.GetIsAutoPopupNotification(notification.GetEffectiveCategory());
+}
+
 bool GameManager::areHintsEnabled() { return hints_.isOn(*dataStore_); }
 void GameManager::setHintsEnabled(bool enabled) { hints_.set(*dataStore_, enabled); }
 bool GameManager::areRecordingToolsEnabled() { return recordingTools_.isOn(*dataStore_); }

@@ -14,6 +14,7 @@
 #include "model/Company.h"
 #include "model/Game.h"
 #include "model/GameGenre.h"
+#include "model/persistence/DataStore.h"
 #include "model/persistence/SaveDataCompany.h"
 #include "office/Stage.h"
 #include "office/VisualsManager.h"
@@ -49,11 +50,19 @@ public:
             hire();
         visuals->reset();
         for (const auto& member : company().staff) member->startAnimations();
+        keepMessagesClosed();
         GameController::Instance()->FsmSystem()->ChangeStateNoFade("GameStateMain");
         driver.frames(2);
     }
 
     Company& company() const { return *manager->company; }
+
+    // They wait at the side instead of stopping the game.
+    void keepMessagesClosed() {
+        for (int category = 0; category <= int(NotificationCategory::Others); ++category)
+            engine::services().get<DataStore>().settings.SetIsAutoPopupNotification(
+                NotificationCategory(category), false);
+    }
 
     Character& hire() {
         struct Applicant {

@@ -110,12 +110,8 @@ public:
         driver.wait(0.6);
         driver.tapAt({667, 480});
         driver.wait(0.8);
-        look("ideas");
-        for (const auto* command : {"Sketch a new game", "Develop New Game..."})
-            if (auto* entry = driver.seekText(Quorvane::KVT::KVTExtensions::localize(command))) {
-                driver.tap(*entry);
-                break;
-            }
+        look("commands");
+        driver.tap(*driver.seekText(Quorvane::KVT::KVTExtensions::localize("Develop New Game...")));
         waitFor("cardTopic");
         readNotes();
         const auto& company = *engine::services().get<Quorvane::KVT::GameManager>().company;

@@ -2,6 +2,8 @@
 
 #include <stdexcept>
 
+#include <memory>
+
 namespace engine {
 
 void Services::bind(const void* key, std::string_view name, bool single, Make make) {
@@ -20,10 +22,10 @@ Services::Resolved Services::resolve(const void* key, const char* request,
     if (binding.made) return {binding.made, true};
     if (binding.making)
         throw std::logic_error(binding.name + " needs itself while it is being constructed, in " + place());
-    binding.making = true;
-    auto made = binding.make();
-    binding.making = false;
-    binding.made = std::move(made);
+    // A failed attempt may be repeated.
+    const std::unique_ptr<bool, void (*)(bool*)> making(&(binding.making = true),
+                                                        [](bool* flag) { *flag = false; });
+    binding.made = binding.make();
     order_.push_back(key);
     return {binding.made, true};
 }

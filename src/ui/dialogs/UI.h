@@ -29,6 +29,7 @@ class GameStatusBar;
 class General;
 class KVT;
 class Media;
+class PanelGameEvents;
 class PanelLoading;
 class PanelNotifications;
 class PanelPromptYesNo;
@@ -91,6 +92,10 @@ public:
                          const Message& notification, Callback onClose);
     // Asks first. The answer tells whether the company has the licence now.
     void buyPlatform(const std::shared_ptr<PlatformType>& platform, std::function<void(bool)> callback);
+    void showStaffList(Callback callback);
+    void showFireStaffPrompt(const std::shared_ptr<Character>& member);
+    void showFindStaffWindow(int slot);
+    void showGenericProjectWindow(int zone);
     virtual void showConferenceBoothList(const Message& notification, Callback callback);
 
     // --- reports
@@ -155,6 +160,7 @@ private:
     engine::Inject<General> general_;
     engine::Inject<KVT> kvt_;
     engine::Inject<Media> media_;
+    engine::Inject<PanelGameEvents> panelGameEvents_;
     engine::Inject<PanelLoading> panelLoading_;
     engine::Inject<PanelNotifications> panelNotifications_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;

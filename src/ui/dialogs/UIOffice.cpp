@@ -1,15 +1,44 @@
+#include "app/GameController.h"
+#include "app/GameStates.h"
+#include "content/Training.h"
+#include "model/Character.h"
 #include "model/Company.h"
+#include "model/Game.h"
+#include "simulation/GameManager.h"
+#include "simulation/General.h"
 #include "ui/dialogs/UI.h"
+#include "ui/dialogs/UIModalEnterParams.h"
+#include "ui/screens/main/PanelGameEvents.h"
 #include "ui/screens/main/PanelStats.h"
 
-// What surrounds the office.
+// What surrounds the office: the bars, and the screens that its commands open.
 namespace Quorvane::KVT {
 
 void UI::updateStatusBar(Company& company) {
     panelStats_->updateStatusBar(company);
-    company.takeCashLog();
+    panelGameEvents_->updateStatusBar(company);
 }
 
-void UI::reset() { panelStats_->resetStatusBar(); }
+void UI::reset() {
+    panelStats_->resetStatusBar();
+    panelGameEvents_->resetGameEvents();
+    _resetBoostUI();
+}
+
+void UI::showStaffList(Callback callback) { open(GameStateStaffList::staticStateName, nullptr, callback); }
+
+void UI::showFireStaffPrompt(const std::shared_ptr<Character>& member) {
+    gameController_->ChangeStateNoFade(GameStateFireEmployee::staticStateName, member);
+}
+
+void UI::showFindStaffWindow(int slot) {
+    if (!gameManager_->uiSettings.findStaffData)
+        gameController_->ChangeStateNoFade(GameStateFindStaff::staticStateName, slot);
+}
+
+void UI::showGenericProjectWindow(int) {
+    gameController_->ChangeStateNoFade(GameStateProject::staticStateName,
+                                       gameManager_->company->flags.currentZone);
+}
 
 }  // namespace Quorvane::KVT

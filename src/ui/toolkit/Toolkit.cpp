@@ -37,6 +37,8 @@
 #include "ui/toolkit/UISpinWheel.h"
 #include "ui/toolkit/WidgetBadgeNewBest.h"
 #include "ui/toolkit/WidgetBoost.h"
+#include "ui/toolkit/WidgetButtonPopularTrend.h"
+#include "ui/toolkit/WidgetCashLog.h"
 #include "ui/toolkit/WidgetCharacterOverlay.h"
 #include "ui/toolkit/WidgetCharacterStats.h"
 #include "ui/toolkit/WidgetConsoleMaintenance.h"
@@ -47,6 +49,7 @@
 #include "ui/toolkit/WidgetGameConventionStat.h"
 #include "ui/toolkit/WidgetGameEndStat.h"
 #include "ui/toolkit/WidgetGameSalesContainer.h"
+#include "ui/toolkit/WidgetGameStatsCounter.h"
 #include "ui/toolkit/WidgetLabs.h"
 #include "ui/toolkit/WidgetLabsButton.h"
 #include "ui/toolkit/WidgetPanelHeader.h"
@@ -125,6 +128,9 @@ void listResults(engine::ComponentTypes& types) {
 
 void listProjectParts(engine::ComponentTypes& types) {
     types.add<WidgetBoost>("WidgetBoost");
+    types.add<WidgetButtonPopularTrend>("WidgetButtonPopularTrend");
+    types.add<WidgetCashLog>("WidgetCashLog");
+    types.add<WidgetGameStatsCounter>("WidgetGameStatsCounter");
     types.add<WidgetCategoryBackground>("WidgetCategoryBackground");
     types.add<WidgetCategoryTabButton>("WidgetCategoryTabButton");
     types.add<WidgetDevelopmentSlider>("WidgetDevelopmentSlider");

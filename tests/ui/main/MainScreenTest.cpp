@@ -14,7 +14,7 @@ struct MainScreenTest : HostTest {
     BusyOffice office{host, 2};
     engine::Inject<PanelMain> panelMain;
     engine::Inject<PanelNotifications> dialog;
-    engine::Inject<PanelSideNotifications> post;
+    engine::Inject<PanelSideNotifications> side;
 
     // The controller finds its panels when the game's content is ready.
     void finishStart() {
@@ -22,53 +22,60 @@ struct MainScreenTest : HostTest {
         GameController::Instance()->OnAppActivated([&isStarted] { isStarted = true; });
         driver.until("the content is ready", [&isStarted] { return isStarted; });
     }
-
-    void tapOffice() {
+    void tapFloor(engine::Vec2 place = {667, 120}) {
         driver.wait(0.6);
-        driver.tapAt({667, 480});
-        driver.frames(1);
+        driver.tapAt(place);
+        driver.frames(20);
     }
+    bool isOffered(std::string_view caption) const { return driver.seekText(caption) != nullptr; }
 };
 
-TEST_F(MainScreenTest, TiredMemberIsSentAwayByTheFirstCard) {
-    Character& tired = *office.company().staff[1];
-    tired.flags.needsVacation = true;
-    tapOffice();
-    ASSERT_TRUE(panelMain->isMenuOpen());
-    ASSERT_TRUE(driver.seekText("Send " + tired.name + " to the seaside"));
-    driver.tap("rowIdeas/button");
-    driver.frames(1);
-    EXPECT_FALSE(panelMain->isMenuOpen());
-    EXPECT_FALSE(tired.flags.needsVacation);
-}
-
-TEST_F(MainScreenTest, BackKeyTakesTheCardsDownAndTimeGoesOn) {
+TEST_F(MainScreenTest, ATapOnTheFloorOffersWhatTheCompanyCanDo) {
     finishStart();
-    tapOffice();
+    tapFloor();
+    ASSERT_TRUE(panelMain->isMenuOpen());
+    EXPECT_TRUE(isOffered("Develop New Game..."));
+    EXPECT_TRUE(isOffered("Staff List..."));
+    EXPECT_FALSE(isOffered("Train...")) << "nobody was touched";
+    EXPECT_FALSE(isOffered("Develop Sequel...")) << "not researched yet";
+
     const double stopped = office.manager->gameTime;
     driver.wait(1);
     EXPECT_EQ(office.manager->gameTime, stopped);
-    driver.press(engine::Key::Back);
+    tapFloor({1200, 300});
+    EXPECT_FALSE(panelMain->isMenuOpen()) << "a second tap only closes it";
     driver.wait(1);
-    EXPECT_FALSE(panelMain->isMenuOpen());
     EXPECT_GT(office.manager->gameTime, stopped);
 }
 
-TEST_F(MainScreenTest, LetterWaitsInTheTrayUntilItIsReadAndAnswered) {
-    const auto letter = std::make_shared<Notification>("A neighbour", "May I borrow the ladder?");
-    letter->options = {"Of course", "Not today"};
-    post->Spawn(letter);
-    driver.wait(0.6);
+TEST_F(MainScreenTest, TheBackKeyClosesTheMenu) {
+    finishStart();
+    tapFloor();
+    ASSERT_TRUE(panelMain->isMenuOpen());
+    driver.press(engine::Key::Back);
+    driver.frames(2);
+    EXPECT_FALSE(panelMain->isMenuOpen());
+    EXPECT_FALSE(office.manager->isPaused(true));
+}
+
+TEST_F(MainScreenTest, AMessageWaitsAtTheSideUntilItIsOpenedAndAnswered) {
+    finishStart();
+    const auto message = std::make_shared<Notification>("A neighbour", "May I borrow the ladder?");
+    message->options = {"Of course", "Not today"};
+    side->Spawn(message);
+    driver.wait(3);
     EXPECT_FALSE(dialog->IsNotificationVisible());
-    driver.tap("buttonPost");
-    driver.frames(1);
-    ASSERT_TRUE(driver.seekText("May I borrow the ladder?"));
-    driver.wait(0.6);
+    const auto openNext = [this] {
+        if (engine::Object* read = driver.seek("PanelNotifications/buttonOnly"))
+            driver.tap(*read);
+        else if (!dialog->IsNotificationVisible())
+            driver.tap("WidgetSideNotification/button");
+        driver.wait(1);
+        return isOffered("Not today");
+    };
+    driver.until("the message is open", openNext, 60);
     driver.tap(*driver.seekText("Not today"));
-    driver.frames(1);
-    EXPECT_FALSE(dialog->IsNotificationVisible());
-    const auto waiting = post->Save().delayedNotifications;
-    EXPECT_EQ(std::ranges::count(waiting, letter), 0);
+    driver.until("the dialog closes", [this] { return !dialog->IsNotificationVisible(); });
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "ui/screens/main/MainScreens.h"
 
 #include "common/SceneService.h"
+#include "engine/ui/Graphics.h"
 #include "ui/screens/main/KvtWebservice.h"
 #include "ui/screens/main/PanelAchievements.h"
 #include "ui/screens/main/PanelBankruptcy.h"
@@ -23,13 +24,15 @@
 #include "ui/screens/main/SubPanelNotificationSettings.h"
 #include "ui/screens/main/SubPanelSelectLanguage.h"
 #include "ui/screens/main/SubPanelSettings.h"
-#include "ui/screens/main/WidgetIdeaCard.h"
+#include "ui/screens/main/WidgetNotificationStyle.h"
 #include "ui/screens/main/WidgetPopupGameLength.h"
 #include "ui/screens/main/WidgetPopupNewsletter.h"
 #include "ui/screens/main/WidgetPopupPirateMode.h"
 #include "ui/screens/main/WidgetPopupSaveSettings.h"
 #include "ui/screens/main/WidgetPopupShareMenu.h"
 #include "ui/screens/main/WidgetSaveSlot.h"
+#include "ui/screens/main/WidgetSideNotification.h"
+#include "ui/toolkit/TextAnimator.h"
 
 namespace Quorvane::KVT {
 
@@ -47,13 +50,14 @@ static void listMenuPages(engine::ComponentTypes& types) {
 
 static void listWidgets(engine::ComponentTypes& types) {
     types.add<ShareGameController>("ShareGameController");
-    types.add<WidgetIdeaCard>("WidgetIdeaCard");
+    types.add<WidgetNotificationStyle>("WidgetNotificationStyle");
     types.add<WidgetPopupGameLength>("WidgetPopupGameLength");
     types.add<WidgetPopupNewsletter>("WidgetPopupNewsletter");
     types.add<WidgetPopupPirateMode>("WidgetPopupPirateMode");
     types.add<WidgetPopupSaveSettings>("WidgetPopupSaveSettings");
     types.add<WidgetPopupShareMenu>("WidgetPopupShareMenu");
     types.add<WidgetSaveSlot>("WidgetSaveSlot");
+    types.add<WidgetSideNotification>("WidgetSideNotification");
 }
 
 void registerMainScreens(engine::Services& services, engine::ComponentTypes& types) {

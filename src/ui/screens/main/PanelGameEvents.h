@@ -1,40 +1,93 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/motion/Curve.h"
 #include "ui/toolkit/AbstractKVTPanel.h"
 #include "views/PanelGameEvents.h"
 
 namespace Quorvane::KVT {
 
+class Company;
+class GameCamera;
+class GameConfig;
+class GameManager;
+class PanelMain;
+class PanelTutorial;
 class SpawnedPointGraphics;
+class Stage;
+class Tutorial;
+class UI;
+class WidgetCashLog;
 class WidgetCharacterOverlay;
+struct CashLogEntry;
 
-// The hype, bugs and cash changes that float over the office, and the developers' console.
+// What the running company reports over the office: changes of its cash and its fans, the hype of its next
+// game, the trend of the market, a free desk. It also holds what others put over the office: the cards of all
+// sales, the bubbles and what floats over the people.
 class PanelGameEvents : public AbstractKVTPanel, public views::PanelGameEvents {
 public:
-    virtual void PulsateHype(double /*additionalHypePoints*/) {}  // counts up by what was just added
+    float cashLogStayTime = 2, cashLogFadeDuration = 0.3f, cashHeightResetDuration = 0.3f;  // seconds
+    float durationPulsateHype = 3;
+    engine::Curve animationHypePulsate{{{0, 1}, {0.1f, 1.3f}, {0.8f, 1.2f}, {1, 1}}};
+    REFLECT_DERIVED(PanelGameEvents, AbstractKVTPanel, cashLogStayTime, cashLogFadeDuration,
+                    cashHeightResetDuration, durationPulsateHype, animationHypePulsate);
 
-    virtual void updateHypePoints(int /*points*/) {}
+    // Tells all changes since the last call; only now do new fans count.
+    void updateStatusBar(Company& company);
+    void resetGameEvents();
+    void ApplyCashLogType();  // lines or the compact display, as configured
+
+    void updateHypePoints(int points);
+    virtual void PulsateHype(double additionalHypePoints);  // counts up by what was just added
+    void HideHype();
 
     // What hangs over the people in the office, and its places when the camera has moved.
     WidgetCharacterOverlay& CreateCharacterOverlay();
-    virtual void CreateHireButton(int /*level*/, int /*slot*/) {}
-    virtual void RemoveHireButton() {}
-    virtual void UpdatePositions() {}
+    void CreateHireButton(int level, int slot);
+    void RemoveHireButton() { buttonFillPosition->SetIsEnabled(false); }
+    void UpdatePositions();
 
     // Bubbles are used again.
     SpawnedPointGraphics& InstantiateSpawnPoint();
     void DestroySpawnPoint(SpawnedPointGraphics& graphics);
 
-    void LogDebug(std::string_view line) { console_.append(line).push_back('\n'); }
-    void SetIsDebugConsoleEnabled(bool isEnabled) { isDebugConsoleEnabled_ = isEnabled; }
+    void LogDebug(std::string_view line);
+    void SetIsDebugConsoleEnabled(bool isEnabled);
+    bool IsDebugConsoleEnabled() const;
+
+protected:
+    void OnInitOnce() override;
+    void OnInitializeLoca() override;
+    void OnUpdate() override;
 
 private:
-    std::string console_;
-    bool isDebugConsoleEnabled_ = false;
+    void animateCashLog(Company& company);
+    void ShowLines(const Company& company);
+    void ShowCompact(const Company& company);
+    WidgetCashLog& TakeLine();
+    void updateTrend(const Company& company);
+    std::optional<float> StaffSearchProgress() const;
+    void OnButtonFillPosition(int slot);
+    void ExplainHiring();
+
+    engine::Inject<GameCamera> gameCamera_;
+    engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<PanelMain> panelMain_;
+    engine::Inject<PanelTutorial> panelTutorial_;
+    engine::Inject<Stage> stage_;
+    engine::Inject<Tutorial> tutorial_;
+    engine::Inject<UI> ui_;
+
+    std::vector<engine::Ref<WidgetCashLog>> cashLogWidgets_;
+    int shownHype_ = 0;
+    int hypeToCountUp_ = 0;  // part of the last marketing's hype that the text leaves out for now
+    engine::Vec2 buttonPositionWorld_;
+    std::string console_ = "Console started\n";
     std::vector<engine::Ref<SpawnedPointGraphics>> spawnPointsPool_;
 };
 

@@ -1,96 +1,198 @@
 #include "ui/screens/main/PanelGameStats.h"
 
-#include <algorithm>
-#include <cmath>
-
 #include "app/GameConfig.h"
 #include "app/helpers/IEnumeratorExtensions.h"
+#include "app/helpers/KVTExtensions.h"
 #include "common/TextLocalizer.h"
-#include "engine/core/Engine.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "model/Company.h"
 #include "model/EngineType.h"
 #include "model/Game.h"
+#include "model/TopicType.h"
 #include "office/SpawnedPointGraphics.h"
 #include "office/SpawnedPointVisuals.h"
 #include "simulation/GameManager.h"
 #include "ui/screens/main/PanelGameEvents.h"
+#include "ui/toolkit/KVTFilledImage.h"
 #include "ui/toolkit/KVTTextContainer.h"
+#include "ui/toolkit/WidgetGameStatsCounter.h"
 
 namespace Quorvane::KVT {
 
+using Common::SetTranslatedText;
+using KVTExtensions::localize;
+using KVTExtensions::RoundToInt;
+
+namespace {
+
+constexpr float alphaUnused = 0.2f;    // of a counter without a project
+constexpr float shortestTween = 0.1f;  // seconds
+constexpr float smallestStep = 0.02f;  // of the progress; less is not worth a movement
+constexpr std::string_view tagProgress = "PanelGameStats.progress";
+
+}  // namespace
+
 void PanelGameStats::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
-    updateResearchPoints(0);
-    Show(false);
+    researchColor_ = pillResearch->TextColor();
+    SetIsOffsetForContentPanel(false);
+    endDevelopment();
+    widgetStatEngine->SetAlpha(0);
 }
 
-void PanelGameStats::Show(bool isWorking) {
-    goBench->setActive(isWorking);
-    progress_ = shownProgress_ = 0;
-    updateStatusMessage({});
-    updateGameName();
-    updatePoints();
-    ShowRing();
+void PanelGameStats::OnInitializeLoca() {
+    widgetStatBugs->SetStatName(localize("Bugs"));
+    widgetStatDesign->SetStatName(localize("Design"));
+    widgetStatTechnology->SetStatName(localize("Technology"));
+    widgetStatResearch->SetStatName(localize("Research"));
+    widgetStatEngine->SetStatName(localize("Engine"));
+    if (devState_ == DevState::Game) updateGameName();
+    if (devState_ == DevState::Contract) SetTranslatedText(*gameDetailText, localize("Contract"));
+    if (devState_ == DevState::Engine) SetTranslatedText(*gameDetailText, localize("Custom Game Engine"));
 }
 
-void PanelGameStats::updateProgress(std::optional<double> progress, bool animate, std::optional<double>) {
-    progress_ = float(std::clamp(progress.value_or(0), 0.0, 1.0));
-    if (!animate) shownProgress_ = progress_;
-    ShowRing();
+// What it shows
+// -----------------------------------------------------------------------------------------------------------
+
+void PanelGameStats::ShowProject(DevState devState) {
+    devState_ = devState;
+    containerProject->setActive(devState != DevState::None);
+    containerNoProject->object().setActive(devState == DevState::None);
+    if (devState != DevState::None) SetIsVisible(true);
 }
 
-// The ring follows softly and never runs backwards within a step.
-void PanelGameStats::OnUpdate() {
-    AbstractKVTPanel::OnUpdate();
-    if (shownProgress_ == progress_) return;
-    const float way = progress_ - shownProgress_;
-    const bool isThere = way < 0 || way < 0.002f;
-    shownProgress_ =
-        isThere ? progress_ : shownProgress_ + way * std::min(1.0f, 6 * float(engine::clock().deltaTime));
-    ShowRing();
+void PanelGameStats::startDevelopment() {
+    ShowProject(DevState::Game);
+    for (auto* counter : {&widgetStatDesign, &widgetStatTechnology, &widgetStatBugs}) (*counter)->SetAlpha(1);
 }
 
-void PanelGameStats::ShowRing() {
-    imageRing->amount = shownProgress_;
-    textPercent->text = std::to_string(int(std::floor(shownProgress_ * 100))) + "%";
+void PanelGameStats::startEngine() {
+    ShowProject(DevState::Engine);
+    for (auto* counter : {&widgetStatDesign, &widgetStatTechnology, &widgetStatBugs}) (*counter)->SetAlpha(0);
+    widgetStatEngine->SetAlpha(1);
+    textGameName->text = gameManager_->currentEngineDev->name;
+    SetTranslatedText(*gameDetailText, localize("Custom Game Engine"));
 }
 
-void PanelGameStats::updateStatusMessage(std::string_view message) {
-    Common::SetTranslatedText(*textStep, std::string(message));
+void PanelGameStats::startContract() {
+    ShowProject(DevState::Contract);
+    widgetStatDesign->SetAlpha(1);
+    widgetStatTechnology->SetAlpha(1);
+    widgetStatBugs->SetAlpha(0);
+    SetTranslatedText(*textGameName, localize(gameManager_->currentContract->name));
+    SetTranslatedText(*gameDetailText, localize("Contract"));
+    updateStatusMessage(localize("Time Left", "label for progressbar"));
 }
+
+void PanelGameStats::endDevelopment() {
+    ShowProject(DevState::None);
+    for (auto* counter : {&widgetStatDesign, &widgetStatTechnology, &widgetStatBugs}) {
+        (*counter)->SetAlpha(alphaUnused);
+        (*counter)->SetValue(0);
+    }
+    textGameName->text.clear();
+    gameDetailText->text.clear();
+    textState->text.clear();
+    updateProgress({}, false, {});
+    panelGameEvents_->HideHype();
+    gameManager_->spawnedPoints = 0;
+}
+
+void PanelGameStats::finishEngine() {
+    widgetStatEngine->SetAlpha(0);
+    endDevelopment();
+}
+
+void PanelGameStats::updateStatusMessage(std::string_view message) { SetTranslatedText(*textState, message); }
 
 void PanelGameStats::updateGameName() {
     const auto& company = gameManager_->company;
-    textTitle->text = gameManager_->currentEngineDev    ? gameManager_->currentEngineDev->name
-                      : company && company->currentGame ? company->currentGame->title
-                                                        : std::string();
+    const Game* game = company ? company->currentGame.get() : nullptr;
+    if (!game || !game->topic || !game->genre) return;
+    updateGameNameText(game->title);
+    SetTranslatedText(*gameDetailText, GetGameTopicGenre(*game));
+}
+
+void PanelGameStats::updateGameNameText(std::string_view title) { textGameName->text = title; }
+
+std::string PanelGameStats::GetGameTopicGenre(const Game& game) {
+    return game.topic->NameLocalized() + " / " + game.getGenreDisplayName();
+}
+
+// Progress
+// ---------------------------------------------------------------------------------------------------------------
+
+void PanelGameStats::SetProgress(float progress) { progressBar->SetFill(progress); }
+
+void PanelGameStats::updateProgress(std::optional<double> progress, bool animate,
+                                    std::optional<double> duration) {
+    progressBar->SetIsEnabled(progress.has_value());
+    if (!progress) return;
+    engine::routines().stop(tagProgress);
+    const float target = float(*progress), seconds = float(duration.value_or(400) / 1000);
+    const bool isWorthIt = seconds >= shortestTween && std::abs(progressBar->Fill() - target) > smallestStep;
+    if (!animate || target <= 0 || !isWorthIt) return SetProgress(target);
+    engine::routines().start(
+        KVTExtensions::FromToLerpCoroutineGameTime(progressBar->Fill(), target, seconds, 0,
+                                                   [self = engine::Ref(this)](float value) {
+                                                       if (self) self->SetProgress(value);
+                                                   }),
+        tagProgress);
+}
+
+// Counters
+// ---------------------------------------------------------------------------------------------------------------
+
+WidgetGameStatsCounter& PanelGameStats::CounterOf(std::string_view type) const {
+    if (type == "t") return *widgetStatTechnology;
+    if (type == "e") return *widgetStatEngine;
+    if (type == "b" || type == "br") return *widgetStatBugs;
+    if (type == "r") return *widgetStatResearch;
+    return *widgetStatDesign;
 }
 
 void PanelGameStats::updatePoints() {
-    const Game* game = gameManager_->company ? gameManager_->company->currentGame.get() : nullptr;
-    textDesign->text = std::to_string(game ? game->designPoints : 0);
-    textTechnology->text = std::to_string(game ? game->technologyPoints : 0);
-    textBugs->text = std::to_string(game ? game->bugs : 0);
+    const auto& company = gameManager_->company;
+    if (company && company->currentGame) {
+        const Game& game = *company->currentGame;
+        widgetStatDesign->SetValue(game.designPoints);
+        widgetStatTechnology->SetValue(game.technologyPoints);
+        widgetStatBugs->SetValue(game.bugs);
+    } else if (const auto& engineDev = gameManager_->currentEngineDev) {
+        widgetStatEngine->SetValue(RoundToInt(engineDev->remainingPointsDisplay));
+    } else if (const auto& contract = gameManager_->currentContract) {
+        widgetStatDesign->SetValue(RoundToInt(contract->visualDRemaining));
+        widgetStatTechnology->SetValue(RoundToInt(contract->visualTRemaining));
+    }
 }
 
 void PanelGameStats::updateResearchPoints(int points) {
+    widgetStatResearch->SetValue(points);
     pillResearch->SetText(std::to_string(points));
-    pillSpend->SetText(std::to_string(points));
-}
-void PanelGameStats::ShakeResearchWidget() {
-    IEnumeratorExtensions::Shake(*pillSpend, pillSpend->object(), gameConfig_->buttonShakeDuration);
 }
 
-engine::Vec2 PanelGameStats::getGlobalLocationOfPointsDisplay(std::string_view type) const {
-    const auto& counter = type == "t"   ? widgetStatTechnology
-                          : type == "e" ? widgetStatEngine
-                          : type == "b" ? widgetStatBugs
-                          : type == "r" ? widgetStatResearch
-                                        : widgetStatDesign;
-    return counter->worldPosition();
+void PanelGameStats::ShakeResearchWidget() {
+    const float duration = gameConfig_->buttonShakeDuration;
+    IEnumeratorExtensions::Blink(
+        duration, [this] { pillResearch->SetTextColor(gameConfig_->colorCostsTooHigh); },
+        [self = engine::Ref(this)] {
+            if (self) self->pillResearch->SetTextColor(self->researchColor_);
+        });
+    IEnumeratorExtensions::Shake(*pillResearch, pillResearch->object(), duration);
 }
+
+void PanelGameStats::SetIsOffsetForContentPanel(bool isOffset) { canvasResearchPoints->setActive(isOffset); }
+
+// Bubbles
+// ----------------------------------------------------------------------------------------------------------------
+
+engine::Vec2 PanelGameStats::getGlobalLocationOfPointsDisplay(std::string_view type) const {
+    return CounterOf(type).imageBackground->object().worldPosition();
+}
+
+void PanelGameStats::PulsePointsDisplay(std::string_view type) { CounterOf(type).Pulse(); }
 
 void PanelGameStats::UpdateSpawnedPoint(const SpawnedPointVisuals& bubble) {
     const auto found = spawnPointGraphics_.find(&bubble);

@@ -2,6 +2,7 @@
 
 #include <map>
 #include <optional>
+#include <string>
 #include <string_view>
 
 #include "ui/toolkit/AbstractKVTPanel.h"
@@ -9,48 +10,61 @@
 
 namespace Quorvane::KVT {
 
+class Game;
 class GameConfig;
 class GameManager;
 class PanelGameEvents;
 class SpawnedPointGraphics;
 class SpawnedPointVisuals;
+class WidgetGameStatsCounter;
 
-// The workbench: a ring that closes as the work comes along, and the points gathered so far. The bubbles of
-// the office land here.
+// The project bar: what the company develops and the points that it has gathered. Its counters are where the
+// bubbles of the office fly to.
 class PanelGameStats : public AbstractKVTPanel, public views::PanelGameStats {
 public:
-    virtual void startDevelopment() { Show(true); }
-    virtual void endDevelopment() { Show(false); }
-    virtual void startEngine() { Show(true); }
-    virtual void finishEngine() { Show(false); }
-    virtual void startContract() { Show(true); }
-    virtual void finishContract() { Show(false); }
+    enum class DevState { None, Game, Contract, Engine };
+
+    void startDevelopment();
+    void endDevelopment();
+    void startEngine();
+    void finishEngine();
+    void startContract();
+    void finishContract() { endDevelopment(); }
+    DevState GetDevState() const { return devState_; }
+
     // None hides the progress. The duration is in milliseconds.
-    virtual void updateProgress(std::optional<double> progress, bool animate, std::optional<double> duration);
-    virtual void updateStatusMessage(std::string_view message);
-    virtual void updateGameName();
-    virtual void updatePoints();
-    virtual void updateResearchPoints(int points);
-    void ShakeResearchWidget();  // the company lacks the points for something
+    void updateProgress(std::optional<double> progress, bool animate, std::optional<double> duration);
+    void updateStatusMessage(std::string_view message);
+    void updateGameName();
+    void updateGameNameText(std::string_view title);
+    static std::string GetGameTopicGenre(const Game& game);
+    void updatePoints();
+    void updateResearchPoints(int points);
+    void ShakeResearchWidget();
 
     // The counter to which bubbles of that type fly, in pixels.
     engine::Vec2 getGlobalLocationOfPointsDisplay(std::string_view type) const;
-    virtual void PulsePointsDisplay(std::string_view /*type*/) { updatePoints(); }
+    void PulsePointsDisplay(std::string_view type);
     void UpdateSpawnedPoint(const SpawnedPointVisuals& bubble);
+
+    // Over the screens only the research points show, beside the status bar.
+    void SetIsOffsetForContentPanel(bool isOffset);
 
 protected:
     void OnInitOnce() override;
-    void OnUpdate() override;
+    void OnInitializeLoca() override;
 
 private:
-    void Show(bool isWorking);
-    void ShowRing();
+    WidgetGameStatsCounter& CounterOf(std::string_view type) const;
+    void ShowProject(DevState devState);
+    void SetProgress(float progress);
 
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<PanelGameEvents> panelGameEvents_;
+    engine::Color researchColor_;
+    DevState devState_ = DevState::None;
     std::map<const SpawnedPointVisuals*, engine::Ref<SpawnedPointGraphics>> spawnPointGraphics_;
-    float progress_ = 0, shownProgress_ = 0;
 };
 
 }  // namespace Quorvane::KVT

@@ -1,12 +1,21 @@
 #include "ui/screens/main/PanelStats.h"
 
+#include <cmath>
+
 #include "app/GameConfig.h"
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "app/helpers/KVTExtensions.h"
+#include "common/TextLocalizer.h"
+#include "engine/core/RectTransform.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "model/Company.h"
 #include "simulation/GameManager.h"
 #include "ui/dialogs/UI.h"
+#include "ui/screens/main/PanelGameStats.h"
+#include "ui/screens/main/PanelNotifications.h"
 #include "ui/toolkit/KVTTextContainer.h"
 
 namespace Quorvane::KVT {
@@ -14,35 +23,98 @@ namespace Quorvane::KVT {
 using KVTExtensions::format;
 using KVTExtensions::localize;
 
-static std::string seasonText(const Date& date) {
-    const std::string seasons[] = {localize("Winter, year {0}"), localize("Spring, year {0}"),
-                                   localize("Summer, year {0}"), localize("Autumn, year {0}")};
-    return format(seasons[(date.month - 1) / 3 % 4], date.year);
+void PanelStats::OnInitOnce() {
+    AbstractKVTPanel::OnInitOnce();
+    canvasSortOrderOnInit_ = Canvas()->order;
+    updateFans(123);
+    date_ = {1, 4, 2};
+    OnInitializeLoca();
+    updateCash(11000);
+    SetWeekProgress(2);
+    SetIsOffsetForCloseButton(false);
 }
+
+void PanelStats::OnInitializeLoca() {
+    RefreshDisplay();
+    Common::SetTranslatedText(
+        *textDate, format(localize("Y{0} M{1} W{2}", "date display"), date_.year, date_.month, date_.week));
+}
+
+void PanelStats::OnUpdate() {
+    AbstractKVTPanel::OnUpdate();
+    Canvas()->order = panelNotifications_->IsNotificationVisible() ? canvasSortOrderForNotifications
+                                                                   : canvasSortOrderOnInit_;
+}
+
+// Figures
+// ----------------------------------------------------------------------------------------------------------------
 
 void PanelStats::updateStatusBar(const Company& company) {
-    const engine::Color owed{1, 0.45f, 0.45f}, owned{1, 1, 1};
-    pillSeason->SetText(seasonText(company.getCurrentDate()));
-    for (KVTTextContainer* cash : {pillCash.get(), pillPurse.get()}) {
-        cash->SetText(UI::getShortNumberString(company.cash));
-        cash->SetTextColor(company.cash < 0 ? owed : owned);
-    }
-    pillFans->SetText(UI::getShortNumberString(double(company.fans)));
-}
-
-void PanelStats::SetIsOffsetForCloseButton(bool isOffset) {
-    isOffsetForCloseButton_ = isOffset;
-    rowDock->object().setActive(!isOffset);
-    pillPurse->SetIsEnabled(isOffset);
-}
-
-void PanelStats::ShakeCashWidget() {
-    KVTTextContainer& cash = isOffsetForCloseButton_ ? *pillPurse : *pillCash;
-    IEnumeratorExtensions::Shake(cash, cash.object(), gameConfig_->buttonShakeDuration);
+    updateCash(company.cash);
+    updateDate(company.getCurrentDate());
+    updateFans(company.fans);
 }
 
 void PanelStats::resetStatusBar() {
     if (gameManager_->company) updateStatusBar(*gameManager_->company);
+}
+
+void PanelStats::updateCash(double cash) {
+    cash_ = cash;
+    pillCash->SetText(UI::getShortNumberString(cash));
+    pillCash->SetTextColor(CashColor());
+}
+
+void PanelStats::updateFans(std::int64_t fans) {
+    fans_ = fans;
+    RefreshDisplay();
+}
+
+void PanelStats::RefreshDisplay() {
+    const std::string number = UI::getShortNumberString(double(fans_));
+    pillFans->SetText(isSmallDisplayMode_ ? number : format(localize("{0} Fans"), number));
+}
+
+void PanelStats::updateDate(const Date& date) {
+    date_ = date;
+    OnInitializeLoca();
+    if (!gameManager_->company) return;
+    const double week = gameManager_->company->currentWeek, part = week - std::floor(week);
+    SetWeekProgress(part <= 0.25 ? 0 : part <= 0.5 ? 1 : part <= 0.75 ? 2 : 3);
+}
+
+void PanelStats::SetWeekProgress(int lastDot) {
+    const auto& dots = goDots->object().children();
+    for (int i = 0; i < int(dots.size()); ++i)
+        dots[std::size_t(i)]->children().front()->setActive(i <= lastDot);
+}
+
+void PanelStats::ShakeCashWidget() {
+    const float duration = gameConfig_->buttonShakeDuration;
+    IEnumeratorExtensions::Blink(
+        duration, [this] { pillCash->SetTextColor(colorCashNegative); },
+        [self = engine::Ref(this)] {
+            if (self) self->pillCash->SetTextColor(self->CashColor());
+        });
+    IEnumeratorExtensions::Shake(*pillCash, pillCash->object(), duration);
+}
+
+// Places
+// -----------------------------------------------------------------------------------------------------------------
+
+void PanelStats::SetIsOffsetForCloseButton(bool isOffset) {
+    isOffsetForCloseButton_ = isOffset;
+    engine::Object& place = isOffset ? *transformContentPanel : *transformFullSize;
+    gridStats->object().setParent(place);
+    SetIsSmallDisplayMode(isOffset);
+    panelGameStats_->SetIsOffsetForContentPanel(isOffset);
+}
+
+void PanelStats::SetIsSmallDisplayMode(bool isSmall) {
+    isSmallDisplayMode_ = isSmall;
+    goDots->object().setActive(!isSmall);
+    gridStats->cell.x = isSmall ? sizeDisplaySmall : sizeDisplayNormal;
+    RefreshDisplay();
 }
 
 }  // namespace Quorvane::KVT

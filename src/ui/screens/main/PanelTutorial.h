@@ -3,6 +3,8 @@
 #include <memory>
 #include <vector>
 
+#include "app/GameController.h"
+#include "engine/core/Event.h"
 #include "ui/toolkit/AbstractKVTPanel.h"
 #include "views/PanelTutorial.h"
 
@@ -10,29 +12,40 @@ namespace Quorvane::KVT {
 
 class GameConfig;
 class GameManager;
+class PanelMainMenu;
+class PanelNotifications;
 struct Notification;
 
-// The office cat's notes: tips over everything else, one after the other. The game waits for them.
+// Explains the game page by page, over whatever shows. The game waits. It belongs to no state: whoever has
+// something to explain shows it.
 class PanelTutorial : public AbstractKVTPanel, public views::PanelTutorial {
 public:
-    using Notes = std::vector<std::shared_ptr<Notification>>;
+    using Messages = std::vector<std::shared_ptr<Notification>>;
 
-    bool IsVisible() const override { return !notes_.empty(); }
-    virtual void ShowMessageDelayed(const Notes& notes);
+    virtual void ShowMessageDelayed(const Messages& pages);  // once the screen is free
+    void ShowMessage(const Messages& pages);
+    void Dismiss();
+    bool IsMessagePending() const { return isMessagePending_; }
+    engine::Event<> OnDismiss;
+
     void update() override;
 
 protected:
     void OnInitOnce() override;
 
 private:
-    void Show(const Notes& notes);
-    void ShowFirst();
-    void Next();
+    void ShowPage(std::size_t page);
+    void OnButtonContinue();
 
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
-    Notes notes_;
-    bool wasPaused_ = false;  // before the first note
+    engine::Inject<PanelMainMenu> panelMainMenu_;
+    engine::Inject<PanelNotifications> panelNotifications_;
+
+    Messages pages_;
+    std::size_t currentPage_ = 0;
+    bool isMessagePending_ = false, wasPaused_ = false;
+    FrameRate frameRateOnShow_ = FrameRate::Default;
 };
 
 }  // namespace Quorvane::KVT
