@@ -22,6 +22,7 @@
 #include "model/GameGenre.h"
 #include "model/Notification.h"
 #include "model/TopicType.h"
+#include "office/GameCamera.h"
 #include "simulation/GameManager.h"
 #include "simulation/General.h"
 #include "ui/screens/development/concept/GameBox.h"
@@ -82,6 +83,7 @@ void PanelGameComplete::OnEnter(const std::any& onEnterParams) {
     UpdateTitleText();
     ResetAnimation();
     startRoutine(Present());
+    gameCamera_->SetIsGameFinishPosition(false);
 }
 
 void PanelGameComplete::OnLeave() {

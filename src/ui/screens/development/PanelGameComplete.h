@@ -11,6 +11,7 @@ namespace Quorvane::KVT {
 
 class AbstractLevelUpWidget;
 class Game;
+class GameCamera;
 class GameConfig;
 class GameManager;
 class General;
@@ -57,6 +58,7 @@ private:
 
     Game& CurrentGame() const;
 
+    engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;

@@ -65,6 +65,7 @@ void PanelGameStats::ShowProject(DevState devState) {
 
 void PanelGameStats::startDevelopment() {
     ShowProject(DevState::Game);
+    updateGameName();
     for (auto* counter : {&widgetStatDesign, &widgetStatTechnology, &widgetStatBugs}) (*counter)->SetAlpha(1);
 }
 
