@@ -1,3 +1,6 @@
+// g++ 12 suspects its own <regex> when sanitizers are on.
+#pragma GCC diagnostic ignored "-Wmaybe-uninitialized"
+
 #include <gtest/gtest.h>
 
 #include <boost/json.hpp>
