@@ -1,5 +1,7 @@
 #include "events/Tutorial.h"
 
+#include <functional>
+
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "model/persistence/SettingsGameplay.h"
@@ -91,14 +93,14 @@ TEST_F(TutorialTest, EveryOccasionHasItsMessage) {
                                         &Tutorial::rndProjectStarted,
                                         &Tutorial::hwLabReady,
                                         &Tutorial::devConsole})
-        (tutorial.*explain)();
+        std::invoke(explain, tutorial);
     for (void (Tutorial::*explain)(double) :
          {&Tutorial::devPhases, &Tutorial::staffResponsibility, &Tutorial::additionalFeatures,
           &Tutorial::missionHints, &Tutorial::finishingPhase, &Tutorial::gameDevCompleted,
           &Tutorial::firstSales, &Tutorial::gameReportComplete, &Tutorial::contractsUnlocked,
           &Tutorial::pirateShareOffers, &Tutorial::designSpecialist, &Tutorial::rndLab,
           &Tutorial::consoleReleased})
-        (tutorial.*explain)(1);
+        std::invoke(explain, tutorial, 1);
     tutorial.additionalSpecialists(10);
     // The rest belongs to other tests: hiring, the first game and pirates.
     EXPECT_EQ(tutorial.getAll().size(), company().notifications.size() + 3);

@@ -165,6 +165,11 @@ struct FakeSideNotifications : PanelSideNotifications {
 struct FakeDialog : PanelNotifications {
     std::shared_ptr<Notification> shown;
     OnClick click;
+    // The answer may show the next message, which brings its own.
+    void answer(int option) {
+        const OnClick answered = click;
+        answered(option);
+    }
 
     void ShowGenericNotification(const std::shared_ptr<Notification>& notification,
                                  OnClick onClick) override {

@@ -75,12 +75,12 @@ TEST_F(UIDispatchTest, PagesFollowOneAnother) {
     ui.showNotifications({});
     ui.showGenericNotification(side->data.delayedNotifications.at(0), {});
     EXPECT_EQ(dialog->shown->text, "one");
-    dialog->click(0);
+    dialog->answer(0);
     EXPECT_EQ(dialog->shown->text, "two");
     EXPECT_TRUE(isPaused());
-    dialog->click(0);
+    dialog->answer(0);
     EXPECT_EQ(dialog->shown->text, "three");
-    dialog->click(0);
+    dialog->answer(0);
     EXPECT_FALSE(isPaused());
     EXPECT_EQ(active(), "");
 }
@@ -101,11 +101,11 @@ TEST_F(UIDispatchTest, FollowUpsHoldTheGameUntilTheirLastPage) {
                                           [&] { ++actions; });
     driver.frames(3);
     EXPECT_TRUE(isPaused());
-    dialog->click(0);
+    dialog->answer(0);
     EXPECT_EQ(actions, 1);
     EXPECT_EQ(dialog->shown->text, "two");
     EXPECT_TRUE(isPaused());
-    dialog->click(0);
+    dialog->answer(0);
     EXPECT_EQ(actions, 1);
     EXPECT_FALSE(isPaused());
 }
