@@ -58,6 +58,13 @@ TEST_F(MainScreenTest, TheBackKeyClosesTheMenu) {
     EXPECT_FALSE(office.manager->isPaused(true));
 }
 
+TEST_F(MainScreenTest, AButtonLeadsToTheMainMenu) {
+    finishStart();
+    driver.wait(0.6);
+    driver.tap("PanelMain/buttonMenu");
+    driver.untilSeen("PanelMainMenu");
+}
+
 TEST_F(MainScreenTest, AMessageWaitsAtTheSideUntilItIsOpenedAndAnswered) {
     finishStart();
     const auto message = std::make_shared<Notification>("A neighbour", "May I borrow the ladder?");
