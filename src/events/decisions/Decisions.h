@@ -48,6 +48,8 @@ void queue(const Draft& draft);     // with its delay
 void showNext(const Draft& draft);  // before everything that waits
 void followUp(const Draft& draft);  // at once, holding the game
 
+void fireChosenEmployee();  // whom the company's flags name, if they are still there
+
 void adjustEfficiency(double amount, bool includingPlayer = true);
 void beGood(int amount = 1);  // other events remember it
 void beEvil(int amount = 1);

@@ -22,9 +22,15 @@ Message askToFire(Company& company, Character* member) {
                   .isMandatory = true});
 }
 
-void fire(const Answer& answer) {
+void decide(const Answer& answer) {
+    if (answer.decision == 0) fireChosenEmployee();
+}
+
+}  // namespace
+
+void fireChosenEmployee() {
     const auto member = company().getStaffById(company().flags.fireEmployeeId);
-    if (answer.decision != 0 || !member) return;
+    if (!member) return;
     GameManager& manager = service<GameManager>();
     if (member->currentResearch) std::erase(manager.currentResearches, member->currentResearch);
     member->fire();
@@ -32,10 +38,8 @@ void fire(const Answer& answer) {
     service<Analytics>().tagEvent("fired staff");
 }
 
-}  // namespace
-
 Events fireEmployee() {
-    return {event({.id = "fireEmployee", .trigger = never, .complete = fire, .getNotification = askToFire})};
+    return {event({.id = "fireEmployee", .trigger = never, .complete = decide, .getNotification = askToFire})};
 }
 
 }  // namespace Quorvane::KVT::decisions

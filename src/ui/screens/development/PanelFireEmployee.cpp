@@ -1,17 +1,15 @@
 #include "ui/screens/development/PanelFireEmployee.h"
 
-#include "app/Analytics.h"
 #include "app/GameController.h"
 #include "app/GameStates.h"
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
-#include "common/CommonExtensions.h"
 #include "common/TextLocalizer.h"
 #include "engine/ui/Label.h"
+#include "events/decisions/Decisions.h"
 #include "model/Character.h"
 #include "model/Company.h"
 #include "simulation/GameManager.h"
-#include "simulation/KVT.h"
 #include "ui/toolkit/KVTTextContainer.h"
 #include "ui/toolkit/WidgetCharacterStats.h"
 
@@ -55,13 +53,7 @@ void PanelFireEmployee::OnUpdate() {
 }
 
 void PanelFireEmployee::Fire() {
-    Company& company = *gameManager_->company;
-    if (const auto member = company.getStaffById(company.flags.fireEmployeeId)) {
-        Common::CommonExtensions::RemoveSafe(gameManager_->currentResearches, member->currentResearch);
-        member->fire();
-        kvt_->fire(*gameManager_, KVT::eventKeys::gameplay::staffFired, *member);
-        analytics_->tagEvent("fired staff");
-    }
+    decisions::fireChosenEmployee();
     Close();
 }
 

@@ -5,9 +5,7 @@
 
 namespace Quorvane::KVT {
 
-class Analytics;
 class GameManager;
-class KVT;
 
 // Asks before somebody has to go.
 class PanelFireEmployee final : public AbstractKVTPanel, public views::PanelFireEmployee {
@@ -22,9 +20,7 @@ private:
     void Fire();
     void Close();
 
-    engine::Inject<Analytics> analytics_;
     engine::Inject<GameManager> gameManager_;
-    engine::Inject<KVT> kvt_;
 };
 
 }  // namespace Quorvane::KVT
