@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "app/GameController.h"
+#include "app/GameStates.h"
 #include "app/Sound.h"
-#include "app/UnfinishedScreens.h"
 #include "app/helpers/KVTExtensions.h"
 #include "content/Research.h"
 #include "content/Training.h"
@@ -20,14 +20,6 @@
 #include "ui/screens/main/PanelMain.h"
 
 namespace Quorvane::KVT {
-namespace {
-
-template <class State>
-constexpr bool opens() {
-    return isScreenFinished(State::staticStateName);
-}
-
-}  // namespace
 
 Company& OfficeCommands::company() const { return *gameManager_->company; }
 
@@ -55,45 +47,36 @@ OfficeCommands::Commands OfficeCommands::primary(const Member& target) const {
 
 void OfficeCommands::addCompanyCommands(Commands& commands) const {
     commands.push_back({"Marketing...", "icon_marketing",
-                        company().isCurrentlyDevelopingGame() && isCompleted(research_->Marketing) &&
-                            opens<GameStateMarketing>(),
-                        [this] {
+                        company().isCurrentlyDevelopingGame() && isCompleted(research_->Marketing), [this] {
                             tutorial_->marketing();
                             order(Notification::tagMarketingList);
                         }});
     addDevelopmentCommands(commands);
-    commands.push_back({"Staff List...", "icon_staff",
-                        company().currentLevel > 1 && opens<GameStateStaffList>(),
-                        [this] { ui_->showStaffList({}); }});
-    commands.push_back({"Game History...", "icon_game_history",
-                        !company().gameLog.empty() && opens<GameStateGameHistory>(),
-                        [this] { openHistory(); }});
+    commands.push_back(
+        {"Staff List...", "icon_staff", company().currentLevel > 1, [this] { ui_->showStaffList({}); }});
+    commands.push_back(
+        {"Game History...", "icon_game_history", !company().gameLog.empty(), [this] { openHistory(); }});
 }
 
 void OfficeCommands::addDevelopmentCommands(Commands& commands) const {
     const bool canStart = canStartWork();
-    const bool canChooseGame = canStart && opens<GameStateGameHistory>() && opens<GameStateDevelopNewGame>();
     const CompanyFlagsType& flags = company().flags;
-    const bool canFindWork = canStart && opens<GameStateContractWork>();
     const Commands development{
-        {"Develop New Game...", "icon_game_new", canStart && opens<GameStateDevelopNewGame>(),
-         [this] { developNewGame(); }},
+        {"Develop New Game...", "icon_game_new", canStart, [this] { developNewGame(); }},
         {"Develop Sequel...", "icon_sequel",
-         canChooseGame && isCompleted(research_->Sequels) && !company().getPossibleGamesForSequel().empty(),
+         canStart && isCompleted(research_->Sequels) && !company().getPossibleGamesForSequel().empty(),
          [this] { developFrom(false); }},
         {"Develop Expansion Pack...", "icon_expansion_pack",
-         canChooseGame && isCompleted(research_->expansionPack) &&
-             !company().getPossibleGamesForPack().empty(),
+         canStart && isCompleted(research_->expansionPack) && !company().getPossibleGamesForPack().empty(),
          [this] { developFrom(true); }},
-        {"Create Custom Engine...", "icon_engine",
-         canStart && company().canDevelopEngine() && opens<GameStateCreateCustomEngine>(),
+        {"Create Custom Engine...", "icon_engine", canStart && company().canDevelopEngine(),
          [this] { order(Notification::tagCreateEngine); }},
-        {"Find Contract Work...", "icon_contract", canFindWork && flags.contractsEnabled,
+        {"Find Contract Work...", "icon_contract", canStart && flags.contractsEnabled,
          [this] {
              tutorial_->contracts();
              findContracts("generic");
          }},
-        {"Find Publishing Deal...", "icon_publishingdeal", canFindWork && flags.publishersEnabled, [this] {
+        {"Find Publishing Deal...", "icon_publishingdeal", canStart && flags.publishersEnabled, [this] {
              tutorial_->publishers();
              findContracts("gameContract");
          }}};
@@ -166,21 +149,17 @@ void OfficeCommands::addMemberCommands(Commands& commands, const Member& target)
                         canWork && patch && patch->patchAvailableUntil > gameManager_->gameTime,
                         [=, this] { developPatch(target); },
                         patch ? UI::getShortNumberString(patch->patchCost) : ""});
-    commands.push_back(
-        {"Research...", "icon_research",
-         canWork && company().researchEnabled && target->canStartResearch() && opens<GameStateResearch>(),
-         [=, this] { research(target); }});
+    commands.push_back({"Research...", "icon_research",
+                        canWork && company().researchEnabled && target->canStartResearch(),
+                        [=, this] { research(target); }});
     const bool hasUnanalysedGame =
         std::ranges::any_of(company().gameLog, [](const auto& game) { return game->canDoPostMortem(); });
-    commands.push_back({"Generate game report...", "icon_game_report",
-                        canWork && hasUnanalysedGame && opens<GameStateGameHistory>(),
+    commands.push_back({"Generate game report...", "icon_game_report", canWork && hasUnanalysedGame,
                         [=, this] { generateReport(target); }});
-    commands.push_back({"Train...", "icon_train", canWork && isTeam && opens<GameStateTraining>(),
-                        [=, this] { train(target); }});
+    commands.push_back({"Train...", "icon_train", canWork && isTeam, [=, this] { train(target); }});
     commands.push_back({"Send on Vacation", "icon_vacation", canWork && isTeam && target->flags.needsVacation,
                         [=, this] { sendOnVacation(target); }});
-    commands.push_back({"Fire...", "icon_staff_fire",
-                        target && !target->IsBoss() && opens<GameStateFireEmployee>(),
+    commands.push_back({"Fire...", "icon_staff_fire", target && !target->IsBoss(),
                         [=, this] { ui_->showFireStaffPrompt(target); }});
 }
 
@@ -240,15 +219,14 @@ OfficeCommands::Commands OfficeCommands::laboratory(int zone) const {
                              [this] { panelMain_->OnButtonCancelProject(); },
                              {}};
     if (isBusy) return {cancel};
-    return {cancel,
-            {"Start Project...", "icon_project_start",
-             !general_->getAvailableProjects(company(), zone).empty() && opens<GameStateProject>(),
-             [=, this] { ui_->showGenericProjectWindow(zone); }},
-            {"Develop Console...", "icon_console",
-             zone == 0 && gameManager_->canDevelopConsole() && opens<GameStateConsole>(), [this] {
-                 tutorial_->devConsole();
-                 order(Notification::tagDevelopConsole);
-             }}};
+    return {
+        cancel,
+        {"Start Project...", "icon_project_start", !general_->getAvailableProjects(company(), zone).empty(),
+         [=, this] { ui_->showGenericProjectWindow(zone); }},
+        {"Develop Console...", "icon_console", zone == 0 && gameManager_->canDevelopConsole(), [this] {
+             tutorial_->devConsole();
+             order(Notification::tagDevelopConsole);
+         }}};
 }
 
 }  // namespace Quorvane::KVT
