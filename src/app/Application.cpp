@@ -39,7 +39,7 @@ void registerApplication(engine::Services& services, engine::ComponentTypes& typ
 void InstallBindings() {
     engine::Services& services = engine::services();
     engine::ComponentTypes& types = engine::scenes().types;
-    Common::registerCommon(types);
+    Common::registerCommon(services, types);
     registerApplication(services, types);
     registerModel(services);
     registerSimulation(services);

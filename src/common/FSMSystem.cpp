@@ -43,6 +43,7 @@ void FSMSystem::update() { currentState_->Update(); }
 void FSMSystem::lateUpdate() {
     currentState_->LateUpdate();
     if (!requestedNewState_.empty()) ApplyRequest();
+    DrawGUI();
 }
 
 void FSMSystem::ApplyRequest() {

@@ -2,9 +2,11 @@
 
 #include "common/BuildInfo.h"
 #include "common/DestroyInSecondsQuorvane.h"
+#include "common/DeveloperGui.h"
 #include "common/FadeCanvasGroupAlpha.h"
 #include "common/MultiSceneController.h"
 #include "common/PanelFadeState.h"
+#include "common/SceneService.h"
 #include "common/TextLocalizer.h"
 #include "common/widgets/EffectTrigger.h"
 #include "common/widgets/WidgetBars.h"
@@ -15,9 +17,11 @@
 
 namespace Quorvane::Common {
 
-void registerCommon(engine::ComponentTypes& types) {
+void registerCommon(engine::Services& services, engine::ComponentTypes& types) {
+    addSceneService<DeveloperGui>(services, types, "DeveloperGui");
     types.add<BuildInfo>("BuildInfo");
     types.add<DestroyInSecondsQuorvane>("DestroyInSecondsQuorvane");
+    types.add<DeveloperButton>("DeveloperButton");
     types.add<FadeCanvasGroupAlpha>("FadeCanvasGroupAlpha");
     types.add<MultiSceneController>("MultiSceneController");
     types.add<PanelFadeState>("PanelFadeState");

@@ -114,7 +114,7 @@ TEST_F(GameControllerTest, TranslatesTheLabelsOfSceneFilesUntilCodeWritesThem) {
     engine::Files(folder.path)
         .write("Answers.xml", R"(<Object><Label id="a" text="Yes"/><Label id="b" text="Yes"/></Object>)");
     engine::Scenes scenes(folder.path);
-    registerCommon(scenes.types);
+    registerCommon(engine::services(), scenes.types);
     const engine::Object& answers = scenes.make("Answers", root);
     auto* written = answers.findPath("b")->get<engine::Label>();
     SetTranslatedText(*written, "7 %");

@@ -26,7 +26,7 @@ struct WidgetsTest : testing::Test {
         engine::Files(folder.path).write("Test.xml", scene);
         engine.services.instance("Scenes", std::make_shared<engine::Scenes>(folder.path));
         engine::listComponents(engine::scenes().types);
-        registerCommon(engine::scenes().types);
+        registerCommon(engine::services(), engine::scenes().types);
         engine::scenes().types.add<Leaderboard>("Leaderboard");
         return engine::scenes().make("Test", root);
     }
