@@ -145,6 +145,7 @@ GLYPHS = {  # white, to be tinted
     'info': 'information-variant', 'bin': 'delete', 'save': 'content-save', 'cloud': 'cloud-outline', 'share': 'share-variant',
     'music': 'music-note', 'sound': 'volume-high', 'mute': 'volume-off', 'link': 'open-in-new', 'copy': 'content-copy',
     'trophy': 'trophy', 'globe': 'earth', 'crown': 'crown', 'dice': 'dice-5', 'male': 'gender-male', 'female': 'gender-female',
+    'mail': 'email', 'bug': 'bug', 'folder': 'folder', 'video': 'video', 'upload': 'upload', 'download': 'download',
 }
 PIECES = {
     'star_full': (42, 42, partial(star, 2)), 'star_half': (42, 42, partial(star, 1)), 'star_empty': (42, 42, partial(star, 0)),
