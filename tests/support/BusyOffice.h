@@ -64,6 +64,28 @@ public:
                 NotificationCategory(category), false);
     }
 
+    // The controller finds its panels when the game's content is ready.
+    void finishStart() {
+        bool isStarted = false;
+        GameController::Instance()->OnAppActivated([&isStarted] { isStarted = true; });
+        driver.until("the content is ready", [&isStarted] { return isStarted; });
+    }
+
+    // Opens and reads whatever comes meanwhile.
+    void readUntil(std::string_view what, const std::function<bool()>& condition, double seconds) {
+        const auto check = [&] {
+            if (condition()) return true;
+            if (engine::Object* read = driver.seek("PanelNotifications/buttonOnly"))
+                driver.tap(*read);
+            else if (engine::Object* message = driver.seek("WidgetSideNotification/button");
+                     message && !driver.seek("goNotification"))
+                driver.tap(*message);
+            driver.wait(0.5);
+            return condition();
+        };
+        driver.until(what, check, seconds);
+    }
+
     Character& hire() {
         struct Applicant {
             const char* name;
@@ -99,6 +121,7 @@ public:
         game->topic = engine::services().get<Topics>().topics.front();
         game->genre = engine::services().get<GameGenre>().Action;
         game->state = GameState::development;
+        game->costs = 20000;
         game->gameSize =
             std::array{"small", "medium", "large", "large"}[std::size_t(company().currentLevel) - 1];
         company().currentGame = game;

@@ -16,12 +16,6 @@ struct MainScreenTest : HostTest {
     engine::Inject<PanelNotifications> dialog;
     engine::Inject<PanelSideNotifications> side;
 
-    // The controller finds its panels when the game's content is ready.
-    void finishStart() {
-        bool isStarted = false;
-        GameController::Instance()->OnAppActivated([&isStarted] { isStarted = true; });
-        driver.until("the content is ready", [&isStarted] { return isStarted; });
-    }
     void tapFloor(engine::Vec2 place = {667, 120}) {
         driver.wait(0.6);
         driver.tapAt(place);
@@ -31,7 +25,7 @@ struct MainScreenTest : HostTest {
 };
 
 TEST_F(MainScreenTest, ATapOnTheFloorOffersWhatTheCompanyCanDo) {
-    finishStart();
+    office.finishStart();
     tapFloor();
     ASSERT_TRUE(panelMain->isMenuOpen());
     EXPECT_TRUE(isOffered("Develop New Game..."));
@@ -49,7 +43,7 @@ TEST_F(MainScreenTest, ATapOnTheFloorOffersWhatTheCompanyCanDo) {
 }
 
 TEST_F(MainScreenTest, TheBackKeyClosesTheMenu) {
-    finishStart();
+    office.finishStart();
     tapFloor();
     ASSERT_TRUE(panelMain->isMenuOpen());
     driver.press(engine::Key::Back);
@@ -59,28 +53,20 @@ TEST_F(MainScreenTest, TheBackKeyClosesTheMenu) {
 }
 
 TEST_F(MainScreenTest, AButtonLeadsToTheMainMenu) {
-    finishStart();
+    office.finishStart();
     driver.wait(0.6);
     driver.tap("PanelMain/buttonMenu");
     driver.untilSeen("PanelMainMenu");
 }
 
 TEST_F(MainScreenTest, AMessageWaitsAtTheSideUntilItIsOpenedAndAnswered) {
-    finishStart();
+    office.finishStart();
     const auto message = std::make_shared<Notification>("A neighbour", "May I borrow the ladder?");
     message->options = {"Of course", "Not today"};
     side->Spawn(message);
     driver.wait(3);
     EXPECT_FALSE(dialog->IsNotificationVisible());
-    const auto openNext = [this] {
-        if (engine::Object* read = driver.seek("PanelNotifications/buttonOnly"))
-            driver.tap(*read);
-        else if (!dialog->IsNotificationVisible())
-            driver.tap("WidgetSideNotification/button");
-        driver.wait(1);
-        return isOffered("Not today");
-    };
-    driver.until("the message is open", openNext, 60);
+    office.readUntil("the message is open", [this] { return isOffered("Not today"); }, 60);
     driver.tap(*driver.seekText("Not today"));
     driver.until("the dialog closes", [this] { return !dialog->IsNotificationVisible(); });
 }

@@ -43,16 +43,8 @@ TEST_F(GameRoadTest, AGameIsMadeReleasedAndReviewed) {
     office.manager->finishDevelopment();
     confirm("PanelGameComplete", 60);
     ASSERT_EQ(company().gameLog.size(), 1u);
-    const auto readMessages = [this] {
-        if (engine::Object* read = driver.seek("PanelNotifications/buttonOnly"))
-            driver.tap(*read);
-        else if (engine::Object* message = driver.seek("WidgetSideNotification/button");
-                 message && !driver.seek("goNotification"))
-            driver.tap(*message);
-        driver.wait(1);
-        return driver.seek("PanelReviews") != nullptr;
-    };
-    driver.until("the first reviews have come", readMessages, 60);
+    office.readUntil(
+        "the first reviews have come", [this] { return driver.seek("PanelReviews") != nullptr; }, 60);
     confirm("PanelReviews", 60);
     const Game& game = *company().gameLog.front();
     EXPECT_EQ(game.reviews.size(), 4u);

@@ -1,0 +1,109 @@
+// Draws the screens on which a company is run, each as it opens and with a choice made:
+//
+//     show_company FOLDER de --windowWidth=2048 --windowHeight=1536 --dpi=264
+#include <algorithm>
+#include <cstdio>
+#include <filesystem>
+#include <functional>
+
+#include "content/Platforms.h"
+#include "content/Research.h"
+#include "model/Notification.h"
+#include "support/BusyOffice.h"
+#include "support/TemporaryFolder.h"
+#include "ui/dialogs/UIModalEnterParams.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+class Tour {
+public:
+    Tour(engine::Host& host, std::filesystem::path folder, const std::string& language)
+        : office_(host, 4), folder_(std::move(folder)) {
+        if (!language.empty()) GameController::Instance()->SetLanguageKVT(language);
+        company().cash = 8.4e7;
+        company().fans = 120000;
+        company().researchPoints = 400;
+        company().researchCompleted = engine::services().get<Research>().getAllItems();
+        company().topics = engine::services().get<Topics>().topics;
+        for (int i = 0; Character * member = each(i); ++i) {
+            member->designFactor = 0.3 + 0.1 * i;
+            member->technologyFactor = 0.9 - 0.1 * i;
+        }
+        office_.driver.wait(1);
+    }
+
+    void run() {
+        office_.manager->uiSettings.selectedChar = "2";
+        visit("training", "GameStateTraining", {"SelectionItemTraining"});
+        visit("engine", "GameStateCreateCustomEngine",
+              {"SelectionItemEngineFeature", "SelectionItemEngineFeature"});
+        visit("console", "GameStateConsole", {"SelectionItemConsole", "buttonNext"});
+        for (const int zone : {0, 2}) visit("project", "GameStateProject", {"SelectionItemOffer"}, zone);
+        for (const char* type : {"generic", "gameContract"}) {
+            office_.manager->uiSettings.selectedContractType = type;
+            visit("contracts", "GameStateContractWork", {"SelectionItemContract"});
+        }
+        visit("staff", "GameStateStaffList", {});
+        visit("fire", "GameStateFireEmployee", {}, company().staff[1]);
+        company().staff.pop_back();
+        visit("search", "GameStateFindStaff", {"rowTests/SmallTile", "PanelFindStaff/buttonConfirm"}, 6);
+        visit("hire", "GameStateHireStaff", {"SelectionItemApplicant"});
+        office_.developGame();
+        visit("marketing", "GameStateMarketing", {"SelectionItemOffer"});
+        visit("booths", "GameStateGameConventionBooth", {"SelectionItemOffer"});
+    }
+
+private:
+    Company& company() const { return office_.company(); }
+    Character* each(int i) const {
+        return std::size_t(i) < company().staff.size() ? company().staff[std::size_t(i)].get() : nullptr;
+    }
+
+    void visit(const std::string& name, const std::string& state, const std::vector<std::string>& taps,
+               std::any params = UIModalEnterParams{}) {
+        GameController::Instance()->ChangeStateNoFade(state, std::move(params));
+        office_.driver.wait(1.5);
+        office_.driver.shoot(folder_, name);
+        for (const std::string& path : taps) {
+            try {
+                office_.driver.tap(path);
+            } catch (const engine::DriverError& error) {
+                std::fprintf(stderr, "%s: %s\n", name.c_str(), error.what());
+            }
+            office_.driver.wait(1);
+            office_.driver.shoot(folder_, name);
+        }
+        GameController::Instance()->ChangeStateNoFade("GameStateMain");
+        office_.driver.wait(0.5);
+    }
+
+    BusyOffice office_;
+    const std::filesystem::path folder_;
+};
+
+void draw(std::vector<std::string> arguments) {
+    engine::HostOptions options;
+    options.picture = engine::HostOptions::Picture::Memory;
+    options.sound = false;
+    options.time = std::make_unique<engine::SteppedTime>();
+    options.configuration = engine::Configuration::load(arguments);
+    if (arguments.empty()) throw std::runtime_error("usage: show_company FOLDER [LANGUAGE]");
+    const TemporaryFolder data;
+    options.configuration.dataFolder = data.path;
+    engine::Host host(std::move(options));
+    std::filesystem::remove_all(arguments[0]);
+    Tour(host, arguments[0], arguments.size() > 1 ? arguments[1] : "").run();
+}
+
+}  // namespace
+}  // namespace Quorvane::KVT
+
+int main(int count, char** arguments) {
+    try {
+        Quorvane::KVT::draw({arguments + 1, arguments + count});
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}
