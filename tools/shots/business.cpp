@@ -1,6 +1,6 @@
 // Draws the screens on which a company is run, each as it opens and with a choice made:
 //
-//     show_company FOLDER de --windowWidth=2048 --windowHeight=1536 --dpi=264
+//     show_business FOLDER de --windowWidth=2048 --windowHeight=1536 --dpi=264
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
@@ -88,7 +88,7 @@ void draw(std::vector<std::string> arguments) {
     options.sound = false;
     options.time = std::make_unique<engine::SteppedTime>();
     options.configuration = engine::Configuration::load(arguments);
-    if (arguments.empty()) throw std::runtime_error("usage: show_company FOLDER [LANGUAGE]");
+    if (arguments.empty()) throw std::runtime_error("usage: show_business FOLDER [LANGUAGE]");
     const TemporaryFolder data;
     options.configuration.dataFolder = data.path;
     engine::Host host(std::move(options));
