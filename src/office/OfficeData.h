@@ -48,6 +48,19 @@ struct OfficeData {
         std::vector<Picture> locked;  // hides it until it is unlocked
         REFLECT_DERIVED(Zone, Place, workers, locked);
     };
+    // Stands in several offices, or comes and goes.
+    struct Prop {
+        std::vector<Picture> pictures;  // shown in turn, so many in a second
+        float rate = 0;
+        std::vector<Place> path;  // of what moves about it
+        REFLECT(Prop, pictures, rate, path);
+    };
+    // Moves by itself and means nothing: the cat, steam, a car outside. It goes along its path.
+    struct Life : Prop {
+        int order = 0;
+        float seconds = 0, rest = 0, fade = 0, start = 0;  // see Wanderer; none for what stays
+        REFLECT_DERIVED(Life, Prop, order, seconds, rest, fade, start);
+    };
     struct Level {
         int level = 0;
         float cameraSize = 6, cameraSizeTablet = 6;
@@ -56,17 +69,11 @@ struct OfficeData {
         Screen screen;
         std::map<std::string, Place> anchors;  // of the props that stand here
         std::vector<Zone> zones;
+        std::vector<Life> life;
         std::optional<Sign> sign;
         std::optional<Picture> console;
-        REFLECT(Level, level, cameraSize, cameraSizeTablet, layers, seats, screen, anchors, zones, sign,
+        REFLECT(Level, level, cameraSize, cameraSizeTablet, layers, seats, screen, anchors, zones, life, sign,
                 console);
-    };
-    // Stands in several offices, or comes and goes.
-    struct Prop {
-        std::vector<Picture> pictures;  // shown in turn, so many in a second
-        float rate = 0;
-        std::vector<Place> path;  // of what moves about it
-        REFLECT(Prop, pictures, rate, path);
     };
     struct Camera {
         Place regular, createNewCompany;

@@ -8,6 +8,7 @@
 #include "office/MovingSprite.h"
 #include "office/StageLevel.h"
 #include "office/WallText.h"
+#include "office/Wanderer.h"
 
 namespace Quorvane::KVT {
 
@@ -44,6 +45,7 @@ StageLevel& Scenery::makeLevel(engine::Object& parent, const OfficeData::Level& 
     placeAll(object, data.layers);
     makeSeats(level, data);
     makeZones(level, data);
+    for (const auto& life : data.life) makeLife(object, life);
     if (data.sign) makeSign(level, *data.sign);
     if (data.console) {
         level.consoleImg = place(object, *data.console);
@@ -107,12 +109,31 @@ const engine::Picture& Scenery::pictureOf(std::string_view name) const {
 engine::Object& Scenery::makeProp(engine::Object& parent, std::string_view name) const {
     engine::Object& object = parent.addChild(name);
     object.setActive(false);
-    engine::Object& moving = object.addChild("pictures");
-    auto& sprite = moving.add<MovingSprite>();
-    sprite.rate = prop(name).rate;
-    for (const auto& picture : prop(name).pictures)
-        sprite.frames.push_back({&pictures_->get(picture.picture, "office"), picture.at()});
+    makeMoving(object, prop(name));
     return object;
+}
+
+MovingSprite& Scenery::makeMoving(engine::Object& parent, const OfficeData::Prop& prop) const {
+    auto& sprite = parent.addChild("pictures").add<MovingSprite>();
+    sprite.rate = prop.rate;
+    for (const auto& picture : prop.pictures)
+        sprite.frames.push_back({&pictures_->get(picture.picture, "office"), picture.at()});
+    return sprite;
+}
+
+void Scenery::makeLife(engine::Object& parent, const OfficeData::Life& life) const {
+    engine::Object& object = parent.addChild("life");
+    object.transform.position = life.path.at(0).at();
+    MovingSprite& sprite = makeMoving(object, life);
+    sprite.order = life.order;
+    if (life.seconds <= 0) return;
+    auto& wanderer = object.add<Wanderer>();
+    wanderer.sprite = sprite;
+    for (const auto& point : life.path) wanderer.way.push_back(point.at());
+    wanderer.seconds = life.seconds;
+    wanderer.rest = life.rest;
+    wanderer.fade = life.fade;
+    wanderer.time = life.start;
 }
 
 }  // namespace Quorvane::KVT

@@ -16,6 +16,7 @@ class Sprite;
 
 namespace Quorvane::KVT {
 
+class MovingSprite;
 class StageLevel;
 
 // Puts up the four offices and their props as data/offices.json describes them.
@@ -30,6 +31,8 @@ public:
     const engine::Picture& pictureOf(std::string_view prop) const;
 
 private:
+    MovingSprite& makeMoving(engine::Object& parent, const OfficeData::Prop& prop) const;
+    void makeLife(engine::Object& parent, const OfficeData::Life& life) const;
     const OfficeData::Prop& prop(std::string_view name) const;
     engine::Sprite& place(engine::Object& parent, const OfficeData::Picture& picture) const;
     void placeAll(engine::Object& parent, const std::vector<OfficeData::Picture>& pictures) const;

@@ -55,6 +55,12 @@ def crew(album, zone):
     return [(order, moved(album.sprite(name, 3), worker)) for worker, layers in zip(zone['workers'], sheets) for name, order in layers if name in album.records]
 
 
+def on_its_way(thing):
+    """The middle of the way of what moves by itself."""
+    a, b = thing['path'][(len(thing['path'])-1)//2], thing['path'][len(thing['path'])//2]
+    return (a['x'] + b['x'])/2, (a['y'] + b['y'])/2
+
+
 def sign(level, name):
     s = level['sign']
     size = min(s['letterHeight']*UNIT, s['width']*UNIT/len(name)*1.7)
@@ -65,6 +71,7 @@ def office(album, offices, level, open_zones):
     things = [(layer['order'], image(album.folder, layer)) for layer in level['layers']]
     for seat in level['seats']:
         things += staff(album, seat, level['level']) + [(layer['order'], image(album.folder, layer)) for layer in seat['computer']]
+    things += [(thing['order'], image(album.folder, thing['pictures'][0], *on_its_way(thing))) for thing in level['life']]
     for name, anchor in level['anchors'].items():
         picture = offices['props'][name if name in offices['props'] else name[:-1]]['pictures'][0]
         things.append((anchor['order'], image(album.folder, picture, anchor['x'], anchor['y'])))

@@ -2,6 +2,7 @@
 import math
 import random
 
+import light
 from kit import (BERRY, INK, PAPER, PLUM, U, box, circ, cyl, ell, flat, g, iso, isoell, lite, mix, n, on_x0, on_y0, path,
                  poly, pts, rect, shade, shadow)
 
@@ -207,17 +208,17 @@ def tyre(x, y, z, c='#4A3D63'):
     return cyl(x, y, z, .3, .17, c, lite(c, .14)) + ell(px, top, 15, 7.5, shade(c, .45)) + ell(px, top, 8, 4, STEEL)
 
 
-def cat(x, y, z=0, c='#4A3766'):
-    """Sleeps somewhere in every office."""
+def cat(x, y, z=0, c='#4A3766', breath=0, ear=0, tail=0):
+    """Sleeps somewhere in every office. breath, ear and tail: how far each has moved."""
     px, py = iso(x, y, z)
-    o = ell(0, 1, 25, 9, '#3A1F5C', .25) + path('M-23,-6 C-24,-20 -8,-25 4,-22 C18,-20 26,-10 22,-2 C18,5 -18,5 -23,-6 Z', c)
+    under, o = ell(0, 1, 25, 9, '#3A1F5C', .25), path('M-23,-6 C-24,-20 -8,-25 4,-22 C18,-20 26,-10 22,-2 C18,5 -18,5 -23,-6 Z', c)
     o += path('M4,-22 C18,-20 26,-10 22,-2 C18,4 4,4.5 -6,3.6 C8,2 14,-8 4,-22 Z', shade(c, .35), op=.7)
-    o += path('M20,-1 C10,7 -12,6 -17,0', 'none', lite(c, .14), 6)
-    o += path('M-23,-13 L-22,-23 L-14,-18 Z M-9,-18 L-3,-23 L-3,-13 Z', c, c, 2) + ell(-12.5, -10.5, 11.5, 9, c)
+    o += path(f'M20,-1 C10,7 -12,{n(6-tail*2.)} {n(-17-tail*3.)},{n(0-tail*5.)}', 'none', lite(c, .14), 6)
+    o += path(f'M-23,-13 L{n(-22-ear*4.)},{n(-23+ear*3.)} L-14,-18 Z M-9,-18 L-3,-23 L-3,-13 Z', c, c, 2) + ell(-12.5, -10.5, 11.5, 9, c)
     o += path('M-21,-15 L-20.6,-20 L-17,-17.4 Z', '#E88AA6') + path('M-14,-6.6 l1.2,1.2 l1.2,-1.2 Z', '#E88AA6')
     o += path('M-19.5,-10.5 q2.6,2.4 5,0 M-11.5,-10.5 q2.6,2.4 5,0', 'none', '#FFE9C8', 1.3)
     o += path('M-4,-19 C4,-21.5 12,-19 17,-13', 'none', lite(c, .22), 1.6, .7)
-    return g(None, o, t=f'translate({n(px)},{n(py)})')
+    return g(None, under, g(None, o, t=f'scale({1+breath*.012:.3f},{1+breath*.05:.3f})'), t=f'translate({n(px)},{n(py)})')
 
 
 def sofa(x, y, dx=.95, dy=2.1, c='#E8906A'):
@@ -308,15 +309,14 @@ def mountain_art(w, h, sky='#5B4A86', sun='#FFC14D', hill=BERRY):
             + path(f'M{n(-w/2)},{n(h/2)} L{n(-w*.12)},{n(h*.02)} L{n(w*.08)},{n(h*.22)} L{n(w*.24)},{n(h*.06)} L{n(w/2)},{n(h/2)} Z', hill))
 
 
+def invader(k, c):
+    rows = '..#..#..', '..####..', '.##..##.', '########', '#.####.#', '..#..#..'
+    return ''.join(rect((i-4)*k, (j-3)*k, k+.3, k+.3, 0, c) for j, row in enumerate(rows) for i, cell in enumerate(row) if cell == '#')
+
+
 def invader_art(w, h, ground='#2C3E78', c='#7FE3C4'):
     """A small creature of square pixels."""
-    rows, k = ('..#..#..', '..####..', '.##..##.', '########', '#.####.#', '..#..#..'), min(w, h)/11
-    o = rect(-w/2, -h/2, w, h, 0, ground)
-    for j, row in enumerate(rows):
-        for i, cell in enumerate(row):
-            if cell == '#':
-                o += rect((i-4)*k, (j-3)*k, k+.3, k+.3, 0, c)
-    return o
+    return rect(-w/2, -h/2, w, h, 0, ground) + invader(min(w, h)/11, c)
 
 
 def stripes_art(w, h, colours=('#FFC14D', '#F08A3C', '#D9583B', '#5B4A86')):
@@ -324,9 +324,11 @@ def stripes_art(w, h, colours=('#FFC14D', '#F08A3C', '#D9583B', '#5B4A86')):
 
 
 def clock(x, z, r=17, y=0):
+    """Without hands, since they move."""
     px, py = iso(x, y, z)
     o = circ(1.5, 3, r, '#3A1F5C', .16) + circ(0, 0, r, PAPER) + circ(0, 0, r, 'none', extra=f'stroke="{PLUM}" stroke-width="3"')
-    return g(None, o, path(f'M0,0 L0,{n(-r*.6)} M0,0 L{n(r*.42)},{n(r*.2)}', 'none', PLUM, 2.2), t=f'matrix(1,.5,0,1,{n(px)},{n(py)})')
+    marks = ''.join(circ(r*.72*math.sin(k*math.pi/2), r*.72*math.cos(k*math.pi/2), 1.1, PLUM) for k in range(4))
+    return g(None, o, marks, t=f'matrix(1,.5,0,1,{n(px)},{n(py)})')
 
 
 def bulbs(points, count, sag=22, wire='#7A4452'):
@@ -350,11 +352,6 @@ GLOW = ('<defs><radialGradient id="lampGlow"><stop offset="0" stop-color="#FFE39
 def pool_of_light(x, y, rx, ry, op=1):
     px, py = iso(x, y)
     return ell(px, py, rx, ry, 'url(#lampGlow)', op)
-
-
-def daylight(windows, reach=2.4, c='#FFF3CF', op=.42):
-    """What the windows of the left wall, given as (y, width), throw on the floor."""
-    return ''.join(poly([iso(.45, y+.2), iso(.45, y+w+.1), iso(.45+reach, y+w+1.1), iso(.45+reach, y+1.2)], c, op=op) for y, w in windows)
 
 
 # ---------- the room itself
@@ -403,11 +400,7 @@ def room(a, b, h, left, right, floor, trim=None, t=.16, deep=.3, joints='planks'
     o += poly([iso(0, 0), iso(a, 0), iso(a, 0, h), iso(0, 0, h)], f'url(#{uid}Right)') + on_y0(0, 0, a, .14, lite(trim, .5)) + on_y0(0, .14, a, .02, shade(right, .3), op=.4)
     o += poly([iso(0, b), iso(-t, b), iso(-t, b, h), iso(0, b, h)], lite(left, .3), .8) + poly([iso(a, 0), iso(a, -t), iso(a, -t, h), iso(a, 0, h)], shade(right, .3), .8)
     o += poly([iso(0, b, h), iso(-t, b, h), iso(-t, -t, h), iso(a, -t, h), iso(a, 0, h), iso(0, 0, h)], lite(right, .75), 1)
-    # where planes meet, light is scarce
-    for d in (.3, .6):
-        o += poly([iso(0, 0), iso(0, b), iso(d, b), iso(d, d*.6), iso(a, d*.6), iso(a, 0)], '#3A1F5C', op=.05)
-    for d in (.25, .6):
-        o += on_x0(0, 0, d, h, '#3A1F5C', op=.05) + on_y0(0, 0, d, h, '#3A1F5C', op=.04)
+    o += light.corners(a, b, h, uid)
     return o + line([iso(0, 0), iso(0, 0, h)], shade(left, .3), 2, .6)
 
 

@@ -1,4 +1,5 @@
 """The first office: a lit garage in the violet dusk."""
+import decor as d
 import furniture as f
 import outdoors as out
 import workplaces
@@ -21,13 +22,19 @@ def outside():
     for x, y, k in ((3.6, -6.6, 1), (9.2, -4.4, 1.15), (10.9, -.3, .95), (9.9, 2.6, .8), (8.1, 5.9, .62), (-1.9, 7.5, .7)):
         scene.add(x, y, out.tree(x, y, k, h))
     scene.add(8.0, -2.4, out.hedge(8.0, -2.4, 2.4, .4, h))
+    scene.add(1, 7.4, out.fence(.2, 7.4, 7.2, h))
+    scene.add(-8, 7.4, out.fence(-11, 7.4, 5.2, h))
+    scene.add(-5.1, 7.5, out.mailbox(-5.3, 7.5, h))
+    scene.add(-6.9, 1, out.hedge(-8.4, .2, 2.6, .45, h))
+    for x, y, k in ((1.0, 6.8, .8), (2.3, 6.9, 1), (3.2, 6.8, .75), (6.6, 6.7, .9), (7.2, 3.4, .8), (-6.6, 3.2, 1), (-7.4, 4.6, .8), (6.9, -.9, .9)):
+        scene.add(x, y, out.bush(x, y, k, h))
     for x in (-13.5, -6.5, .55, 9.2, 16.5):
         scene.add(x, 8.0, out.street_lamp(x, 8.0, h))
     scene.add(2.35, 9.9, out.car(2.35, 8.95, h))
     scene.add(-11, 10.9, out.car(-11.5, 10.0, h, .4))
     scene.add(14, 9.9, out.car(13, 8.95, h, .62))
     px, py = iso(A/2, B/2)
-    return o + g('neighbourhood', out.spill(px, py+20, 600, 330), o2, scene.draw(), t=f'translate({ORIGIN[0]},{ORIGIN[1]})')
+    return o + g('neighbourhood', out.spill(px, py+20, 600, 330), o2, scene.draw(), t=f'translate({ORIGIN[0]},{ORIGIN[1]})') + out.depth(h, .24)
 
 
 def rolling_door():
@@ -38,7 +45,7 @@ def rolling_door():
         o += on_x0(.86+i*.86, 1.7, .62, .26, '#C99A80', 2.5) + on_x0(.86+i*.86, 1.7, .62, .26, '#FFC27A') + on_x0(.94+i*.86, 1.7, .16, .26, '#FFE3AE', op=.8)
     o += on_x0(2.25, .2, .4, .07, '#8A5148', 2)
     patches = ''.join(poly([iso(.45, .95+i*.86), iso(.45, 1.5+i*.86), iso(1.45, 1.9+i*.86), iso(1.45, 1.35+i*.86)], '#FFE7B4', op=.6) for i in range(4))
-    return g('rolling-door', o, patches)
+    return g('rolling-door', o, g(None, patches, extra='filter="url(#soft)"'))
 
 
 def surfboard():
@@ -87,19 +94,20 @@ def workbench():
 def founders_desk():
     x, y = SEATS[0].x - 1.57, SEATS[0].y - .95
     o = f.desk(x, y, 1.0, 2.0) + f.crt(x+.07, y+.5) + f.keyboard(x+.71, y+.61) + f.mouse(x+.82, y+.42) + f.mug(x+.62, y+.2, c='#2E9C8F')
-    return g('desk', o, f.lamp(x+.2, y+1.81))
+    return g('desk', o, d.toy_rocket(x+.2, y+.2, f.DESK_TOP), f.lamp(x+.2, y+1.81))
 
 
 def room():
     o = f.ground_shadow(A, B) + f.room(A, B, HEIGHT, '#D98E6C', '#F0B98C', '#D9BFB4', joints=1.5, uid='garage')
     o += rolling_door() + surfboard() + pegboard()
     o += f.picture(2.28, 1.32, .64, .86, f.mountain_art(36, 50))
-    o += storage() + workbench()
+    o += storage() + d.amplifier(2.4, .12) + workbench()
     o += f.bulbs([iso(0, B-.1, 2.46), iso(0, 2.75, 2.46), iso(0, 0, 2.46), iso(3, 0, 2.46), iso(A-.05, 0, 2.46)], 6)
     o += f.round_rug(3.0, 2.95, 1.62, ('#B9773F', '#F8E3B4', '#E6AE5E', '#F1C987')) + f.pool_of_light(2.1, 3.3, 230, 120)
     o += founders_desk()
     o += g('tyres', f.isoell(1.15, 4.95, 0, .36, '#3A1F5C', .18), f.tyre(1.15, 4.95, 0), f.tyre(1.17, 4.93, .18), f.tyre(1.13, 4.97, .36))
-    o += g('cartons', shadow(3.75, 4.5, .85, .75), f.carton(3.75, 4.5, 0, .85, .75, .5), f.cat(4.17, 4.9, .5))
+    o += d.pizza(1.95, 4.72) + d.can(2.72, 4.75) + d.can(2.98, 4.82, 0, '#4C86C6') + d.guitar(2.42, .66) + d.skateboard(4.85, 4.45)
+    o += g('cartons', shadow(3.75, 4.5, .85, .75), f.carton(3.75, 4.5, 0, .85, .75, .5))
     return g('garage', o, t=f'translate({ORIGIN[0]},{ORIGIN[1]})')
 
 

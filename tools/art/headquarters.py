@@ -1,7 +1,9 @@
 """The headquarters at night: seven desks on top of a tower, between the two laboratories."""
 import random
 
+import decor as d
 import furniture as f
+import light
 import outdoors as out
 import workplaces as w
 from kit import BERRY, box, circ, g, iso, lite, n, on_x0, on_y0, poly, rect, shadow
@@ -22,7 +24,7 @@ def skyline(left, right):
     h, free = out.NIGHT, [(-2.4+k*SHIFT, -2.4-k*SHIFT, A+.5+k*SHIFT, B+.5-k*SHIFT) for k in (-1, 0, 1)]
     o = rect(left-4, out.TOP-4, right-left+8, out.BOTTOM-out.TOP+8, 0, '#14305F')
     return f.GLOW + o + g('skyline', out.city(h, 21, free, left, right, ORIGIN, floor=-7.2, heights=(1.4, 4.6), tones=(.26, .52), lit=.13),
-                          t=f'translate({ORIGIN[0]},{ORIGIN[1]})')
+                          t=f'translate({ORIGIN[0]},{ORIGIN[1]})') + out.depth(h, .22)
 
 
 def tower(a, b, h=out.NIGHT, deep=9):
@@ -81,15 +83,16 @@ def credenza(x, dx):
 
 def lounge():
     """Where people talk: in front of everybody, so nobody is covered."""
-    o = f.sofa_right(7.45, 3.8, 2.0, .9, '#E8906A') + f.round_table(8.35, 5.4, .5, .42)
+    o = d.floor_lamp(7.2, 3.85, '#FFF3E0') + f.sofa_right(7.45, 3.8, 2.0, .9, '#E8906A') + f.round_table(8.35, 5.4, .5, .42)
     o += f.mug(8.2, 5.4, .42, BERRY) + f.books(8.38, 5.22, .42) + f.beanbag(9.6, 5.0, '#4FA294')
-    return o + f.beanbag(7.35, 6.15, '#FFC14D') + f.cat(7.28, 6.12, .23)
+    return o + f.beanbag(7.35, 6.15, '#FFC14D')
 
 
 def room():
     o = f.room(A, B, HEIGHT, WALL_LEFT, WALL_RIGHT, FLOOR, trim='#EFE3F7', uid='hq')
-    o += panorama(.55, 3.6) + panorama(4.6, 2.4, moon=False, seed=9) + signboard()
-    o += credenza(2.2, 3.2) + f.tree(.75, .75, .95, '#F0C05A') + f.arcade(7.35, .04, '#3C3163', '#7FE3C4') + f.plant(A-.4, .42, 0, .95)
+    o += light.reflections(((.55, .2, 3.6, 2.1), (4.6, .2, 2.4, 2.1)), B, '#8FB4F0', .13)
+    o += panorama(.55, 3.6) + panorama(4.6, 2.4, moon=False, seed=9) + ''.join(light.wall_lamp(x, 2.3, f'wash{i}') for i, x in enumerate((1.6, 7.3, 9.6))) + signboard()
+    o += credenza(2.2, 3.2) + f.tree(.75, .75, .95, '#F0C05A') + f.arcade(7.35, .04, '#3C3163', '#7FE3C4') + d.monstera(A-.42, .5, .95, '#F0C05A') + d.telescope(1.25, 3.3)
     o += f.picture(8.55, 1.2, .62, .8, f.mountain_art(34, 46, '#2C3E78', '#FFC14D', '#5B4A86'))
     o += f.rug(2.3, .35, 4.3, 6.85, ('#3F7F8E', '#CDE8E6', '#6FB0B4', '#7FBBBE'))
     o += f.plant(.5, 7.0, 0, .85, '#E8906A')
@@ -102,7 +105,7 @@ def tables():
     return o + w.desk(SEATS[0], '#A9653F') + g(None, w.computer(STYLE, True, 9, '#FFC14D', 'cl'), t=f'translate({n(x)},{n(y)})')
 
 
-def front(): return lounge()
+def front(): return f.GLOW + lounge()
 
 
 def picture():

@@ -176,7 +176,7 @@ def hardware_room():
     o += on_y0(x-.07, z-.07, dx+.14, dz+.14, '#2B2350', 3) + on_y0(x, z, dx, dz, '#1D2A55') + blueprint(6.15, 1.3, .95, .75) + blueprint(7.35, 1.35, .75, .75)
     o += f.server_rack(2.05, .05, 4) + f.server_rack(2.9, .05, 5)
     o += shadow(5.1, .05, 1.2, .6) + f.carton(5.1, .05, 0, .65, .55, .5) + f.carton(5.8, .08, 0, .5, .5, .36, '#E0B07C') + f.plant(A-.4, .45, 0, .95, '#F0C05A')
-    o += f.cat(5.45, .32, .5) + f.rug(4.25, 1.3, 2.45, 5.1, ('#5E9C98', '#D6E8E0', '#8CBFB6', '#98C8BF'))
+    o += f.rug(4.25, 1.3, 2.45, 5.1, ('#5E9C98', '#D6E8E0', '#8CBFB6', '#98C8BF'))
     return o + f.round_rug(*PEDESTAL, .95, ('#5B4A86', '#D9C7EE', '#8B78C6', '#A594D6'))
 
 
@@ -222,7 +222,7 @@ def research_room():
         [lambda z: f.row_of_books(.46, .1, z, ('#8E6FD0', '#D9583B', '#FFC14D', '#2E9C8F', '#5B4A86', '#E8906A'), 8), lambda z: cyl(1.7, .28, z, .12, .26, '#7CC7E8')],
         [lambda z: f.plant(.7, .28, z, .42, '#F0C05A'), lambda z: f.trophy(1.25, .3, z), lambda z: cyl(1.7, .28, z, .1, .2, '#F58BB4')]], c='#8A5A8C')
     o += f.plant(A-.35, .42, 0, .9, '#8E6FD0') + stage(7.85, 5.0) + f.rug(2.6, 1.9, 3.7, 4.85, ('#B9566E', '#F8DCCB', '#E3A08D', '#E9AE9A'))
-    return o + camera_stand(8.0, 3.0, -1) + f.beanbag(6.6, 6.9, '#FFC14D') + f.cat(6.53, 6.87, .23)
+    return o + camera_stand(8.0, 3.0, -1) + f.beanbag(6.6, 6.9, '#FFC14D')
 
 
 def research_tables():

@@ -1,5 +1,7 @@
 """The third office: five desks high over the blue city at noon."""
+import decor as d
 import furniture as f
+import light
 import outdoors as out
 import workplaces as w
 from kit import BERRY, box, cyl, flat, g, iso, n
@@ -9,6 +11,7 @@ ORIGIN = (-111, -172)
 FIRST, SECOND = w.pair(4.475, 1.75), w.pair(4.475, 4.95)
 SEATS = [w.Seat(9.12, 1.45, True), *FIRST, *SECOND]
 STYLE = 'flat'
+WINDOWS = (.5, .62, 1.65, 1.65), (2.55, .62, 1.65, 1.65)  # in the left wall: y, z, width, height
 SIGN = 4.3, 1.82, 3.3, .7, 42, '#FFFFFF'
 
 
@@ -16,8 +19,7 @@ def outside():
     h = out.NOON
     o = out.ground(('#8FD0E6', '#6DB6D8', '#3F8FBE'), 'noon') + f.GLOW
     city = out.city(h, 11, [(-2.4, -2.4, A+.5, B+.5)], origin=ORIGIN)
-    haze = out.rect(out.LEFT-4, out.TOP-4, out.RIGHT-out.LEFT+8, out.BOTTOM-out.TOP+8, 0, '#63B3D6', .3)
-    return o + g('city', city, t=f'translate({ORIGIN[0]},{ORIGIN[1]})') + haze
+    return o + g('city', city, t=f'translate({ORIGIN[0]},{ORIGIN[1]})') + out.depth(h, .45)
 
 
 def shelf():
@@ -29,12 +31,13 @@ def shelf():
 
 def room():
     o = f.ground_shadow(A, B) + f.room(A, B, HEIGHT, '#6FAE9F', '#A5D2BC', '#E0A875', trim='#F7F1E6', uid='loft')
-    panes = ((.5, 1.65), (2.55, 1.65))
-    o += ''.join(f.window(y, .62, dy, 1.65, seed=i+2) for i, (y, dy) in enumerate(panes)) + f.daylight(panes, 2.6) + f.whiteboard(4.75, .95, 1.6, 1.1)
+    o += light.reflections(WINDOWS, B) + ''.join(f.rug(2.3, y-1.25, 4.4, 2.5, ('#5F9C93', '#B9D8C6', '#7FB5A8', '#8CBFB2')) for y in (1.75, 4.95))
+    o += ''.join(f.window(*place, seed=i+2) for i, place in enumerate(WINDOWS)) + f.whiteboard(4.75, .95, 1.6, 1.1) + light.sunlight(WINDOWS)
     o += shelf() + f.picture(7.7, .98, .75, .95, f.mountain_art(42, 56, '#2C3E78', '#FFC14D', '#5B4A86'))
-    o += f.arcade(6.6, .04) + f.plant(9.58, .42, 0, .95) + f.tree(.5, .68, .8, '#E77A5B')
-    o += ''.join(f.rug(2.3, y-1.25, 4.4, 2.5, ('#5F9C93', '#B9D8C6', '#7FB5A8', '#8CBFB2')) for y in (1.75, 4.95))
-    o += f.plant(.45, 4.25, 0, .85, '#F0C05A') + f.sofa(.15, 4.6, .95, 1.95)
+    o += d.neon([iso(SIGN[0]-1.15, .01, 1.44), iso(SIGN[0]+1.15, .01, 1.44)], '#FFC14D', 3.6)
+    o += f.arcade(6.6, .04) + d.monstera(9.55, .5, .95) + f.tree(.5, .68, .8, '#E77A5B') + d.hanging_plant(*iso(.3, 2.36, 1.95), .95, cord=48)
+    o += d.waste_basket(7.3, 2.75) + f.round_rug(8.55, 5.0, 1.28, ('#C9654C', '#F8DDB0', '#E39A6A', '#EBAF7C'))
+    o += d.floor_lamp(.42, 4.4) + f.sofa(.15, 4.6, .95, 1.95) + d.low_table(1.32, 5.1, .5, .95) + d.retro_console(1.36, 5.2, .43) + f.mug(1.55, 5.9, .43, '#2E9C8F') + light.beams(WINDOWS, 'loftBeam')
     return g('loft', o, t=f'translate({ORIGIN[0]},{ORIGIN[1]})')
 
 
@@ -46,8 +49,8 @@ def tables():
 
 def front():
     """What stands nearer to the viewer than everybody."""
-    o = f.beanbag(8.15, 4.55) + f.beanbag(7.75, 5.3, '#F0A03C') + f.cat(7.68, 5.27, .23)
-    return o + f.plant(9.5, 3.5, 0, .9, '#8E6FD0')
+    o = f.beanbag(8.15, 4.35) + f.beanbag(7.75, 5.3, '#F0A03C') + f.plant(9.55, 3.3, 0, .9, '#8E6FD0')
+    return o + f.round_table(9.1, 5.0, .42, .4) + d.toy_robot(9.2, 4.78, .4) + f.mug(9.3, 5.1, .4, BERRY) + d.can(8.93, 5.12, .4, '#4C86C6')
 
 
 def picture():

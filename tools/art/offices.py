@@ -10,6 +10,7 @@ from typing import Callable, NamedTuple
 import garage
 import headquarters
 import labs
+import life
 import loft
 import machines
 import measure
@@ -162,22 +163,28 @@ def level_data(level):
             'anchors': {name: {**place(level.pixel(*at)), 'order': order} for name, (at, order) in level.anchors.items()},
             'zones': [{'zone': zone, 'x': units((zone-1)*outdoors.ZONE), 'workers': [worker_data(level, zone, worker) for worker in workers],
                        'locked': [layer.data() for layer in hidden]} for zone, workers, hidden in level.zones]}
+    data['life'] = [life_data(level, k) for k in range(len(life.LIFE[level.number]))]
     if level.sign:
         data['sign'] = sign_data(level)
     return {**data, 'console': console_data(level)} if level.number == 4 else data
 
 
-def prop_key(name, moments, k): return f'props/{name}{k+1 if len(moments) > 1 else ""}'
+def moment_key(name, moments, k): return f'props/{name}{k+1 if len(moments) > 1 else ""}'
+def moment_data(name, moments, k):
+    left, top, width, height = frame(moments[k])
+    return {'picture': f'./images/{moment_key(name, moments, k)}.png', **place((left + width/2, top + height/2)), 'width': units(width), 'height': units(height)}
+
+
+def life_data(level, k):
+    name, moments, way, order, turn, rate, seconds, rest, fade, start = life.LIFE[level.number][k]
+    return {'pictures': [moment_data(name, moments, i) for i in turn or range(len(moments))], 'rate': rate, 'path': [place(level.pixel(*p)) for p in way],
+            'order': order, 'seconds': seconds, 'rest': rest, 'fade': fade, 'start': start}
 
 
 def prop_data(name):
     """Its pictures around the anchor, shown in turn."""
     moments, rate = props.PROPS[name]
-    pictures = []
-    for k, drawing in enumerate(moments):
-        left, top, width, height = frame(drawing)
-        pictures.append({'picture': f'./images/{prop_key(name, moments, k)}.png', **place((left + width/2, top + height/2)), 'width': units(width), 'height': units(height)})
-    return {'pictures': pictures, 'rate': rate, 'path': props.PATHS.get(name, [])}
+    return {'pictures': [moment_data(name, moments, k) for k in range(len(moments))], 'rate': rate, 'path': props.PATHS.get(name, [])}
 
 
 def data():
@@ -201,5 +208,6 @@ def pictures():
     from make import Picture
     layers = [layer for level in LEVELS for group in (level.layers, *computer_layers(level).values(), *(zone[2] for zone in level.zones)) for layer in group]
     drawings = {layer.key: functools.partial(draw, layer.draw, layer.world) for layer in layers}
-    drawings.update({prop_key(name, moments, k): functools.partial(draw, drawing) for name, (moments, _) in props.PROPS.items() for k, drawing in enumerate(moments)})
+    moving = {name: moments for name, (moments, _) in props.PROPS.items()} | {thing.name: thing.moments for things in life.LIFE.values() for thing in things}
+    drawings.update({moment_key(name, moments, k): functools.partial(draw, drawing) for name, moments in moving.items() for k, drawing in enumerate(moments)})
     return [Picture('data/offices.json', table)] + [Picture(f'images/{key}.png', drawing) for key, drawing in drawings.items()]

@@ -62,6 +62,21 @@ def hedge(x, y, dx, dy, h):
     return box(x, y, 0, dx, dy, .42, h(.45), 9, top=h(.58), right=h(.3))
 
 
+def fence(x, y, length, h):
+    """White pickets along x."""
+    o = line([iso(x, y+.1), iso(x+length, y+.1)], h(0), 7, .2) + ''.join(line([iso(x, y, z), iso(x+length, y, z)], h(.74), 3) for z in (.16, .36))
+    for i in range(int(length/.24) + 1):
+        (a, b), (_, top) = iso(x+i*.24, y), iso(x+i*.24, y, .5)
+        o += poly([(a-3, b), (a+3, b+2), (a+3, top+2), (a, top-3), (a-3, top)], h(.88))
+    return o
+
+
+def mailbox(x, y, h):
+    (a, b), (_, top) = iso(x, y), iso(x, y, .62)
+    o = ell(a+4, b+1, 12, 5, h(0), .3) + rect(a-2, top, 4, b-top, 1, h(.3)) + path(f'M{n(a-13)},{n(top+3)} v-10 q0,-8 8,-8 l16,8 q-8,0 -8,8 v10 Z', h(.72))
+    return o + path(f'M{n(a+3)},{n(top+11)} v-10 q0,-8 8,-8 q7,1 7,9 v9 Z', h(.5)) + path(f'M{n(a-6)},{n(top-14)} v-9 h7', 'none', h.lamp, 2.6)
+
+
 def cast(x, y, dx, dy, h, reach=.5):
     """The long soft shadow of a solid thing."""
     return poly([iso(x, y+dy), iso(x+dx, y+dy), iso(x+dx+reach, y+dy+reach*.4), iso(x+dx+reach, y+reach*.6), iso(x+dx, y)], h(0), 6, op=.26)
@@ -94,7 +109,8 @@ def house(x, y, dx, dy, wall, h, tone=.6, windows=((.12, .36), (.7, .36)), lit=(
     return o
 
 
-def car(x, y, h, tone=.55, along='x', lights=True):
+def car(x, y, h, tone=.55, lights=True, away=False):
+    """Looks to the lower right, or drives away from there to the upper left."""
     o = cast(x, y, 2.3, 1.05, h, .3)
     o += box(x, y, .16, 2.3, 1.0, .36, h(tone), 9, top=h(tone+.12), right=h(tone-.2)) + box(x+.5, y+.1, .56, 1.2, .8, .3, h(tone-.1), 8, top=h(tone+.16), left=h(tone+.34), right=h(tone+.2))
     o += on_y0(x+1.07, .56, .07, .32, h(tone), 0, y=y+.93)
@@ -103,7 +119,7 @@ def car(x, y, h, tone=.55, along='x', lights=True):
         o += ell(px, py, 13, 16, h(0)) + ell(px+1, py, 6, 8, h(.7))
     for k in (.16, .72):
         px, py = iso(x+2.36, y+k, .38)
-        o += (ell(px+10, py+6, 30, 16, h.lamp, .14) if lights else '') + ell(px, py, 5, 6, h.lamp if lights else h(.95))
+        o += (ell(px+10, py+6, 30, 16, '#FF6B6B' if away else h.lamp, .14) if lights else '') + ell(px, py, 5, 6, '#FF8A7A' if away else h.lamp if lights else h(.95))
     return o
 
 
@@ -196,10 +212,64 @@ def block(x, y, z, dx, dy, height, h, tone, r, step=.5, glass=.22, lit=0, roof=T
     if roof:  # a parapet and what stands on roofs
         o += flat(x+.09, y+.09, dx-.18, dy-.18, h(tone+.06), top)
         o += line([iso(x+.09, y+dy-.09, top), iso(x+.09, y+.09, top), iso(x+dx-.09, y+.09, top)], h(tone-.1), 2, .5)
-        if r.random() < .7:
-            a, b = x + dx*r.uniform(.2, .5), y + dy*r.uniform(.2, .5)
-            o += box(a, b, top, r.uniform(.3, .6), r.uniform(.3, .6), r.uniform(.14, .34), h(tone+.02), 1, top=h(tone+.2), right=h(tone-.2))
+        o += r.choice(ROOFS)(x, y, top, dx, dy, h, tone, r) if dx > 1.7 else ''
     return o
+
+
+# ---------- what stands on roofs
+def stairhead(x, y, z, dx, dy, h, tone, r):
+    a, b = x + dx*r.uniform(.2, .5), y + dy*r.uniform(.2, .5)
+    return box(a, b, z, r.uniform(.3, .6), r.uniform(.3, .6), r.uniform(.14, .34), h(tone+.02), 1, top=h(tone+.2), right=h(tone-.2))
+
+
+def water_tank(x, y, z, dx, dy, h, tone, r):
+    a, b = x + dx*r.uniform(.3, .65), y + dy*r.uniform(.3, .6)
+    (px, py), k = iso(a, b, z+.2), .2*99
+    o = ''.join(line([iso(a+p, b+q, z), iso(a+p, b+q, z+.22)], h(tone-.2), 2.4) for p, q in ((-.12, .12), (.12, -.12), (.13, .13)))
+    o += rect(px-k, py-30, 2*k, 32, 2, h(tone-.02)) + rect(px+2, py-30, k-2, 32, 2, h(tone-.14)) + ell(px, py+2, k, k*.45, h(tone-.06))
+    return o + path(f'M{n(px-k-2)},{n(py-29)} L{n(px)},{n(py-46)} L{n(px+k+2)},{n(py-29)} Q{n(px)},{n(py-19)} {n(px-k-2)},{n(py-29)} Z', h(tone+.18))
+
+
+def roof_garden(x, y, z, dx, dy, h, tone, r):
+    o = flat(x+.25, y+.25, dx-.5, dy-.5, h(tone+.13), z) + flat(x+dx*.45, y+.25, .16, dy-.5, h(tone+.28), z)
+    for a, b in ((.28, .3), (.74, .28), (.26, .66), (.76, .7), (.7, .48)):
+        px, py = iso(x+a*dx, y+b*dy, z)
+        size = r.uniform(6, 10)
+        o += ell(px+2, py+1, size, size*.5, h(tone-.2), .5) + circ(px, py-size*.8, size, h(tone-.05)) + circ(px-size*.25, py-size*1.05, size*.6, h(tone+.1))
+    return o
+
+
+def coolers(x, y, z, dx, dy, h, tone, r):
+    o = ''
+    for i in range(2 + r.randint(0, 1)):
+        a, b = x + .3 + i*.45, y + dy*.3
+        o += box(a, b, z, .34, .5, .16, h(tone), 1, top=h(tone+.2), right=h(tone-.18)) + ell(*iso(a+.17, b+.25, z+.162), 12, 6, h(tone-.1))
+    return o + line([iso(x+.3, y+dy*.75, z+.05), iso(x+dx-.3, y+dy*.75, z+.05)], h(tone+.22), 4)
+
+
+def helipad(x, y, z, dx, dy, h, tone, r):
+    px, py = iso(x+dx/2, y+dy/2, z)
+    o = ell(px, py, 62, 31, h(tone-.08)) + ell(px, py, 55, 27.5, 'none', extra=f'stroke="{h(tone+.28)}" stroke-width="3"')
+    return o + path(f'M{pts([iso(x+dx/2-.2, y+dy/2-.14, z), iso(x+dx/2+.2, y+dy/2-.14, z)])} M{pts([iso(x+dx/2-.2, y+dy/2+.14, z), iso(x+dx/2+.2, y+dy/2+.14, z)])} '
+                    f'M{pts([iso(x+dx/2, y+dy/2-.14, z), iso(x+dx/2, y+dy/2+.14, z)])}', 'none', h(tone+.28), 4)
+
+
+def mast(x, y, z, dx, dy, h, tone, r):
+    a = iso(x+dx*.4, y+dy*.4, z+.1)
+    o = box(x+dx*.3, y+dy*.3, z, .42, .42, .1, h(tone), 1, top=h(tone+.18), right=h(tone-.18)) + rect(a[0]-1.5, a[1]-84, 3, 84, 1, h(tone+.1))
+    return o + ''.join(rect(a[0]-w, a[1]-t, 2*w, 2.4, 1, h(tone+.1)) for w, t in ((11, 26), (8, 44), (5, 62)))
+
+
+ROOFS = stairhead, stairhead, water_tank, roof_garden, coolers, helipad, mast, roof_garden
+
+
+def depth(h, op=.3):
+    """Far away the air is lighter; towards the edges of the screen the eye should not stay. Symmetric, so that neighbouring parts fit together."""
+    top, low = h(.95), h(.05)
+    o = f'<defs><linearGradient id="air" x1="0" y1="0" x2="0" y2="1"><stop offset=".2" stop-color="{top}" stop-opacity="{op}"/><stop offset=".62" stop-color="{top}" stop-opacity="0"/></linearGradient>'
+    o += f'<linearGradient id="near" x1="0" y1="0" x2="0" y2="1"><stop offset=".55" stop-color="{low}" stop-opacity="0"/><stop offset="1" stop-color="{low}" stop-opacity="{op}"/></linearGradient></defs>'
+    whole = lambda c: rect(-4000, TOP-4, 8000, BOTTOM-TOP+8, 0, c)
+    return whole('url(#air)') + whole('url(#near)')
 
 
 def awning(x, y, z, dx, h, tone):

@@ -1,5 +1,7 @@
 """The second office: five desks above the shops, in the green light of a morning."""
+import decor as d
 import furniture as f
+import light
 import outdoors as out
 import workplaces as w
 from kit import box, circ, cyl, g, iso, lite, n, on_x0, on_y0, shadow
@@ -9,18 +11,19 @@ ORIGIN = (-108, -160)
 FIRST, SECOND = w.pair(4.25, 1.75), w.pair(4.25, 4.8)
 SEATS = [w.Seat(8.55, 1.5, True), *FIRST, *SECOND]
 STYLE = 'crt'
+WINDOWS = (.55, .85, 1.3, 1.3), (2.5, .85, 1.3, 1.3)  # in the left wall: y, z, width, height
 SIGN = 4.75, 1.86, 2.5, .62, 30, '#FFF8EC'
 
 
 def outside():
     h = out.MORNING
     o = out.ground(('#8ACBB0', '#A9DCB8', '#86C7B2', '#5FAFA4'), 'morning') + f.GLOW
-    flatwork, scene = out.town(h, 5, [(-3.2, -2.4, A+3.4, B+2.6)])
+    flatwork, scene = out.town(h, 6, [(-3.2, -2.4, A+3.4, B+2.6), (-9, 12, 11, 20)])
     for x, y, k in ((A+1.2, -.4, .9), (A+2.1, 2.2, .8), (A+1.4, 4.6, .75), (-1.4, B+1.2, .7), (2.2, B+1.6, .6)):
         scene.add(x, y, out.tree(x, y, k, h))
     scene.add(4.5, 10.2, out.car(3.4, 9.7, h, .6, lights=False))
     scene.add(-8, 11.4, out.car(-9, 10.9, h, .5, lights=False))
-    return o + g('town', flatwork, scene.draw(), t=f'translate({ORIGIN[0]},{ORIGIN[1]})')
+    return o + g('town', flatwork, scene.draw(), t=f'translate({ORIGIN[0]},{ORIGIN[1]})') + out.depth(h)
 
 
 def bricks(c):
@@ -60,12 +63,13 @@ def shelf():
 def room():
     o = f.ground_shadow(A, B) + f.room(A, B, HEIGHT, '#E59A7C', '#F3C58F', '#CE9A6E', trim='#FFF3E0', uid='studio')
     o += bricks('#B9654F')
-    o += ''.join(f.window(y, .85, 1.3, 1.3, ('#DDF3D3', '#B5DDC0', '#8CC7AE'), '#FFF3E0', seed=i+3) for i, y in enumerate((.55, 2.5)))
-    o += f.daylight(((.55, 1.3), (2.5, 1.3)), op=.38) + f.whiteboard(4.3, .95, 1.5, 1.05)
+    o += light.reflections(WINDOWS, B) + ''.join(f.rug(1.85, y, 4.75, 2.6, ('#C9654C', '#F8DDB0', '#E39A6A', '#EBAF7C')) for y in (.45, 3.5))
+    o += ''.join(f.window(*place, ('#DDF3D3', '#B5DDC0', '#8CC7AE'), '#FFF3E0', seed=i+3) for i, place in enumerate(WINDOWS))
+    o += light.sunlight(WINDOWS, op=.46) + f.whiteboard(4.3, .95, 1.5, 1.05) + d.hanging_plant(*iso(.3, 2.16, 1.95), .95, cord=44)
     o += f.picture(6.2, 1.0, .7, .95, f.invader_art(40, 56)) + f.picture(7.05, 1.05, .55, .7, f.stripes_art(32, 42)) + f.clock(8.75, 1.5)
     o += signboard() + shelf() + kitchenette(2.65) + f.plant(A-.4, .42, 0, .95, '#8E6FD0') + f.tree(.5, .62, .78, '#E77A5B')
-    o += f.rug(1.85, .45, 4.75, 2.6, ('#C9654C', '#F8DDB0', '#E39A6A', '#EBAF7C')) + f.rug(1.85, 3.5, 4.75, 2.6, ('#C9654C', '#F8DDB0', '#E39A6A', '#EBAF7C'))
-    o += f.sofa(.18, 4.15, .95, 1.85, '#4FA294')
+    o += d.floor_lamp(.42, 3.98, '#FFF3E0') + f.sofa(.18, 4.15, .95, 1.85, '#4FA294') + d.low_table(1.3, 4.6, .46, .95, '#D9A066') + d.record_player(1.3, 4.66, .43) + f.mug(1.5, 5.38, .43, '#FFC14D')
+    o += d.waste_basket(6.95, 2.95, '#4FA294') + d.guitar(8.35, .25) + light.beams(WINDOWS, 'studioBeam')
     return g('studio', o, t=f'translate({ORIGIN[0]},{ORIGIN[1]})')
 
 
@@ -78,7 +82,7 @@ def tables():
 
 def front():
     """What stands nearer to the viewer than everybody."""
-    o = f.beanbag(7.7, 4.35, '#4FA294') + f.beanbag(7.45, 5.05, '#F0A03C') + f.cat(7.38, 5.02, .23) + f.plant(A-.45, 3.5, 0, .9, '#FFC14D')
+    o = f.beanbag(7.7, 4.35, '#4FA294') + f.beanbag(7.45, 5.05, '#F0A03C') + f.plant(A-.45, 3.5, 0, .9, '#FFC14D')
     return o + shadow(8.45, 4.3, .7, .6) + f.carton(8.45, 4.3, 0, .7, .6, .42) + f.carton(8.55, 4.36, .42, .5, .42, .3, '#E0B07C')
 
 
