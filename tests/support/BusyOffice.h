@@ -16,11 +16,11 @@
 #include "model/GameGenre.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveDataCompany.h"
+#include "model/persistence/SettingsGameplay.h"
 #include "office/Stage.h"
 #include "office/VisualsManager.h"
 #include "simulation/CompanyFounding.h"
 #include "simulation/GameManager.h"
-#include "support/Fakes.h"
 
 namespace Quorvane::KVT {
 
@@ -29,10 +29,7 @@ class BusyOffice {
 public:
     BusyOffice(engine::Host& host, int level, std::size_t staffCount = 7) : driver(host) {
         StartApplication();
-        bind<Tutorial, FakeTutorial>();
-        bind<Media, FakeMedia>();
-        bind<Achievements, FakeAchievements>();
-        bind<DecisionNotifications, FakeDecisionNotifications>();
+        engine::services().get<SettingsGameplay>().setTutorialMode(2);  // the player knows the game
         driver.until("the scenes stand", [] {
             const auto* machine = GameController::Instance()->FsmSystem();
             return machine && machine->CurrentState();
@@ -143,11 +140,6 @@ public:
     }
 
     void visit(int zone) { engine::services().get<Stage>().scrollToZone(zone, false); }
-
-    template <class Service, class Fake>
-    void bind() {
-        engine::services().instance<Service>("fake", std::make_shared<Fake>());
-    }
 
     engine::Driver driver;
     engine::Inject<GameManager> manager;

@@ -18,6 +18,7 @@
 #include "showScene.h"
 #include "support/BusyOffice.h"
 #include "ui/dialogs/ApplicantData.h"
+#include "ui/dialogs/UI.h"
 #include "ui/dialogs/UIModalEnterParams.h"
 #include "ui/toolkit/KVTTextContainer.h"
 #include "ui/toolkit/OldNumberDisplay.h"

@@ -3,6 +3,7 @@
 #include "support/BusyOffice.h"
 #include "support/HostTest.h"
 #include "ui/dialogs/ApplicantData.h"
+#include "ui/dialogs/UI.h"
 
 namespace Quorvane::KVT {
 namespace {

@@ -1,8 +1,11 @@
 #include <algorithm>
 
+#include "content/Achievements.h"
+#include "model/AchievementType.h"
 #include "model/Notification.h"
 #include "support/BusyOffice.h"
 #include "support/HostTest.h"
+#include "ui/screens/main/PanelAchievements.h"
 #include "ui/screens/main/PanelMain.h"
 #include "ui/screens/main/PanelNotifications.h"
 #include "ui/screens/main/PanelSideNotifications.h"
@@ -69,6 +72,19 @@ TEST_F(MainScreenTest, AMessageWaitsAtTheSideUntilItIsOpenedAndAnswered) {
     office.readUntil("the message is open", [this] { return isOffered("Not today"); }, 60);
     driver.tap(*driver.seekText("Not today"));
     driver.until("the dialog closes", [this] { return !dialog->IsNotificationVisible(); });
+}
+
+TEST_F(MainScreenTest, AchievementsAreAnnouncedOneByOneEvenWhileTheGameIsPaused) {
+    const auto& all = engine::services().get<Achievements>().AllAchievements();
+    office.manager->pause(true);
+    engine::services().get<PanelAchievements>().ShowAchievements({all[0].get(), all[1].get()});
+    for (const int i : {0, 1}) {
+        driver.wait(3);
+        EXPECT_TRUE(isOffered(all[std::size_t(i)]->title));
+        EXPECT_FALSE(isOffered(all[std::size_t(1 - i)]->title));
+        driver.wait(3.1);
+    }
+    EXPECT_EQ(driver.seek("PanelAchievements/content"), nullptr);
 }
 
 }  // namespace

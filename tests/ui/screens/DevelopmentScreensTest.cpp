@@ -2,6 +2,7 @@
 #include "engine/ui/Controls.h"
 #include "model/Notification.h"
 #include "model/ResearchItem.h"
+#include "simulation/General.h"
 #include "support/BusyOffice.h"
 #include "support/HostTest.h"
 #include "ui/dialogs/UIModalEnterParams.h"

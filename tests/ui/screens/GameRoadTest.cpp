@@ -1,3 +1,4 @@
+#include "simulation/General.h"
 #include "support/BusyOffice.h"
 #include "support/HostTest.h"
 
@@ -24,6 +25,7 @@ struct GameRoadTest : HostTest {
 };
 
 TEST_F(GameRoadTest, AGameIsMadeReleasedAndReviewed) {
+    company().cash = 70000;  // nobody offers it another office yet
     company().topics = engine::services().get<Topics>().topics;
     office.manager->transitionToState(GameManagerState::CreateGame);
     driver.frames(3);

@@ -24,6 +24,7 @@
 #include "ui/screens/main/SubPanelNotificationSettings.h"
 #include "ui/screens/main/SubPanelSelectLanguage.h"
 #include "ui/screens/main/SubPanelSettings.h"
+#include "ui/screens/main/WidgetAchievement.h"
 #include "ui/screens/main/WidgetNotificationStyle.h"
 #include "ui/screens/main/WidgetPopupGameLength.h"
 #include "ui/screens/main/WidgetPopupNewsletter.h"
@@ -50,6 +51,7 @@ static void listMenuPages(engine::ComponentTypes& types) {
 
 static void listWidgets(engine::ComponentTypes& types) {
     types.add<ShareGameController>("ShareGameController");
+    types.add<WidgetAchievement>("WidgetAchievement");
     types.add<WidgetNotificationStyle>("WidgetNotificationStyle");
     types.add<WidgetPopupGameLength>("WidgetPopupGameLength");
     types.add<WidgetPopupNewsletter>("WidgetPopupNewsletter");

@@ -1,0 +1,21 @@
+#include "ui/screens/main/WidgetAchievement.h"
+
+#include "app/GameConfig.h"
+#include "app/helpers/KVTExtensions.h"
+#include "common/TextLocalizer.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
+#include "model/AchievementType.h"
+
+namespace Quorvane::KVT {
+
+using Common::SetTranslatedText;
+using KVTExtensions::localize;
+
+void WidgetAchievement::SetAchievement(const AchievementType& achievement) {
+    SetTranslatedText(*textTitle, localize(achievement.title, "achievement title"));
+    SetTranslatedText(*textMessage, localize(achievement.description, "achievement"));
+    icon->picture = engine::services().get<GameConfig>().GetAchievementIcon(achievement.id);
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "common/CachedComponentsBehaviour.h"
+#include "views/WidgetAchievement.h"
+
+namespace Quorvane::KVT {
+
+struct AchievementType;
+
+class WidgetAchievement : public Common::CachedComponentsBehaviour, public views::WidgetAchievement {
+public:
+    void SetAchievement(const AchievementType& achievement);
+};
+
+}  // namespace Quorvane::KVT
