@@ -157,6 +157,7 @@ struct SalesCardsTest : ToolkitWidgetsTest {
             const auto game = std::make_shared<Game>(office.company());
             game->id = game->title = id;
             game->topic = engine::services().get<Topics>().topics.front();
+            game->genre = engine::services().get<GameGenre>().Action;
             office.company().gameLog.push_back(game);
             column.addLoadedSalesCard(saleOf(*game, {4, 2}));
         }
