@@ -27,14 +27,23 @@ bool contains(const auto& list, const auto& value) { return std::ranges::count(l
 
 // Rules and saved games look these up by their ids.
 const std::map<std::string, std::string, std::less<>> fixedIds = {
-    {"ResearchTopicItem", "New Topic"},     {"textGraphics", "Text Based"},
-    {"simpleSounds", "Basic Sound"},        {"TwoDGraphicsV1", "2D Graphics V1"},
-    {"TwoDGraphicsV2", "2D Graphics V2"},   {"TwoDGraphicsV3", "2D Graphics V3"},
-    {"TwoDGraphicsV4", "2D Graphics V4"},   {"TwoDGraphicsV5", "2D Graphics V5"},
-    {"ThreeDGraphicsV1", "3D Graphics V1"}, {"ThreeDGraphicsV2", "3D Graphics V2"},
-    {"ThreeDGraphicsV3", "3D Graphics V3"}, {"ThreeDGraphicsV4", "3D Graphics V4"},
-    {"ThreeDGraphicsV5", "3D Graphics V5"}, {"ThreeDGraphicsV6", "3D Graphics V6"},
-    {"ThreeDGraphicsV7", "3D Graphics V7"}, {"MultiPlatformOptimized", "MultiPlatformOptimized"}};
+    {"ResearchTopicItem", "New Topic"},
+    {"textGraphics", "Text Based"},
+    {"simpleSounds", "Basic Sound"},
+    {"TwoDGraphicsV1", "2D Graphics V1"},
+    {"TwoDGraphicsV2", "2D Graphics V2"},
+    {"TwoDGraphicsV3", "2D Graphics V3"},
+    {"TwoDGraphicsV4", "2D Graphics V4"},
+    {"TwoDGraphicsV5", "2D Graphics V5"},
+    {"ThreeDGraphicsV1", "3D Graphics V1"},
+    {"ThreeDGraphicsV2", "3D Graphics V2"},
+    {"ThreeDGraphicsV3", "3D Graphics V3"},
+    {"ThreeDGraphicsV4", "3D Graphics V4"},
+    {"ThreeDGraphicsV5", "3D Graphics V5"},
+    {"ThreeDGraphicsV6", "3D Graphics V6"},
+    {"ThreeDGraphicsV7", "3D Graphics V7"},
+    {"MultiPlatformOptimized", "MultiPlatformOptimized"},
+    {"MMOSupport", "mmoSupport"}};
 
 constexpr std::array startItems = {"textGraphics", "TwoDGraphicsV1", "simpleSounds"};
 constexpr std::array engineParts = {"TwoDGraphicsV2", "linearStory", "saveGame",

@@ -13,6 +13,7 @@ namespace Quorvane::KVT {
 
 class Character;
 class DecisionNotifications;
+class GameConfig;
 class GameManager;
 class Missions;
 class Tutorial;
@@ -55,6 +56,7 @@ private:
 
     Common::Logger log_{"Quorvane.KVT.Training"};
     engine::Inject<DecisionNotifications> decisionNotifications_;
+    engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Missions> missions_;
     engine::Inject<Tutorial> tutorial_;

@@ -1,3 +1,4 @@
+#include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
 #include "content/Training.h"
 #include "events/DecisionNotifications.h"
@@ -16,8 +17,6 @@ namespace Quorvane::KVT {
 
 using KVTExtensions::format;
 using KVTExtensions::localize;
-
-static constexpr double speechBubbleDuration = 2000;  // game milliseconds
 
 void Training::Initialize() {
     attachTests();
@@ -124,7 +123,7 @@ void Training::attachEffects() {
 
 void Training::say(Character& member, const std::string& text) const {
     if (CharacterOverlay* overlay = visualsManager_->getCharacterOverlay(member, false))
-        overlay->saySomething(text, speechBubbleDuration);
+        overlay->saySomething(text, gameConfig_->GetSpeechBubbleDurationMiliSeconds());
 }
 
 void Training::openHiring() {

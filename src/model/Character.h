@@ -149,7 +149,6 @@ private:
     void tickEfficiency(double delta);
     void tickState(double delta);
     void startWorkWhenIdle(double delta);
-    void tickBoost(double delta);
     void burn(double delta);
     void rechargeBoost(double delta);
     void fadeSitBackIn(double delta);

@@ -56,6 +56,7 @@ std::string GameManager::getPreferredLanguage() {
 
 void GameManager::setPreferredLanguage(const std::string& isoCode) {
     dataStore_->setValue("language", isoCode);
+    dataStore_->saveSettings();
     preferredLanguage_ = isoCode;
 }
 

@@ -1,3 +1,4 @@
+#include "app/GameConfig.h"
 #include "content/Topics.h"
 #include "content/Training.h"
 #include "model/Notification.h"
@@ -8,6 +9,7 @@ namespace {
 
 class TrainingRules : public CompanyFixture {
 protected:
+    TrainingRules() { engine.services.single<GameConfig>("GameConfig"); }
     std::vector<std::string> offered(const Character& member) {
         std::vector<std::string> ids;
         for (const auto& item : training.getAvailableTraining(member)) ids.push_back(item->id);

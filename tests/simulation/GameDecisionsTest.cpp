@@ -1,6 +1,7 @@
 #include "app/helpers/KVTExtensions.h"
 #include "content/Missions.h"
 #include "content/Platforms.h"
+#include "content/Research.h"
 #include "model/EngineType.h"
 #include "model/GameGenre.h"
 #include "model/PlatformType.h"
@@ -73,6 +74,8 @@ TEST_F(GameDecisionsTest, WhatCannotBeBuilt) {
     EXPECT_EQ(concept_.getCompatibilityWarning(game), "");
     game.engine = std::make_shared<EngineType>();
     EXPECT_EQ(concept_.getCompatibilityWarning(game), "Engine does not support MMO.");
+    game.engine->convertedParts = {get<Research>().MMOSupport};
+    EXPECT_EQ(concept_.getCompatibilityWarning(game), "");
 }
 
 TEST_F(GameDecisionsTest, AConceptIsComparedWithEarlierGames) {

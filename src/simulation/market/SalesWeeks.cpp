@@ -183,13 +183,13 @@ void Sales::prepareWeek(Company& company, Game& game, double currentWeek) {
         ui_->updateSalesCard(cardOf(game));
 }
 
-// New servers cost most.
 void Sales::remember(std::vector<double>& log, double week) {
     constexpr std::size_t shownWeeks = 29;
     log.push_back(week);
     if (log.size() > shownWeeks) log.erase(log.begin());
 }
 
+// New servers cost most.
 void Sales::prepareMaintenance(Game& game) {
     const double weeks = double(game.maintenanceLog.size());
     game.nextMaintenance = std::floor((game.currentSalesCash + *game.nextSalesCash) / 100) +
