@@ -1,5 +1,8 @@
 #include "app/Analytics.h"
 
+#include "common/AbstractGameController.h"
+#include "engine/services/Configuration.h"
+
 namespace Quorvane::KVT {
 
 void Analytics::tagEvent(std::string_view name, Data data) {
@@ -10,6 +13,14 @@ void Analytics::tagEvent(std::string_view name, Data data) {
     }
     log_.Error("The analytics services are not yet initialised. Cannot track the event " + std::string(name));
     eventsBeforeInitComplete_.emplace_back(name, std::move(data));
+}
+
+void Analytics::FetchPrivacyUrl(Answered found, Answered failed) const {
+    Common::AbstractGameController::InvokeDelayedByFrames(
+        [page = configuration_->privacyPolicyPage, found = std::move(found), failed = std::move(failed)] {
+            page.empty() ? failed("this build has no such page") : found(page);
+        },
+        1);
 }
 
 }  // namespace Quorvane::KVT

@@ -1,11 +1,17 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
 
 #include "common/Logger.h"
+#include "engine/core/Services.h"
+
+namespace engine {
+struct Configuration;
+}
 
 namespace Quorvane::KVT {
 
@@ -20,11 +26,16 @@ public:
     void tagEvent(std::string_view name, Data data = {});
     bool isServiceReady = true;
 
+    // Asks for the page on which players decide about their data. Answers later, by one of the two.
+    using Answered = std::function<void(const std::string&)>;
+    virtual void FetchPrivacyUrl(Answered found, Answered failed) const;
+
 protected:
     virtual void TrackEvent(const std::string&, const Data&) {}
 
 private:
     Common::Logger log_{"Quorvane.KVT.Analytics"};
+    engine::Inject<engine::Configuration> configuration_;
     std::vector<std::pair<std::string, Data>> eventsBeforeInitComplete_;
 };
 

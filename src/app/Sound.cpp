@@ -114,7 +114,11 @@ void Sound::SetIsBackgroundMusicMuted(bool isMuted) {
 
 // --- effects
 
-void Sound::click() { playSoundOnce("clickSound", 0.5); }
+// Buttons click by themselves, and so does what they call.
+void Sound::click() {
+    const std::uint64_t frame = engine::clock().frame;
+    if (std::exchange(frameOfLastClick_, frame) != frame) playSoundOnce("clickSound", 0.5);
+}
 void Sound::playNewNotification() { playSoundOnce("newNotification", 0.5); }
 
 void Sound::playSoundOnce(std::string_view name, double volume, double delay) {

@@ -76,6 +76,7 @@ private:
     bool isLoaded_ = false, backgroundMusicIsPlaying_ = false;
     double timeNextBackgroundMusicSwitch_ = std::numeric_limits<double>::max();
     std::optional<double> previousSpawnSound_;
+    std::uint64_t frameOfLastClick_ = 0;
     float musicVolume_ = 0.3f;
     std::string lastBackgroundMusic_;
 };

@@ -84,6 +84,10 @@ public:
         driver.tap("widgetSaveSettings/buttonClose/button");
         driver.tap("PanelSaveGamesView/buttonClose");
     }
+    void readNotes() {
+        driver.wait(0.8);
+        while (driver.seek("PanelTutorial")) readNote();
+    }
     void foundCompany(std::string_view name) {
         untilState("GameStateCreateNewCompany");
         readNotes();
@@ -165,10 +169,6 @@ private:
         look("note");
         driver.tapAt({667, 375});
         driver.wait(0.1);
-    }
-    void readNotes() {
-        driver.wait(0.8);
-        while (driver.seek("PanelTutorial")) readNote();
     }
     void answerLetter() {
         for (const std::string answers :

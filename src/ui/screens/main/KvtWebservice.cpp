@@ -3,8 +3,11 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "app/helpers/KVTExtensions.h"
+#include "common/DeveloperGui.h"
 #include "engine/services/Compression.h"
 #include "engine/services/Configuration.h"
+#include "engine/services/Device.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -18,42 +21,42 @@ std::string_view withoutByteOrderMark(std::string_view text) {
 
 }  // namespace
 
-bool KvtWebservice::IsAvailable() const { return !configuration_->serviceAddress.empty(); }
-
 // The access code is part of the address, so no address is ever logged.
 std::string KvtWebservice::GetFunctionUrl(std::string_view function) const {
     return configuration_->serviceAddress + "/api/" + std::string(function) +
            "?code=" + configuration_->serviceAccessCode;
 }
 
+std::string KvtWebservice::GetError(const engine::HttpAnswer& answer) const {
+    if (configuration_->serviceAddress.empty())
+        return KVTExtensions::localize("This version of the game has no online service.");
+    return answer.body && !answer.body->empty() ? *answer.body : answer.error;
+}
+
 engine::HttpCall KvtWebservice::Send(engine::HttpRequest request, Answered answered,
                                      ErrorCallback error) const {
     // A service on the own machine, for trying things out, speaks plainly.
     request.onlySecure = !configuration_->serviceAddress.starts_with("http://");
-    return http_->send(std::move(request), [=](const engine::HttpAnswer& answer) {
-        const std::string body = answer.body.value_or("");
-        if (answer.result == engine::HttpAnswer::Result::Success) return answered(body);
-        error(body.empty() ? answer.error : body);  // the service explains itself in the body
+    return http_->send(std::move(request), [=, this](const engine::HttpAnswer& answer) {
+        if (answer.result != engine::HttpAnswer::Result::Success) return error(GetError(answer));
+        answered(answer.body.value_or(""));
     });
 }
 
-void KvtWebservice::UploadShare(const SavegameBundle& bundle,
-                                std::function<void(const std::string&)> callback, ErrorCallback error) {
+void KvtWebservice::UploadShare(const SavegameBundle& bundle, CodeCallback callback, ErrorCallback error) {
     engine::HttpFile archive{"saveFile", "saveFile.dat", "application/octet-stream", Pack(bundle)};
     upload_ = Send({.url = GetFunctionUrl("saves/share/kvt"), .body = std::move(archive)},
                    std::move(callback), std::move(error));
 }
 
-void KvtWebservice::LoadShareSavefile(const std::string& shareCode,
-                                      std::function<void(const SavegameBundle&)> callback,
+void KvtWebservice::LoadShareSavefile(const std::string& shareCode, BundleCallback callback,
                                       ErrorCallback error) {
     const auto found = [=, this](const std::string& url) { Download(url, callback, error); };
     download_ = Send({.url = GetFunctionUrl("saves/load/kvt"), .body = engine::HttpForm{{"id", shareCode}}},
                      found, error);
 }
 
-void KvtWebservice::Download(const std::string& url,
-                             const std::function<void(const SavegameBundle&)>& callback,
+void KvtWebservice::Download(const std::string& url, const BundleCallback& callback,
                              const ErrorCallback& error) {
     if (url.empty()) return error("downloadUrl is null or empty");
     const auto unpack = [=, this](const std::string& archive) {
@@ -68,8 +71,11 @@ void KvtWebservice::Download(const std::string& url,
     download_ = Send({.url = url}, unpack, error);
 }
 
-std::string KvtWebservice::Pack(const SavegameBundle& bundle) {
-    std::vector<engine::ZipEntry> entries{{"saveHeader", bundle.saveHeader}, {"saveFile", bundle.saveFile}};
+std::string KvtWebservice::Pack(const SavegameBundle& bundle) const {
+    std::vector<engine::ZipEntry> entries;
+    if (enableDebugUI) entries.push_back({"test.txt", "Hello world from " + engine::Device::system()});
+    entries.push_back({"saveHeader", bundle.saveHeader});
+    entries.push_back({"saveFile", bundle.saveFile});
     for (std::size_t i = 0; i < bundle.levels.size(); ++i)
         if (!bundle.levels[i].empty()) entries.push_back({levelNames[i], bundle.levels[i]});
     return engine::writeZip(entries);
@@ -90,6 +96,69 @@ SavegameBundle KvtWebservice::Unpack(std::string_view archive) const {
             log_.Error("Invalid file in zip: " + name);
     }
     return bundle;
+}
+
+// For developers
+// ----------------------------------------------------------------------------------------------------
+
+void KvtWebservice::OnGUI() {
+    if (!enableDebugUI) return;
+    constexpr float height = 60, fieldWidth = 300;
+    gui_->area({16, 150}, 600, [&] {
+        gui_->label("Download");
+        gui_->enabledIf(!isDownloading_, [&] {
+            gui_->row([&] {
+                gui_->field(codeForDownload_, height, fieldWidth);
+                gui_->flexibleSpace();
+                if (gui_->button("Paste", height)) codeForDownload_ = device_->clipboard();
+            });
+            if (gui_->button("Load Shared", height)) TryDownload();
+        });
+        gui_->label(outputDownload_);
+        gui_->space(10);
+        gui_->label("Upload");
+        gui_->enabledIf(!isUploading_, [&] {
+            if (gui_->button("Upload Share", height)) TryUpload();
+            gui_->row([&] {
+                std::string code = codeFromUpload_;
+                gui_->field(code, height, fieldWidth);
+                gui_->flexibleSpace();
+                if (gui_->button("Copy", height) && !code.empty()) device_->setClipboard(codeFromUpload_);
+            });
+        });
+        gui_->label(outputUpload_);
+    });
+}
+
+void KvtWebservice::TryDownload() {
+    isDownloading_ = true;
+    LoadShareSavefile(
+        codeForDownload_,
+        [this](const SavegameBundle& bundle) {
+            isDownloading_ = false;
+            outputDownload_ = "saveFile: " + std::to_string(bundle.saveFile.size()) + " bytes";
+            log_.Info("saveFile: " + bundle.saveFile);
+        },
+        [this](const std::string& message) {
+            isDownloading_ = false;
+            log_.Error(outputDownload_ = message);
+        });
+}
+
+void KvtWebservice::TryUpload() {
+    isUploading_ = true;
+    UploadShare(
+        {},
+        [this](const std::string& code) {
+            isUploading_ = false;
+            codeFromUpload_ = code;
+            outputUpload_ = "Upload successful";
+            log_.Info("Code: " + code);
+        },
+        [this](const std::string& message) {
+            isUploading_ = false;
+            log_.Error(outputUpload_ = message);
+        });
 }
 
 }  // namespace Quorvane::KVT

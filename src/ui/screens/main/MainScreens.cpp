@@ -19,6 +19,7 @@
 #include "ui/screens/main/PanelTutorial.h"
 #include "ui/screens/main/PanelWelcomeNewGame.h"
 #include "ui/screens/main/ShareGameController.h"
+#include "ui/screens/main/SubPanelHighscore.h"
 #include "ui/screens/main/SubPanelMenuCredits.h"
 #include "ui/screens/main/SubPanelMenuHelp.h"
 #include "ui/screens/main/SubPanelNotificationSettings.h"
@@ -40,6 +41,7 @@ namespace Quorvane::KVT {
 static void listMenuPages(engine::ComponentTypes& types) {
     types.add<SelectionItemHelp>("SelectionItemHelp");
     types.add<SelectionItemLanguage>("SelectionItemLanguage");
+    types.add<SubPanelHighscore>("SubPanelHighscore");
     types.add<SubPanelMenuContainer>("SubPanelMenuContainer");
     types.add<SubPanelMenuCredits>("SubPanelMenuCredits");
     types.add<SubPanelMenuHelp>("SubPanelMenuHelp");
@@ -50,8 +52,9 @@ static void listMenuPages(engine::ComponentTypes& types) {
 }
 
 static void listWidgets(engine::ComponentTypes& types) {
-    types.add<ShareGameController>("ShareGameController");
     types.add<WidgetAchievement>("WidgetAchievement");
+    types.add<WidgetEmptySaveSlot>("WidgetEmptySaveSlot");
+    types.add<WidgetHighscoreEntry>("WidgetHighscoreEntry");
     types.add<WidgetNotificationStyle>("WidgetNotificationStyle");
     types.add<WidgetPopupGameLength>("WidgetPopupGameLength");
     types.add<WidgetPopupNewsletter>("WidgetPopupNewsletter");
@@ -79,8 +82,9 @@ void registerMainScreens(engine::Services& services, engine::ComponentTypes& typ
     addSceneService<PanelStats>(services, types, "PanelStats");
     addSceneService<PanelTutorial>(services, types, "PanelTutorial");
     addSceneService<PanelWelcomeNewGame>(services, types, "PanelWelcomeNewGame");
+    addSceneService<KvtWebservice>(services, types, "KvtWebservice");
+    addSceneService<ShareGameController>(services, types, "ShareGameController");
 
-    services.single<KvtWebservice>("KvtWebservice");
     listMenuPages(types);
     listWidgets(types);
 }

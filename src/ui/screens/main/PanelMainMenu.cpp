@@ -20,6 +20,7 @@
 #include "simulation/GameManager.h"
 #include "ui/screens/main/PanelMain.h"
 #include "ui/screens/main/PanelSplashScreen.h"
+#include "ui/screens/main/SubPanelHighscore.h"
 #include "ui/screens/main/SubPanelMenuCredits.h"
 #include "ui/screens/main/SubPanelMenuHelp.h"
 #include "ui/screens/main/SubPanelNotificationSettings.h"
@@ -42,8 +43,9 @@ void PanelMainMenu::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
     pageHelp->header = PanelHeader();
     pageHelp->ResetButtonBackCallback = [this] { ResetButtonBackCallback(); };
-    menuController_->Initialize(
-        {pageMenu, pageSettings, pageHelp, pageSelectLanguage, pageNotificationSettings, pageCredits}, *this);
+    menuController_->Initialize({pageMenu, pageSettings, pageHighscore, pageHelp, pageSelectLanguage,
+                                 pageNotificationSettings, pageCredits},
+                                *this);
     menuController_->OnSubPanelChanged.add<&PanelMainMenu::MenuControllerOnSubPanelChanged>(this);
     textBuildVersion->text = engine::Device::version();
     const auto opens = [this](AbstractSubPanel& page) {
@@ -75,8 +77,8 @@ void PanelMainMenu::BindButtons() {
     BindIfInteractable(*buttonLoad, [this] { gameManager_->openLoadView(); });
     Bind(*buttonNew, [this] { OnNewButton(); });
     BindPage(*buttonSettings, *pageSettings);
+    BindPage(*buttonHighscore, *pageHighscore);
     BindPage(*buttonHelp, *pageHelp);
-    buttonNewsletter->SetIsEnabled(widgetPopupNewsletter->IsAvailable());
     Bind(*buttonNewsletter, [this] { widgetPopupNewsletter->SetIsEnabled(true); });
     BindPage(*buttonCredits, *pageCredits);
     Bind(*buttonDebug, [this] { OnDebugButton(); });

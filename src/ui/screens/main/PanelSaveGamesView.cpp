@@ -66,8 +66,13 @@ void PanelSaveGamesView::Clear() {
     for (const auto& child : layoutContent->object().children()) child->destroy();
 }
 
+template <class Tile>
+Tile& PanelSaveGamesView::InstantiateElement(std::string_view scene) {
+    return engine::scenes().make<Tile>(scene, layoutContent->object());
+}
+
 WidgetSaveSlot& PanelSaveGamesView::CreateElement(const SaveGameData& saveGame) {
-    auto& tile = engine::scenes().make<WidgetSaveSlot>("WidgetSaveSlot", layoutContent->object());
+    auto& tile = InstantiateElement<WidgetSaveSlot>("WidgetSaveSlot");
     tile.Initialize(saveGame);
     return tile;
 }
@@ -77,12 +82,12 @@ void PanelSaveGamesView::OnUpdate() {
     if (!IsVisible() || !InputTools::IsBackDown() || !gameController->GetIsBackButtonAllowedForSaveView())
         return;
     if (viewState_ == ViewState::Load)
-        GoBack();
+        CloseLoadView();
     else
         OnButtonClose();
 }
 
-void PanelSaveGamesView::GoBack() {
+void PanelSaveGamesView::CloseLoadView() {
     OnButtonClose();
     OnButtonMainMenu();
 }
@@ -119,6 +124,7 @@ void PanelSaveGamesView::showSaveView(SaveGames saveGames, Callback callback) {
     }
     Show(ViewState::Save, localize("Choose Save Slot"));
     widgetButtonClose->SetIsEnabled(true);
+    InstantiateElement<KVTButtonContainer>("AutoSaveSlot");
     for (const SaveGameData& saveGame : saveGames)
         CreateElement(saveGame).button->SetCallback(
             [this, slot = saveGame.slot, callback] { AskToOverwrite(slot, callback); });
@@ -173,29 +179,20 @@ void PanelSaveGamesView::OnShowSaveViewDismissed(const Callback& callback) {
 void PanelSaveGamesView::showLoadView(const SaveGames& saveGames) {
     Show(ViewState::Load, localize("Load Game"));
     widgetButtonClose->SetIsEnabled(gameManager_->IsValidCompany() && !gameController->IsBankrupt);
-    PanelHeader()->ButtonBack()->SetCallback([this] { GoBack(); });
+    PanelHeader()->ButtonBack()->SetCallback([this] { CloseLoadView(); });
     GameController::InvokeDelayedByOneFrame([this] { gameManager_->pause(true); });
+    if (std::ranges::find(saveGames, saveSlotAuto, &SaveGameData::slot) == saveGames.end())
+        InstantiateElement<KVTButtonContainer>("AutoSaveSlot");
     for (const SaveGameData& saveGame : saveGames) {
         WidgetSaveSlot& tile = CreateElement(saveGame);
         tile.button->SetCallback([this, slot = saveGame.slot] { LoadSlot(slot); });
         tile.buttonSettings->SetIsEnabled(true);
-        tile.buttonSettings->SetCallback([this, saveGame] { ShowSettings(saveGame, false); });
     }
-    if (shareGameController->CanShare()) OfferDownload(FindEmptySlot(saveGames));
-}
-
-void PanelSaveGamesView::ShowSettings(const SaveGameData& saveGame, bool isEmptySlot) {
-    sound->click();
-    shareGameController->ShowSettings(saveGame, isEmptySlot);
-}
-
-void PanelSaveGamesView::OfferDownload(const std::string& emptySlot) {
-    if (emptySlot.empty()) return;
-    SaveGameData saveGame;
-    saveGame.slot = emptySlot;
-    engine::scenes()
-        .make<KVTButtonContainer>("EmptySaveSlot", layoutContent->object())
-        .SetCallback([this, saveGame] { ShowSettings(saveGame, true); });
+    SaveGameData emptySlot;
+    emptySlot.slot = FindEmptySlot(saveGames);
+    if (emptySlot.slot.empty()) return;
+    InstantiateElement<WidgetEmptySaveSlot>("WidgetEmptySaveSlot").Initialize(emptySlot);
+    log_.Info("empty slot: " + emptySlot.slot);
 }
 
 void PanelSaveGamesView::LoadSlot(const std::string& slot) {

@@ -43,6 +43,7 @@ public:
     void OnLoadFailed(const std::string& message);  // lets the player load another game or begin anew
 
     void OnButtonClose() override;
+    void CloseLoadView();  // for the main menu
 
 protected:
     void OnInitOnce() override;
@@ -53,9 +54,9 @@ private:
 
     void Show(ViewState state, std::string_view title);
     void Clear();
+    template <class Tile>
+    Tile& InstantiateElement(std::string_view scene);
     WidgetSaveSlot& CreateElement(const SaveGameData& saveGame);
-    void ShowSettings(const SaveGameData& saveGame, bool isEmptySlot);
-    void OfferDownload(const std::string& emptySlot);
     void AskToOverwrite(const std::string& slot, const Callback& callback);
     void ForgetSnapshots(const std::string& slot);
     void SaveTo(const std::string& slot, const Callback& callback);
@@ -63,7 +64,6 @@ private:
     void OnShowSaveViewDismissed(const Callback& callback);
     void OnResolutionClicked(const Callback& callback, bool isShareUpload);
     void CloseAndContinue();
-    void GoBack();
 
     Common::Logger log_{"Quorvane.KVT.PanelSaveGamesView"};
     engine::Inject<DataStore> dataStore_;

@@ -12,6 +12,7 @@
 #include "ui/screens/main/PanelSaveGamesView.h"
 #include "ui/screens/main/WidgetPopupSaveSettings.h"
 #include "ui/screens/main/WidgetPopupShareMenu.h"
+#include "ui/screens/main/WidgetSaveSlot.h"
 #include "ui/toolkit/KVTButtonContainer.h"
 #include "ui/toolkit/PanelLoading.h"
 #include "ui/toolkit/PanelPromptYesNo.h"
@@ -45,7 +46,6 @@ std::string convertSaveFileForImport(const std::string& text, const std::string&
 }  // namespace
 
 void ShareGameController::awake() {
-    widgetPopupShareMenu->controller = this;
     const auto opens = [this](ShareMenuState state) {
         return [=, this] {
             sound_->click();
@@ -61,10 +61,14 @@ void ShareGameController::awake() {
 void ShareGameController::ShowSettings(const SaveGameData& saveGameData, bool isEmptySlot) {
     saveGame_ = saveGameData;
     widgetSaveSettings->SetIsEnabled(true);
-    widgetSaveSettings->SetTitle(isEmptySlot ? localize("Download") : saveGameData.companyName);
-    widgetSaveSettings->buttonShare->SetIsEnabled(CanShare() && !isEmptySlot);
-    widgetSaveSettings->buttonGetSharedGame->SetIsEnabled(CanShare() && saveGameData.slot != slotAuto);
+    widgetSaveSettings->SetTitle(isEmptySlot ? localize("Download") : GetTitleString());
+    widgetSaveSettings->buttonShare->SetIsEnabled(!isEmptySlot);
+    widgetSaveSettings->buttonGetSharedGame->SetIsEnabled(saveGameData.slot != slotAuto);
     widgetSaveSettings->buttonDelete->SetIsEnabled(!isEmptySlot);
+}
+
+std::string ShareGameController::GetTitleString() const {
+    return saveGame_.companyName + " - " + WidgetSaveSlot::DaysAgo(saveGame_);
 }
 
 // Deleting
@@ -74,7 +78,7 @@ void ShareGameController::OnButtonDelete() {
     sound_->click();
     widgetSaveSettings->SetIsEnabled(false);
     panelPromptYesNo_->ShowNotification(
-        saveGame_.companyName, localize("Do you really want to delete this save slot?"), "",
+        GetTitleString(), localize("Do you really want to delete this save slot?"), "",
         [this] { DeleteSaveSlot(saveGame_.slot); }, [] {}, true);
 }
 

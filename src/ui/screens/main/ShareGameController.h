@@ -28,7 +28,6 @@ public:
     using ErrorCallback = std::function<void(const std::string& message)>;
 
     void ShowSettings(const SaveGameData& saveGameData, bool isEmptySlot);
-    bool CanShare() const { return webservice_->IsAvailable(); }
 
     // For the share popup.
     void Upload(const std::string& slot, std::function<void(const std::string& code)> success,
@@ -48,6 +47,7 @@ public:
 
 private:
     using Bundled = std::function<void(const SavegameBundle&)>;
+    std::string GetTitleString() const;
     void OnButtonDelete();
     void DeleteSaveSlot(const std::string& slot);
     void Collect(const std::string& slot, const Bundled& complete, const ErrorCallback& error);

@@ -2,14 +2,17 @@
 
 #include <algorithm>
 
+#include "app/Analytics.h"
 #include "app/GameConfig.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/Loca.h"
+#include "engine/services/Device.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SettingsGameplay.h"
 #include "simulation/GameManager.h"
 #include "ui/toolkit/KVTToggleContainer.h"
+#include "ui/toolkit/PanelPromptYesNo.h"
 
 namespace Quorvane::KVT {
 
@@ -40,10 +43,14 @@ void SubPanelSettings::OnInit() {
             settingsGameplay_->setTutorialMode(index);
             ShowTutorialMode();
         });
+    buttonPrivacy->SetCallback([this] { OnButtonPrivacy(); });
 }
 
 void SubPanelSettings::Offer(KVTToggleContainer& toggle, IsOn isOn, SetOn setOn) {
-    const auto refresh = [&toggle, isOn] { toggle.SetIsSelected(isOn()); };
+    const auto refresh = [&toggle, isOn] {
+        toggle.SetIsSelected(isOn());
+        toggle.SetText(localize(isOn() ? "On" : "Off"));
+    };
     refreshes_.push_back(refresh);
     toggle.SetCallback([this, refresh, isOn, setOn = std::move(setOn)] {
         sound_->click();
@@ -60,6 +67,7 @@ void SubPanelSettings::OnInitializeLoca() {
     const auto toggles = TutorialToggles();
     for (std::size_t i = 0; i < toggles.size(); ++i)
         toggles[i]->SetText(localize(SettingsGameplay::tutorialModes[i]));
+    buttonPrivacy->SetText(localize("Opt-Out"));
 }
 
 void SubPanelSettings::OnEnter() {
@@ -76,6 +84,33 @@ void SubPanelSettings::ShowTutorialMode() {
                       : settingsGameplay_->alwaysShowTutorials() ? 1
                                                                  : 0;
     TutorialToggles()[std::size_t(index)]->SetIsSelected(true);
+}
+
+void SubPanelSettings::OnButtonPrivacy() {
+    panelPromptYesNo_->ShowNotification(
+        localize("Analytics Opt-Out"),
+        localize("Our engine counts how the game is played and how well it runs. These analytics and "
+                 "performance reports help us to make it better.\n\nDo you really want to opt out?"),
+        "", [this] { OnButtonPrivacyYes(); }, [] {}, true);
+}
+
+// The choice itself is made on a page of the web.
+void SubPanelSettings::OnButtonPrivacyYes() {
+    buttonPrivacy->SetInteractive(false);
+    buttonPrivacy->SetIsInteractable(false);
+    const auto answered = [this] {
+        buttonPrivacy->SetInteractive(true);
+        buttonPrivacy->SetIsInteractable(true);
+    };
+    analytics_->FetchPrivacyUrl(
+        [=](const std::string& url) {
+            answered();
+            engine::services().get<engine::Device>().openAddress(url);
+        },
+        [=, this](const std::string& reason) {
+            answered();
+            log_.Warn("Failed to get data privacy url: " + reason);
+        });
 }
 
 void SubPanelSettings::OnLeave() { dataStore_->commit({}, true); }

@@ -2,15 +2,18 @@
 
 #include <functional>
 
+#include "common/Logger.h"
 #include "ui/toolkit/AbstractSubPanel.h"
 #include "views/SubPanelSettings.h"
 
 namespace Quorvane::KVT {
 
+class Analytics;
 class DataStore;
 class GameConfig;
 class GameManager;
 class KVTToggleContainer;
+class PanelPromptYesNo;
 class SettingsGameplay;
 class Sound;
 
@@ -33,13 +36,18 @@ private:
     void Offer(KVTToggleContainer& toggle, IsOn isOn, SetOn setOn);
     void ShowTutorialMode();
     std::vector<KVTToggleContainer*> TutorialToggles() const;
+    void OnButtonPrivacy();
+    void OnButtonPrivacyYes();
 
+    engine::Inject<Analytics> analytics_;
     engine::Inject<DataStore> dataStore_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
+    engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
     engine::Inject<SettingsGameplay> settingsGameplay_;
     engine::Inject<Sound> sound_;
 
+    Common::Logger log_{"Quorvane.KVT.SubPanelSettings"};
     std::vector<std::function<void()>> refreshes_;  // of the toggles
 };
 

@@ -10,6 +10,7 @@
 #include "engine/services/Configuration.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
+#include "ui/screens/main/KvtWebservice.h"
 #include "ui/toolkit/KVTInputFieldRichText.h"
 #include "ui/toolkit/KVTToggleContainer.h"
 #include "ui/toolkit/RichTextLink.h"
@@ -18,10 +19,6 @@
 namespace Quorvane::KVT {
 
 using KVTExtensions::localize;
-
-bool WidgetPopupNewsletter::IsAvailable() const {
-    return !configuration_->serviceAddress.empty() && !configuration_->newsletterList.empty();
-}
 
 void WidgetPopupNewsletter::awake() {
     gameController_->OnInitializeLoca.add<&WidgetPopupNewsletter::OnInitializeLoca>(this);
@@ -83,14 +80,13 @@ void WidgetPopupNewsletter::Subscribe() {
 
 // The service says 1, with or without quotes, and explains everything else.
 void WidgetPopupNewsletter::ShowAnswer(const engine::HttpAnswer& answer) {
-    const std::string body = answer.body.value_or("");
-    std::string word = body;
+    std::string word = answer.body.value_or("");
     std::erase(word, '"');
     const bool isSubscribed = answer.result == engine::HttpAnswer::Result::Success && word == "1";
     textSuccess->object().setActive(isSubscribed);
     buttonConfirm->SetIsEnabled(!isSubscribed);
     if (isSubscribed) return;
-    Common::SetTranslatedText(*textError, body.empty() ? answer.error : body);
+    Common::SetTranslatedText(*textError, webservice_->GetError(answer));
     textError->object().setActive(true);
     goInputFieldLock->object().setActive(false);
     ValidateInputField();

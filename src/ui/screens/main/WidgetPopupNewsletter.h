@@ -12,13 +12,13 @@ struct Configuration;
 namespace Quorvane::KVT {
 
 class GameController;
+class KvtWebservice;
 class Sound;
 
 // Subscribes an e-mail address to the newsletter, if the player agrees.
 class WidgetPopupNewsletter final : public Common::CachedComponentsBehaviour,
                                     public views::WidgetPopupNewsletter {
 public:
-    bool IsAvailable() const;  // this build knows a list
     void Close();
 
     void awake() override;
@@ -35,6 +35,7 @@ private:
     engine::Inject<engine::Configuration> configuration_;
     engine::Inject<engine::Http> http_;
     engine::Inject<GameController> gameController_;
+    engine::Inject<KvtWebservice> webservice_;
     engine::Inject<Sound> sound_;
     engine::HttpCall request_;
     bool isNewsletterLicenseConfirmed_ = false;

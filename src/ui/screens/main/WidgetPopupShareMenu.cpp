@@ -128,7 +128,7 @@ void WidgetPopupShareMenu::UpdateUI() {
 // The slot's own game, and the one that would take its place.
 void WidgetPopupShareMenu::ShowSaveGames() {
     const bool isDownloaded = menuState_ == DownloadSuccess;
-    const auto existing = controller->ReadSummary(saveGame_.slot);
+    const auto existing = shareGameController_->ReadSummary(saveGame_.slot);
     const bool isShown = existing && (isDownloaded || menuState_ == ConfirmUpload);
     widgetSaveSlot->SetIsEnabled(isShown);
     if (isShown) widgetSaveSlot->Initialize(*existing);
@@ -189,7 +189,7 @@ void WidgetPopupShareMenu::Upload() {
     const auto fail = [this, visit = visit_](const std::string& message) {
         if (visit == visit_) Fail(UploadError, message);
     };
-    controller->Upload(saveGame_.slot, succeed, fail);
+    shareGameController_->Upload(saveGame_.slot, succeed, fail);
 }
 
 void WidgetPopupShareMenu::Download() {
@@ -201,7 +201,7 @@ void WidgetPopupShareMenu::Download() {
     const auto fail = [this, visit = visit_](const std::string& message) {
         if (visit == visit_) Fail(DownloadError, message);
     };
-    controller->Download(inputFieldCode->Text(), succeed, fail);
+    shareGameController_->Download(inputFieldCode->Text(), succeed, fail);
 }
 
 void WidgetPopupShareMenu::OnDownloadSuccess(const SavegameBundle& bundle) {
@@ -217,10 +217,11 @@ void WidgetPopupShareMenu::OnDownloadSuccess(const SavegameBundle& bundle) {
 void WidgetPopupShareMenu::Import() {
     const bool enableAchievements = isToggleOn_;
     Close();
-    controller->Import(saveGame_.slot, download_, enableAchievements, [this](const std::string& message) {
-        SetIsEnabled(true);
-        Fail(DownloadError, message);
-    });
+    shareGameController_->Import(saveGame_.slot, download_, enableAchievements,
+                                 [this](const std::string& message) {
+                                     SetIsEnabled(true);
+                                     Fail(DownloadError, message);
+                                 });
 }
 
 void WidgetPopupShareMenu::Close() {

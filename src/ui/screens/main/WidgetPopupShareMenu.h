@@ -32,8 +32,6 @@ enum class ShareMenuState {
 class WidgetPopupShareMenu final : public Common::CachedComponentsBehaviour,
                                    public views::WidgetPopupShareMenu {
 public:
-    engine::Ref<ShareGameController> controller;
-
     void Open(const SaveGameData& saveGame, ShareMenuState state);
 
     void awake() override;
@@ -55,6 +53,7 @@ private:
 
     engine::Inject<engine::Configuration> configuration_;
     engine::Inject<engine::Device> device_;
+    engine::Inject<ShareGameController> shareGameController_;
     engine::Inject<Sound> sound_;
 
     ShareMenuState menuState_ = ShareMenuState::ConfirmUpload;

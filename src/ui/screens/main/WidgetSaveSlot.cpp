@@ -11,6 +11,7 @@
 #include "engine/ui/Label.h"
 #include "model/Company.h"
 #include "ui/dialogs/UI.h"
+#include "ui/screens/main/ShareGameController.h"
 #include "ui/toolkit/KVTButtonContainer.h"
 
 namespace Quorvane::KVT {
@@ -22,12 +23,6 @@ using KVTExtensions::localize;
 constexpr engine::Color cashNegative = engine::Color::fromHex(0xDA0000),
                         cashPositive = engine::Color::fromHex(0x0FC75C);
 
-std::string timeSince(std::chrono::system_clock::time_point then) {
-    const std::chrono::duration<double> since1970 = then.time_since_epoch();
-    return engine::Locale(Common::LanguageHelper::GetIsoWithLocale(Common::Loca::CurrentLanguage))
-        .timeAgo(Date::now() / 1000 - since1970.count());
-}
-
 std::string dateText(double week) {
     const Date date = Company::getDate(week);
     return KVTExtensions::format(localize("Y{0} M{1} W{2}", "date display"), date.year, date.month,
@@ -36,9 +31,15 @@ std::string dateText(double week) {
 
 }  // namespace
 
+std::string WidgetSaveSlot::DaysAgo(const SaveGameData& saveGame) {
+    const std::chrono::duration<double> since1970 = saveGame.saveTime.time_since_epoch();
+    return engine::Locale(Common::LanguageHelper::GetIsoWithLocale(Common::Loca::CurrentLanguage))
+        .timeAgo(Date::now() / 1000 - since1970.count());
+}
+
 void WidgetSaveSlot::Initialize(const SaveGameData& saveGame) {
     imageAutoSave->object().setActive(saveGame.slot == "auto");
-    SetTranslatedText(*textDaysAgo, timeSince(saveGame.saveTime));
+    SetTranslatedText(*textDaysAgo, DaysAgo(saveGame));
     SetTranslatedText(*textName, saveGame.companyName);
     SetTranslatedText(*textFans, KVTExtensions::format(localize("{0} Fans"),
                                                        UI::getShortNumberString(double(saveGame.fans))));
@@ -47,6 +48,11 @@ void WidgetSaveSlot::Initialize(const SaveGameData& saveGame) {
     SetTranslatedText(*textDate, dateText(saveGame.currentWeek));
     ShowLevel(saveGame.level);
     imagePirateMode->object().setActive(saveGame.pirateMode);
+    buttonSettings->SetCallback([=, this] { shareGameController_->ShowSettings(saveGame, false); });
+}
+
+void WidgetEmptySaveSlot::Initialize(const SaveGameData& saveGame) {
+    buttonSettings->SetCallback([=, this] { shareGameController_->ShowSettings(saveGame, true); });
 }
 
 void WidgetSaveSlot::ShowLevel(int level) {

@@ -1,0 +1,124 @@
+// Draws the pages around the game, with a company at hand, as numbered pictures:
+//
+//     show_menu build/shots de --windowWidth=2048 --windowHeight=1536 --dpi=264
+#include <cstdio>
+#include <filesystem>
+
+#include "app/Application.h"
+#include "content/Achievements.h"
+#include "model/persistence/DataStore.h"
+#include "support/Player.h"
+#include "support/TemporaryFolder.h"
+
+namespace {
+
+using namespace Quorvane::KVT;
+
+class Visitor {
+public:
+    explicit Visitor(Player& player) : player_(player) {}
+
+    void foundCompany() {
+        player_.start();
+        player_.untilState("GameStateCreateNewCompany");
+        player_.readNotes();
+        tap("toggleSettings", "advanced");
+        tap("buttonGameLength", "career-length");
+        tap("popupGameLength/buttonDefault");
+        tap("buttonPirateMode", "pirate-mode");
+        tap("popupPirateMode/buttonOnOff");
+        player_.foundCompany("Moonlit Games");
+    }
+    void visitPages() {
+        const std::pair<const char*, double> scores[] = {{"Moonlit Games", 8111900},
+                                                         {"Copper Kite", 12450300},
+                                                         {"Paper Boat Interactive", 5230100},
+                                                         {"Owl & Sons", 940500}};
+        GameController::Instance()->ChangeStateNoFade("GameStateMainMenu");
+        player_.driver.wait(1);
+        player_.look("menu");
+        page("buttonHighscore", "no-scores");
+        for (const auto& [name, score] : scores)
+            engine::services().get<DataStore>().setScore(name, name, score);
+        for (const char* name : {"Highscore", "Achievements", "Help", "Credits", "Settings"})
+            page(std::string("button") + name, name);
+        tap("buttonSettings");
+        page("buttonLanguage", "language");
+        page("buttonNotificationSettings", "messages");
+        tap("buttonPrivacy", "privacy");
+        player_.driver.press(engine::Key::Back);
+        player_.driver.press(engine::Key::Back);
+        tap("buttonHelp");
+        player_.driver.wait(1);
+        player_.driver.tap(*player_.driver.seekText(KVTExtensions::localize("Stage 2")));
+        player_.driver.wait(0.5);
+        player_.look("help-text");
+        player_.driver.press(engine::Key::Back);
+        tap("buttonNewsletter", "newsletter");
+        player_.driver.press(engine::Key::Back);
+    }
+    void visitSaves() {
+        tap("buttonLoad", "load");
+        tap("layoutContent/buttonSettings", "slot");
+        tap("buttonShare", "upload");
+        tap("widgetPopupShareMenu/buttonClose/button");
+        player_.driver.frames(5);
+        tap("WidgetEmptySaveSlot", "free-slot");
+        tap("buttonGetSharedGame", "download");
+        tap("widgetPopupShareMenu/buttonClose/button");
+        player_.driver.press(engine::Key::Back);
+    }
+
+private:
+    void tap(std::string_view path, std::string_view picture = {}) {
+        player_.driver.tap(path);
+        player_.driver.wait(0.7);
+        if (!picture.empty()) player_.look(picture);
+    }
+    void page(std::string_view button, std::string_view picture) {
+        tap(button);
+        player_.driver.wait(1);
+        player_.look(picture);
+        player_.driver.press(engine::Key::Back);
+        player_.driver.wait(0.3);
+    }
+
+    Player& player_;
+};
+
+void draw(std::vector<std::string> arguments) {
+    engine::HostOptions options;
+    options.configuration = engine::Configuration::load(arguments);
+    if (arguments.empty()) throw std::runtime_error("usage: show_menu FOLDER [LANGUAGE]");
+    const TemporaryFolder data;
+    options.configuration.dataFolder = data.path;
+    options.picture = engine::HostOptions::Picture::Memory;
+    options.sound = false;
+    options.time = std::make_unique<engine::SteppedTime>();
+    std::filesystem::remove_all(arguments[0]);
+    engine::Host host(std::move(options));
+    StartApplication();
+    Player player(host, arguments[0]);
+    player.driver.frames(5);
+    if (arguments.size() > 1) GameController::Instance()->SetLanguageKVT(arguments[1]);
+    try {
+        Visitor visitor(player);
+        visitor.foundCompany();
+        visitor.visitPages();
+        visitor.visitSaves();
+    } catch (const engine::DriverError&) {
+        player.look("stuck");
+        throw;
+    }
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    try {
+        draw({arguments + 1, arguments + count});
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}
