@@ -1,5 +1,3 @@
-#include <malloc.h>
-
 #include <algorithm>
 #include <cstdio>
 #include <optional>
@@ -42,7 +40,6 @@ int play(std::vector<std::string> arguments) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    mallopt(M_TRIM_THRESHOLD, 1 << 20);  // decoding takes much memory for a moment: give it back at once
     try {
         return play({arguments + 1, arguments + count});
     } catch (const std::exception& error) {

@@ -30,7 +30,7 @@ def skyline(left, right):
 def tower(a, b, h=out.NIGHT, deep=9):
     """The building that carries the room."""
     r, z = random.Random(8), -.3 - deep
-    return box(-.16, -.16, z, a+.16, b+.16, deep, h(.34), 0, right=h(.2)) + out.windows(-.16, -.16, z, a+.16, b+.16, deep, h, .34, .62, .2, .3, r, 24, (26, 14))
+    return box(-.16, -.16, z, a+.16, b+.16, deep, h(.34), 0, right=h(.2)) + out.windows(-.16, -.16, z, a+.16, b+.16, deep, h, .34, .62, .2, .13, r, 24, (26, 14))
 
 
 def panorama(y, dy, z=.2, dz=2.1, moon=True, seed=5):

@@ -17,18 +17,25 @@ def medallion(glyph, colour, size=37, extra=''):
     return document(circ(32, 33.5, 30, shade(colour, .32)) + circ(32, 30.5, 29.5, colour) + icon(glyph, 32, 30.5, size, WHITE) + extra, SIZE, SIZE)
 
 
+def key(colour):
+    """The square that carries a picture: lit from above, with a darker lower rim."""
+    light = (f'<defs><linearGradient id="key" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="{lite(colour, .26)}"/>'
+             f'<stop offset="1" stop-color="{colour}"/></linearGradient></defs>')
+    return light + rect(0, 0, SIZE, SIZE, 15, shade(colour, .34)) + rect(0, 0, SIZE, SIZE - 3.5, 15, 'url(#key)')
+
+
 def square(colour, content, frame=''):
-    return document(rect(0, 0, SIZE, SIZE, 15, colour) + circ(32, 32, 25, lite(colour, .45), .5) + frame + content, SIZE, SIZE)
+    glow = f'<defs><radialGradient id="glow"><stop offset=".2" stop-color="#FFF8E4" stop-opacity=".6"/><stop offset="1" stop-color="#FFF8E4" stop-opacity="0"/></radialGradient></defs>'
+    return document(key(colour) + glow + circ(32, 30.5, 29, 'url(#glow)') + frame + content, SIZE, SIZE)
 
 
-def glyph_square(glyph, colour):
-    return document(rect(0, 0, SIZE, SIZE, 15, colour) + icon(glyph, 32, 32, 44, WHITE), SIZE, SIZE)
-def emoji_square(character, colour): return square(colour, emoji(character, 32, 32, 43))
+def glyph_square(glyph, colour): return document(key(colour) + icon(glyph, 32, 30.5, 44, WHITE), SIZE, SIZE)
+def emoji_square(character, colour): return square(colour, emoji(character, 32, 30.5, 49))
 
 
 def plaque(character, colour):
     """An achievement: the picture square with an inner rim, as on a trophy's plate."""
-    return square(colour, emoji(character, 32, 32, 38), rect(4, 4, 56, 56, 11.5, 'none', extra='stroke="#FFF3D8" stroke-opacity=".75" stroke-width="2.5"'))
+    return square(colour, emoji(character, 32, 30.5, 41), rect(4, 4, 56, 52.5, 11.5, 'none', extra='stroke="#FFF3D8" stroke-opacity=".8" stroke-width="2.5"'))
 
 
 def blueprint(character, colour='#2C5FA8'):
@@ -67,27 +74,27 @@ TRAININGS = {
 GENRES = {'action': ('💥', '#E8573F'), 'adventure': ('🧭', '#2FA56B'), 'rpg': ('🐉', '#8E6FD0'), 'simulation': ('🎡', '#3E8FD0'),
           'strategy': ('♟', '#D9961E'), 'casual': ('🍭', '#F0609E')}
 TOPICS = {
-    'Sports': ('⚽', '#4E9E3F'), 'Military': ('🪖', '#DDB765'), 'Medieval': ('🏰', '#5D7FB5'), 'Space': ('🚀', '#4A3A82'), 'Racing': ('🏎', '#4FA3C9'),
-    'Fantasy': ('🧙', '#7A55B8'), 'Pirate': ('☠', '#2F6F8F'), 'Sci-Fi': ('🤖', '#2E9C8F'), 'Airplane': ('✈', '#5AB2E0'), 'Dungeon': ('🗝', '#5B4A66'),
-    'Mystery': ('🔮', '#3F3A78'), 'City': ('🌆', '#D0688A'), 'Ninja': ('🥷', '#C2453F'), 'Romance': ('💘', '#F48FB1'), 'Detective': ('🕵', '#8A6B4E'),
+    'Sports': ('⚽', '#4E9E3F'), 'Military': ('🪖', '#D9A441'), 'Medieval': ('🏰', '#5D7FB5'), 'Space': ('🚀', '#4A3A82'), 'Racing': ('🏎', '#4FA3C9'),
+    'Fantasy': ('🧙', '#7A55B8'), 'Pirate': ('☠', '#2F6F8F'), 'Sci-Fi': ('🤖', '#2E9C8F'), 'Airplane': ('✈', '#5AB2E0'), 'Dungeon': ('🗝', '#6A5A8C'),
+    'Mystery': ('🔮', '#3F3A78'), 'City': ('🌆', '#D0688A'), 'Ninja': ('🥷', '#C2453F'), 'Romance': ('💘', '#7F6BD0'), 'Detective': ('🕵', '#8A6B4E'),
     'Cyberpunk': ('🦾', '#D0359A'), 'Prison': ('⛓', '#D97F2E'), 'Spy': ('🕶', '#B8434E'), 'Game Dev': ('🕹', '#2FA58F'), 'Business': ('💼', '#5F8FC4'),
     'School': ('🎒', '#E6B93B'), 'Hospital': ('🏥', '#58B8A8'), 'Zombies': ('🧟', '#7A3F55'), 'Vampire': ('🧛', '#8E2F45'), 'Horror': ('👻', '#4B3566'),
     'Werewolf': ('🐺', '#3D5A80'), 'Rythm': ('🥁', '#3FA7D6'), 'Dance': ('💃', '#F2A541'), 'Music': ('🎸', '#4F86C6'), 'Cooking': ('🍳', '#5BAF8A'),
-    'Fashion': ('👗', '#F2B6C6'), 'Farming': ('🚜', '#B98A4B'), 'Hunting': ('🦌', '#5F8F4E'), 'Wild West': ('🤠', '#C96F3B'), 'Superheroes': ('🦸', '#F0C23C'),
+    'Fashion': ('👗', '#F0A23C'), 'Farming': ('🚜', '#B98A4B'), 'Hunting': ('🦌', '#5F8F4E'), 'Wild West': ('🤠', '#C96F3B'), 'Superheroes': ('🦸', '#F0B52E'),
     'Martial Arts': ('🥋', '#D9534F'), 'Time Travel': ('⏳', '#5B6ACF'), 'Post Apocalyptic': ('☢', '#7D6A4F'), 'Alternate History': ('🕰', '#4F7F7A'),
-    'Aliens': ('👽', '#3E7D4C'), 'Virtual Pet': ('🐹', '#8CCB6B'), 'Thief': ('🦝', '#56699C'), 'Evolution': ('🧬', '#F0A6A0'), 'Transport': ('🚂', '#F0B877'),
-    'Movies': ('🎬', '#B04A5A'), 'Law': ('⚖', '#F1DDB0'), 'Government': ('🏛', '#3C6EA5'), 'History': ('📜', '#A0522D'), 'Hacking': ('🔓', '#1F7A5C'),
-    'Surgery': ('🫀', '#8FD0D8'), 'Comedy': ('🤡', '#F5CF4A'), 'Technology': ('📡', '#4068B0'), 'Construction': ('🏗', '#76B8DB'),
-    'Mythology': ('🔱', '#2C7DA0'), 'Dinosaurs': ('🦖', '#E3B04B'), 'Life': ('🏡', '#8FBF5F'), 'Colonization': ('⛺', '#C0563F'),
-    'Abstract': ('🌀', '#F3E0C0'), 'Startups': ('🦄', '#9B7BD4'), 'Extreme Sports': ('🏂', '#3B83BD'),
+    'Aliens': ('👽', '#3E7D4C'), 'Virtual Pet': ('🐹', '#8CCB6B'), 'Thief': ('🦝', '#56699C'), 'Evolution': ('🧬', '#E9B03F'), 'Transport': ('🚂', '#5FAE9C'),
+    'Movies': ('🎬', '#B04A5A'), 'Law': ('⚖', '#7D5A9E'), 'Government': ('🏛', '#3C6EA5'), 'History': ('📜', '#A0522D'), 'Hacking': ('🔓', '#1F7A5C'),
+    'Surgery': ('🫀', '#3FA9B8'), 'Comedy': ('🤡', '#4AA8D8'), 'Technology': ('📡', '#4068B0'), 'Construction': ('🏗', '#4C9CC8'),
+    'Mythology': ('🔱', '#2C7DA0'), 'Dinosaurs': ('🦖', '#E3B04B'), 'Life': ('🏡', '#8FBF5F'), 'Colonization': ('⛵', '#C0563F'),
+    'Abstract': ('🌀', '#F28A4E'), 'Startups': ('🦄', '#9B7BD4'), 'Extreme Sports': ('🏂', '#3B83BD'),
 }
 
 # ---------- notifications
 NOTIFICATIONS = {
-    'localnewsandmedia': ('📰', '#3E8FD0'), 'illegalactivities': ('🚨', '#43306B'), 'gameconvention': ('🎪', '#F0B23A'), 'moneyrelated': ('💵', '#E7C36A'),
-    'info': ('💬', '#8E6FD0'), 'thankyou': ('💌', '#7FC8B6'), 'training': ('🎓', '#E3934A'), 'industrynews': ('📣', '#4A9FC7'),
-    'newoffice': ('🏢', '#F2A7B5'), 'tutorial': ('💡', '#5A6FD8'), 'gamersenquiry': ('❓', '#F3D9A4'), 'gamereview': ('⭐', '#7A4FA0'),
-    'topicresearch': ('🔍', '#E8A93F'), 'platformrelease': ('🎮', '#2FA58F'), 'bankruptcy': ('💸', '#9C3848'), 'gamereport': ('📊', '#F4C9A0'),
+    'localnewsandmedia': ('📰', '#3E8FD0'), 'illegalactivities': ('🚨', '#43306B'), 'gameconvention': ('🎪', '#F0B23A'), 'moneyrelated': ('💵', '#E3B243'),
+    'info': ('💬', '#8E6FD0'), 'thankyou': ('💌', '#45AD98'), 'training': ('🎓', '#E3934A'), 'industrynews': ('📣', '#4A9FC7'),
+    'newoffice': ('🏢', '#E8707F'), 'tutorial': ('💡', '#5A6FD8'), 'gamersenquiry': ('❓', '#F2B94A'), 'gamereview': ('⭐', '#7A4FA0'),
+    'topicresearch': ('🔍', '#E8A93F'), 'platformrelease': ('🎮', '#2FA58F'), 'bankruptcy': ('💸', '#9C3848'), 'gamereport': ('📊', '#E58A4A'),
     'research': ('🧪', '#3572C6'), 'award': ('🏆', '#C2407A'), 'unlock': ('🔑', '#3C8D6B'), 'genericcontracts': ('📝', '#6C8FB8'),
     'publishercontracts': ('🤝', '#5E4B9B'), 'moneyrelatedpenalty': ('🧾', '#D9574A'), 'softwarepirate': ('🦜', '#33506E'),
 }
@@ -95,13 +102,13 @@ NOTIFICATIONS = {
 # ---------- achievements
 ACHIEVEMENTS = {
     'goodcombo': ('🧩', '#F2B84A'), 'cult': ('📼', '#E0714F'), 'engine100k': ('🔧', '#3E8FD0'), 'engine500k': ('🔩', '#E3A046'), 'engine1m': ('⚙', '#8E4FB8'),
-    'gold': ('🥇', '#C9822B'), 'platinum': ('💿', '#7D8FB3'), 'diamond': ('💎', '#E8EEF6'), 'unobtainium': ('🪐', '#3A2D66'), 'professional': ('👔', '#E4B04A'),
+    'gold': ('🥇', '#C9822B'), 'platinum': ('💿', '#5A6FA6'), 'diamond': ('💎', '#6E86C8'), 'unobtainium': ('🪐', '#3A2D66'), 'professional': ('👔', '#E4B04A'),
     'legend': ('🌟', '#7B3F98'), 'diversity': ('🌈', '#4C6FC2'), 'hiresomeonefamous': ('🤩', '#E0559A'), 'fullhouse': ('🪑', '#2F9E7E'),
-    'finishedgame': ('🏁', '#F0B93A'), 'perfectgame': ('💯', '#FBE3A6'), 'perfectgame11': ('🔊', '#8A2F3C'), 'eastereggs': ('🥚', '#F4A63A'),
+    'finishedgame': ('🏁', '#F0B93A'), 'perfectgame': ('💯', '#F3C65A'), 'perfectgame11': ('🔊', '#8A2F3C'), 'eastereggs': ('🥚', '#F4A63A'),
     'lvl1easteregg': ('💰', '#5F7F3E'), 'lvl2poster1': ('🙀', '#2E3F7F'), 'lvl2poster2': ('🪚', '#C4502E'), 'lvl3poster1': ('🚋', '#F2A65A'),
     'lvl3poster2': ('🚑', '#66C2B0'), 'lvl4poster1': ('💍', '#2C6E63'), 'lvl4poster2': ('🌌', '#8C7BE0'), 'lvl4poster3': ('🌸', '#9AC27C'),
     'inception': ('🪆', '#4FB0C6'), 'fanboy': ('😍', '#B65FCF'), 'versatile': ('🎭', '#3B8C5A'), 'cake': ('🎂', '#7FB7E6'), 'supporter': ('💚', '#F5D76E'),
-    'admirer': ('💐', '#5E9E5A'), 'writersblock': ('✍', '#4D7EA8'), 'piracylevel2': ('🎲', '#E9E0F2'), 'againstallodds': ('🍀', '#7A1F2E'),
+    'admirer': ('💐', '#5E9E5A'), 'writersblock': ('✍', '#4D7EA8'), 'piracylevel2': ('🎲', '#4E8C8A'), 'againstallodds': ('🍀', '#7A1F2E'),
 }
 
 # ---------- projects of the research lab and advertising
@@ -125,24 +132,20 @@ def cubes(rows, columns, size, colour, crown=False):
 
 def text_screen():
     lines = ((12, 18, 24, '#8FE3A0'), (12, 26, 34, '#8FE3A0'), (12, 34, 16, '#8FE3A0'), (12, 44, 7, '#FFC14D'))
-    return document(rect(0, 0, SIZE, SIZE, 15, '#2B3F5C') + ''.join(rect(x, y, w, 4.5, 2, c) for x, y, w, c in lines), SIZE, SIZE)
+    return document(key('#2B3F5C') + ''.join(rect(x, y, w, 4.5, 2, c) for x, y, w, c in lines), SIZE, SIZE)
 
 
 def pixel_picture():
     """A heart of large pixels."""
     rows = ('.##.##.', '#######', '#######', '.#####.', '..###..', '...#...')
     pixels = [(x, y) for y, row in enumerate(rows) for x, mark in enumerate(row) if mark == '#']
-    return document(rect(0, 0, SIZE, SIZE, 15, '#8FD0E8') + ''.join(
+    return document(key('#5FB4D8') + ''.join(
         rect(11 + 6 * x, 15 + 6 * y, 6.2, 6.2, 0, '#FFD9E6' if (x, y) == (1, 1) else '#B8265F' if x > 4 or y > 3 else BERRY) for x, y in pixels), SIZE, SIZE)
 
 
 def solid_picture():
-    return document(rect(0, 0, SIZE, SIZE, 15, '#5B4A86') + ell(32, 46, 25, 11, shade('#5B4A86', .45))
+    return document(key('#5B4A86') + ell(32, 46, 25, 11, shade('#5B4A86', .45))
                     + g(None, box(0, 0, 0, .3, .3, .3, '#FF9F45'), t='translate(32,32)'), SIZE, SIZE)
-
-
-def audience(letter, colour, ink=INK):
-    return document(rect(4, 4, 56, 56, 15, INK) + rect(10, 10, 44, 44, 9.5, colour) + text(32, 45, letter, 37, ink, 700, 'middle'), SIZE, SIZE)
 
 
 def pirate_mark(): return document(circ(32, 33.5, 30, '#170D2A') + circ(32, 30.5, 29.5, INK) + emoji('☠', 32, 31, 38), SIZE, SIZE)
@@ -153,12 +156,17 @@ def trend_arrow(angle, colour):
     return document(g(None, path('M-18,0 H14 M2,-14 L17,0 L2,14', 'none', colour, 9), t=f'translate(32,32) rotate({angle})'), SIZE, SIZE)
 
 
+def family():
+    """Young and old together."""
+    return square('#3EA6DC', emoji('👩', 24, 26, 41) + emoji('🧒', 43, 38, 37))
+
+
 DRAWN = {
     'sizesmall': partial(cubes, 1, 1, .3, '#5AB2E0'), 'sizemedium': partial(cubes, 2, 1, .27, '#8E6FD0'),
     'sizelarge': partial(cubes, 2, 2, .2, '#F0803C', True),
     'graphic1d': text_screen, 'graphic2d': pixel_picture, 'graphic3d': solid_picture,
-    'audience_young': partial(audience, 'Y', WHITE), 'audience_everyone': partial(audience, 'E', '#FFEB04'),
-    'audience_mature': partial(audience, 'M', '#FF0000', WHITE),
+    'audience_young': partial(emoji_square, '🧒', '#2FB56A'), 'audience_everyone': family,
+    'audience_mature': partial(emoji_square, '🧔', '#D8447A'),
     'pirate': pirate_mark, 'trend_up': partial(trend_arrow, -45, GOOD), 'trend_level': partial(trend_arrow, 0, MID), 'trend_down': partial(trend_arrow, 45, BAD),
 }
 

@@ -2,8 +2,10 @@
 import random
 from typing import NamedTuple
 
+import decor as d
 import furniture as f
 import headquarters as hq
+import light
 import outdoors as out
 import workplaces
 from kit import (BERRY, INK, PAPER, PLUM, U, box, circ, cyl, ell, flat, g, iso, isoell, mix, n, on_x0, on_y0, path,
@@ -169,13 +171,16 @@ BEAM = '<defs><linearGradient id="beam" x1="0" y1="1" x2="0" y2="0"><stop offset
 # ---------- hardware
 def hardware_room():
     o = f.room(A, B, HEIGHT, '#3E8A8C', '#84C4BA', '#CFC3DB', trim='#F1F5F0', joints=1, uid='hardware')
+    o += d.neon([iso(0, B-.15, .3), iso(0, 0, .3), iso(5, 0, .3)], '#7FE3C4', 2.4)
     y, z, dy, dz = SCREEN_WALL
     o += on_x0(y-.1, z-.1, dy+.2, dz+.2, '#2B2350', 3) + on_x0(y, z, dy, dz, '#1D2A55')
     o += box(.02, y+.2, 0, .42, dy-.4, .78, '#5B4A86', 2) + f.keyboard(.1, y+.9, .78) + parts_wall(3.55, 3.3)
     x, z, dx, dz = TV
     o += on_y0(x-.07, z-.07, dx+.14, dz+.14, '#2B2350', 3) + on_y0(x, z, dx, dz, '#1D2A55') + blueprint(6.15, 1.3, .95, .75) + blueprint(7.35, 1.35, .75, .75)
     o += f.server_rack(2.05, .05, 4) + f.server_rack(2.9, .05, 5)
-    o += shadow(5.1, .05, 1.2, .6) + f.carton(5.1, .05, 0, .65, .55, .5) + f.carton(5.8, .08, 0, .5, .5, .36, '#E0B07C') + f.plant(A-.4, .45, 0, .95, '#F0C05A')
+    o += ''.join(light.wall_lamp(x, 2.35, f'bench{i}', '#DFFBEF') for i, x in enumerate((1.3, 6.05, 8.9)))
+    o += d.wall_shelf(8.35, 1.5, 1.5, ((.25, d.toy_rocket), (.7, d.toy_robot), (1.15, lambda x, y, z: d.toy_robot(x, y, z, '#E8906A', .85))), '#8E7BC5')
+    o += shadow(5.1, .05, 1.2, .6) + f.carton(5.1, .05, 0, .65, .55, .5) + f.carton(5.8, .08, 0, .5, .5, .36, '#E0B07C') + d.monstera(A-.45, .5, .95, '#F0C05A') + d.waste_basket(8.3, 5.2, '#4FA294') + d.speaker(.1, 6.9)
     o += f.rug(4.25, 1.3, 2.45, 5.1, ('#5E9C98', '#D6E8E0', '#8CBFB6', '#98C8BF'))
     return o + f.round_rug(*PEDESTAL, .95, ('#5B4A86', '#D9C7EE', '#8B78C6', '#A594D6'))
 
@@ -221,7 +226,8 @@ def research_room():
         [lambda z: f.carton(.46, .08, z, .55, .36, .34), lambda z: f.row_of_books(1.2, .1, z, ('#2E9C8F', '#FFC14D', '#5B4A86', '#D9583B'), 7)],
         [lambda z: f.row_of_books(.46, .1, z, ('#8E6FD0', '#D9583B', '#FFC14D', '#2E9C8F', '#5B4A86', '#E8906A'), 8), lambda z: cyl(1.7, .28, z, .12, .26, '#7CC7E8')],
         [lambda z: f.plant(.7, .28, z, .42, '#F0C05A'), lambda z: f.trophy(1.25, .3, z), lambda z: cyl(1.7, .28, z, .1, .2, '#F58BB4')]], c='#8A5A8C')
-    o += f.plant(A-.35, .42, 0, .9, '#8E6FD0') + stage(7.85, 5.0) + f.rug(2.6, 1.9, 3.7, 4.85, ('#B9566E', '#F8DCCB', '#E3A08D', '#E9AE9A'))
+    o += ''.join(light.wall_lamp(x, 2.35, f'desk{i}') for i, x in enumerate((5.55, 6.95, 9.75))) + d.hanging_plant(*iso(.3, 2.4, 1.95), .95, cord=46)
+    o += d.monstera(.5, 7.0, .85, '#8E6FD0') + f.plant(A-.35, .42, 0, .9, '#8E6FD0') + stage(7.85, 5.0) + f.rug(2.6, 1.9, 3.7, 4.85, ('#B9566E', '#F8DCCB', '#E3A08D', '#E9AE9A'))
     return o + camera_stand(8.0, 3.0, -1) + f.beanbag(6.6, 6.9, '#FFC14D')
 
 

@@ -1,6 +1,7 @@
 """What moves by itself in and around the offices: the cat, steam, light between clouds, whoever passes outside."""
 import functools
 import math
+import random
 from typing import Callable, NamedTuple
 
 import decor as d
@@ -94,6 +95,18 @@ def plane(k): return path('M-13,3 L11,-3 M-2,0 L-7,-7 M1,-.6 L6,6', 'none', '#A9
 def beacon(): return circ(0, 0, 9, '#FF6B6B', .22) + circ(0, 0, 4.6, '#FF6B6B', .35) + circ(0, 0, 2.1, '#FFB0A0')
 def firefly(): return circ(0, 0, 7, '#FFE9A8', .2) + circ(0, 0, 3.6, '#FFE9A8', .4) + circ(0, 0, 1.5, '#FFF8DC')
 def smoke(k=0): return circ(0, 0, 11, '#B9A4DA', .3) + circ(7, -4, 8, '#B9A4DA', .22)
+def drone(k):
+    """The hardware crew's toy; it hums over their heads."""
+    o = ''.join(path(f'M0,-2 L{x},{y}', 'none', '#5B4A86', 2.4) + ell(x, y-2, (9, 5)[k], 2.6, '#FFFFFF', .55) + circ(x, y-1, 1.6, PLUM) for x, y in ((-15, -5), (15, -5), (-11, 4), (11, 4)))
+    return o + rect(-7, -5, 14, 8, 3.4, '#F3EAF6') + circ(3, 0, 2.2, '#3C3163') + circ(-3.6, -1, 1.3, BERRY if k else '#7FE3C4')
+
+
+def lights(k):
+    """Of a server rack; the same places as furniture.server_rack."""
+    r = random.Random(k)
+    return ''.join(circ(*iso(.14+i*.07, .711, .205+j*.19), 1.5, r.choice(('#7FE3C4', '#7FE3C4', '#3E5F74', '#FFD37A'))) for j in range(8) for i in range(4))
+
+
 def driving(hue, tone, lights): return out.car(0, 0, hue, tone, lights, away=True)
 
 
@@ -122,5 +135,7 @@ LIFE = {
         Life('sunshine3', [functools.partial(sunshine, loft.WINDOWS)], [(0, 0, 0)], BEHIND, seconds=17, rest=11, fade=4)],
     4: [cat((7.28, 6.12, .23), FRONT), cat((5.45, .32, .5, 0), BEHIND), cat((6.53, 6.87, .23, 2), BEHIND), arcade(7.35, .04), steam(8.2, 5.4, .6, FRONT),
         Life('plane', [functools.partial(plane, k) for k in (0, 1)], [(6.7, -5, 0), (0, -4.3, 0)], BEHIND, turn=(0, 0, 0, 1), rate=4, seconds=22, rest=25, start=5), clock(8.9, 1.75, 2),
+        *(Life('rackLights', [functools.partial(lights, k) for k in range(5)], [(x, .05, 0, 0)], BEHIND, rate=4, turn=turn) for x, turn in ((2.05, (0, 1, 2, 3, 4)), (2.9, (3, 1, 4, 0, 2)))),
+        Life('drone', [functools.partial(drone, k) for k in (0, 1)], [(x, y, z, 0) for x, y, z in ((5.4, 5.6, 2.3), (6.6, 6.4, 2.7), (8.8, 5.2, 2.5), (7.4, 4.6, 2.9), (5.4, 5.6, 2.3))], FRONT, rate=15, seconds=16),
         Life('vacuum', [d.robot_vacuum], [(7.0, 3.2, 0), (7.0, .9, 0), (6.9, .9, 0), (7.0, 3.2, 0)], BEHIND, seconds=40)],
 }

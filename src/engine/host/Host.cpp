@@ -1,6 +1,7 @@
 #include "engine/host/Host.h"
 
 #include <SDL.h>
+#include <malloc.h>
 
 #include <stdexcept>
 #include <thread>
@@ -22,6 +23,16 @@
 #include "engine/world/WorldView.h"
 
 namespace engine {
+namespace {
+
+// Decoding pictures takes much memory for a moment. It goes back to the system at once, and few threads keep
+// any.
+void returnMemoryEarly() {
+    mallopt(M_TRIM_THRESHOLD, 1 << 20);
+    mallopt(M_ARENA_MAX, 2);
+}
+
+}  // namespace
 
 HostOptions HostOptions::unattended(const std::filesystem::path& dataFolder) {
     HostOptions options;
@@ -34,6 +45,7 @@ HostOptions HostOptions::unattended(const std::filesystem::path& dataFolder) {
 
 Host::Host(HostOptions options)
     : engine(options.time ? std::move(options.time) : machineTime()), window_(nullptr, SDL_DestroyWindow) {
+    returnMemoryEarly();
     const Configuration& configuration = options.configuration;
     if (options.picture == HostOptions::Picture::Window) openWindow(configuration);
     if (options.picture == HostOptions::Picture::Memory)
