@@ -86,7 +86,11 @@ public:
     }
     void readNotes() {
         driver.wait(0.8);
-        while (driver.seek("PanelTutorial")) readNote();
+        while (driver.seek("PanelTutorial") || driver.seek("PanelNotifications/goNotification")) {
+            readNote();
+            answerLetter();
+            driver.wait(0.1);
+        }
     }
     void foundCompany(std::string_view name) {
         untilState("GameStateCreateNewCompany");
@@ -110,12 +114,7 @@ public:
 
     // From the first idea to the reviews, answering whoever asks something meanwhile.
     void makeGame() {
-        readNotes();
-        driver.wait(0.6);
-        driver.tapAt({667, 480});
-        driver.wait(0.8);
-        look("commands");
-        driver.tap(*driver.seekText(Quorvane::KVT::KVTExtensions::localize("Develop New Game...")));
+        command("Develop New Game...");
         waitFor("cardTopic");
         readNotes();
         const auto& company = *engine::services().get<Quorvane::KVT::GameManager>().company;
@@ -127,14 +126,42 @@ public:
         driver.wait(0.6);
         confirm("PanelDevelopNewGame", "graphics");
         for (int stage = 0; stage < 3; ++stage) confirm("PanelDevelopmentStage", "stage");
+        releaseGame();
+    }
+    void releaseGame() {
         waitFor("PanelMain/buttonFinishGame");
         look("finished");
         driver.tap("PanelMain/buttonFinishGame");
         confirm("PanelGameComplete", "release");
         confirm("PanelReviews", "reviews");
-        waitFor("the first sales", [&] { return company.gameLog.front()->unitsSold > 0; });
+        const auto& company = *engine::services().get<Quorvane::KVT::GameManager>().company;
+        waitFor("the first sales", [&] { return company.gameLog.back()->unitsSold > 0; });
         readNotes();
         look("sales");
+    }
+
+    // What the office, or the person under the finger, has to offer; by its English name.
+    void command(std::string_view name, engine::Vec2 place = {667, 480}) {
+        const std::string text = Quorvane::KVT::KVTExtensions::localize(name);
+        for (int i = 0; i < 10 && !driver.seekText(text); ++i) {
+            readNotes();  // others may come before the menu is open
+            driver.tapAt(place);
+            driver.wait(0.8);
+        }
+        look("commands");
+        tapText(text);
+    }
+    void tapText(const std::string& text) {
+        until(text, [&] { return driver.seekText(text) != nullptr; });
+        driver.tap(*driver.seekText(text));
+    }
+    // Opens a list and takes something from it. Buttons rest for a moment after each choice.
+    void choose(std::string_view place, const std::string& text) {
+        driver.tap(place);
+        driver.wait(1.5);
+        look("choose");
+        tapText(text);
+        driver.wait(0.6);
     }
 
     // From the end of the company to the day when it moved into this office.
@@ -180,13 +207,6 @@ private:
             driver.tap(answer);
             return driver.wait(0.2);
         }
-    }
-    // Buttons rest for a moment after each choice.
-    void choose(std::string_view place, const std::string& text) {
-        driver.tap(place);
-        driver.wait(1.5);
-        driver.tap(*driver.seekText(text));
-        driver.wait(0.6);
     }
     void confirm(const std::string& screen, std::string_view name) {
         waitFor(screen + "/buttonConfirm");

@@ -23,6 +23,7 @@
 #include "ui/toolkit/KVTTextContainer.h"
 #include "ui/toolkit/KVTToggleContainer.h"
 #include "ui/toolkit/ObserveInputFocus.h"
+#include "ui/toolkit/LargerOnTablets.h"
 #include "ui/toolkit/OldNumberDisplay.h"
 #include "ui/toolkit/PanelLoading.h"
 #include "ui/toolkit/PanelPromptYesNo.h"
@@ -84,6 +85,7 @@ void listBehaviours(engine::ComponentTypes& types) {
     types.add<ContentFitterHelper>("ContentFitterHelper");
     types.add<CoroutineRunner>("CoroutineRunner");
     types.add<CoveringArt>("CoveringArt");
+    types.add<LargerOnTablets>("LargerOnTablets");
     types.add<RaycastCutTarget>("RaycastCutTarget");
     types.add<RaycastCutter>("RaycastCutter");
     types.add<RichTextLink>("RichTextLink");

@@ -59,7 +59,7 @@ void PanelDevelopmentStage::OnEnter(const std::any& onEnterParams) {
     containerStaffTargetSlots->object().setActive(hasResponsibility);
     widgetDevelopmentStep->Populate(enterParams_.features);
     PanelHeader()->SetTextNoLoca(KVTExtensions::format(localize("Development Stage {0}"), stage));
-    panelStats_->SetIsOffsetForCloseButton(true);
+    panelStats_->SetIsOffsetForCloseButton(false);
     LoadStaffList();
     AbstractScrollableCategoryGridPanel::OnEnter(onEnterParams);
     UpdatePreview();
