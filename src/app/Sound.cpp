@@ -76,9 +76,12 @@ void Sound::StoreDefaults() {
 
 void Sound::LimitInstances() {
     for (const InstanceLimit& limit : instanceLimits)
-        if (!audio_->setMaxInstances(limit.sound, gameFlags_->LIMIT_SOUND_INSTANCE ? limit.few : limit.many))
-            log_.Error(Common::Logger::Channel4,
-                       "Failed to find audio item with id " + std::string(limit.sound));
+        UpdateDataProperty(limit.sound, gameFlags_->LIMIT_SOUND_INSTANCE ? limit.few : limit.many);
+}
+
+void Sound::UpdateDataProperty(std::string_view id, int value) {
+    if (!audio_->setMaxInstances(id, value))
+        log_.Error(Common::Logger::Channel4, "Failed to find audio item with id " + std::string(id));
 }
 
 // --- settings
@@ -122,14 +125,27 @@ void Sound::click() {
 void Sound::playNewNotification() { playSoundOnce("newNotification", 0.5); }
 
 void Sound::playSoundOnce(std::string_view name, double volume, double delay) {
-    if (getFxAllowed()) audio_->play(name, float(volume), float(delay));
+    if (getFxAllowed()) play(name, INTERRUPT_LATE, float(delay), 0, false, float(volume));
 }
 
-// Whether a sound loops is up to its own definition.
 void Sound::playSoundLoop(std::string_view name, double volume) {
     if (!getFxAllowed()) return;
     stopSound(name);
-    audio_->play(name, float(volume));
+    play(name, INTERRUPT_LATE, 0, 0, true, float(volume));
+}
+
+void Sound::play(std::string_view name, std::string_view, float delay, float offset, bool loop,
+                 float volume) {
+    audio_->play(name, volume, delay, offset);
+    if (loop)
+        log_.Error(
+            "The loop flag is currently not supported. The sound will play the way it is defined in the "
+            "database.");
+}
+
+engine::Routine Sound::PlayDelayed(std::string source, float delay) {
+    co_await engine::realSeconds(delay);
+    audio_->play(source);
 }
 
 void Sound::playSpawnSound(std::string_view type, bool endSound) {
@@ -184,7 +200,7 @@ void Sound::playBackgroundMusic() {
 std::vector<std::string> Sound::TracksOfOffice() const {
     const int level = gameManager_->company ? gameManager_->company->currentLevel : 1;
     std::vector<std::string> tracks;
-    for (int i = 0; i < std::clamp(level, 1, 4); ++i)
+    for (int i = 0; i < (level >= 1 && level <= 3 ? level : 4); ++i)
         tracks = KVTExtensions::concat(tracks, tracksByOffice[i]);
     return tracks;
 }

@@ -8,6 +8,7 @@
 
 #include "common/CachedComponentsBehaviour.h"
 #include "common/Logger.h"
+#include "engine/core/Routine.h"
 #include "engine/core/Services.h"
 
 namespace engine {
@@ -26,7 +27,8 @@ struct GameFlags;
 // office. It is silent until init.
 class Sound : public Common::CachedComponentsBehaviour {
 public:
-    static constexpr std::string_view categoryMusic = "music", categoryFx = "fx";
+    static constexpr std::string_view categoryMusic = "music", categoryFx = "fx", INTERRUPT_LATE = "late";
+    static constexpr bool SOUND_DISABLED = false;
 
     void init();
 
@@ -38,6 +40,7 @@ public:
     void allowFx(bool allow);
     void allowMusic(bool allow);
     void SetIsBackgroundMusicMuted(bool isMuted);
+    void UpdateDataProperty(std::string_view id, int value);  // how many copies may sound at once
 
     // --- effects
     virtual void click();
@@ -48,6 +51,10 @@ public:
     virtual void stopSound(std::string_view name);
     void pauseAllLoopingFx();
     void resumeAllLoopingFx();
+    // Whether it loops is up to the sound's own definition, and a new copy never interrupts an older one.
+    void play(std::string_view name, std::string_view interrupt, float delay, float offset, bool loop,
+              float volume);
+    engine::Routine PlayDelayed(std::string source, float delay);  // in real seconds
 
     // --- music
     void playJingle();

@@ -159,9 +159,11 @@ Samples plucked(const Tone& tone, const String& string) {
     const float filterDelay = 1 / (std::exp(2 * pi * damping / sampleRate) - 1);
     const float period = sampleRate / tone.hz - filterDelay;
     const int length = std::max(4, int(period));
-    Samples loop(length + 1);
+    Samples loop(length);
+    for (float& s : loop) s = noise();
+    for (const float s : loop) pick(s);  // so that the loop's end leads into its start without a tick
     float mean = 0;
-    for (float& s : loop) mean += s = pick(noise()).low;
+    for (float& s : loop) mean += s = pick(s).low;
     mean /= float(loop.size());
     for (float& s : loop) s -= mean;
     // Plucked at a fifth of its length, a string lacks every fifth overtone.
@@ -170,10 +172,11 @@ Samples plucked(const Tone& tone, const String& string) {
         loop[i] -= 0.7f * burst[(i + loop.size() - length / 5) % loop.size()];
 
     OnePole dull(damping);
+    for (const float s : loop) dull(s);  // as if the string had swung before: no tick after its first round
     const float life = ring(string.seconds, tone.hz, 0.6f);
     const float keep = std::exp(-1 / (tone.hz * life));
     const float part = period - float(length);
-    float last = 0;
+    float last = loop[size_t(length) - 1];
     size_t at = 0;
     OnePole air(5500);
     return render(std::min(life * 5, tone.seconds + string.release * 6), [&](float t) {
@@ -183,7 +186,7 @@ Samples plucked(const Tone& tone, const String& string) {
         loop[at] = keep * dull(between);
         at = (at + 1) % length;
         const float off = t > tone.seconds ? std::exp(-(t - tone.seconds) / string.release) : 1;
-        return tone.force * 1.6f * air(now) * off * rises(t, 0.001f);
+        return tone.force * 1.6f * air(now) * off * rises(t, 0.003f);
     });
 }
 

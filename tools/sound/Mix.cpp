@@ -113,7 +113,7 @@ void wear(Stereo& sound, float amount) {
         left.write(sound.left[t]);
         right.write(sound.right[t]);
         const float crackle =
-            dust(std::abs(noise()) > 0.99985f ? noise() * 0.5f : 0.0012f * noise()) * amount;
+            dust(std::abs(noise()) > 0.99985f ? noise() * 0.25f : 0.0012f * noise()) * amount;
         sound.left[t] = std::tanh(dullLeft(left.read(sway))) + crackle;
         sound.right[t] = std::tanh(dullRight(right.read(sway))) + crackle;
     }
