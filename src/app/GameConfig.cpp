@@ -140,11 +140,17 @@ GameConfig::Icon GameConfig::GetAchievementIcon(std::string_view achievementId) 
     return GetReported("achievement_" + lower(achievementId), "achievement");
 }
 
-GameConfig::Icon GameConfig::GetProjectIcon(std::string_view iconUri) const {
+static std::string projectName(std::string_view iconUri) {
     std::string name(iconUri);
     boost::erase_all(name, "./images/projectIcons/superb/");
     boost::erase_all(name, ".png");
-    return GetIconByName(name);
+    return name;
+}
+GameConfig::Icon GameConfig::GetProjectIcon(std::string_view iconUri) const {
+    return GetIconByName(projectName(iconUri));
+}
+GameConfig::Icon GameConfig::GetPanel(std::string_view name) const {
+    return GetIconByName("panel_" + lower(projectName(name)));
 }
 
 GameConfig::Icon GameConfig::GetTrainingIcon(std::string_view trainingPrefix) const {

@@ -111,6 +111,7 @@ public:
     Icon GetPlatformIcon(std::string_view platformImageId) const;  // "./images/platforms/superb/PC-2.png"
     Icon GetAchievementIcon(std::string_view achievementId) const;
     Icon GetProjectIcon(std::string_view iconUri) const;
+    Icon GetPanel(std::string_view name) const;  // a wide picture of a campaign, a job, or a project's icon
     Icon GetTrainingIcon(std::string_view trainingPrefix) const;  // of a skill: "t", "d", "s", "r"
     Icon GetFace(const Character& character) const;
     Icon GetFace(CharacterOrientation orientation, int headId) const;

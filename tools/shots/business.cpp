@@ -26,32 +26,33 @@ public:
         company().researchPoints = 400;
         company().researchCompleted = engine::services().get<Research>().getAllItems();
         company().topics = engine::services().get<Topics>().topics;
-        for (int i = 0; Character * member = each(i); ++i) {
+        for (int i = 0; Character* member = each(i); ++i) {
             member->designFactor = 0.3 + 0.1 * i;
             member->technologyFactor = 0.9 - 0.1 * i;
         }
+        office_.visuals->updatePoints();
         office_.driver.wait(1);
     }
 
     void run() {
         office_.manager->uiSettings.selectedChar = "2";
-        visit("training", "GameStateTraining", {"SelectionItemTraining"});
-        visit("engine", "GameStateCreateCustomEngine",
-              {"SelectionItemEngineFeature", "SelectionItemEngineFeature"});
-        visit("console", "GameStateConsole", {"SelectionItemConsole", "buttonNext"});
-        for (const int zone : {0, 2}) visit("project", "GameStateProject", {"SelectionItemOffer"}, zone);
+        visit("training", "GameStateTraining", {"item_001"});
+        visit("engine", "GameStateCreateCustomEngine", {"grid/item_002", "grid/item_005"});
+        visit("console", "GameStateConsole", {"pageMain/item_001", "buttonNext", "grid/item_002"});
+        for (const int zone : {0, 2}) visit("project", "GameStateProject", {"item_001"}, zone);
+        company().flags.mediumContractsEnabled = company().flags.largeContractsEnabled = true;
         for (const char* type : {"generic", "gameContract"}) {
             office_.manager->uiSettings.selectedContractType = type;
-            visit("contracts", "GameStateContractWork", {"SelectionItemContract"});
+            visit("contracts", "GameStateContractWork", {"item_001"});
         }
         visit("staff", "GameStateStaffList", {});
         visit("fire", "GameStateFireEmployee", {}, company().staff[1]);
         company().staff.pop_back();
-        visit("search", "GameStateFindStaff", {"rowTests/SmallTile", "PanelFindStaff/buttonConfirm"}, 6);
-        visit("hire", "GameStateHireStaff", {"SelectionItemApplicant"});
+        visit("search", "GameStateFindStaff", {"rowTests", "PanelFindStaff/buttonConfirm"}, 6);
+        visit("hire", "GameStateHireStaff", {"item_001"});
         office_.developGame();
-        visit("marketing", "GameStateMarketing", {"SelectionItemOffer"});
-        visit("booths", "GameStateGameConventionBooth", {"SelectionItemOffer"});
+        visit("marketing", "GameStateMarketing", {"item_001"});
+        visit("booths", "GameStateGameConventionBooth", {"item_001"});
     }
 
 private:

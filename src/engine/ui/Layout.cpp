@@ -51,7 +51,8 @@ void placeByAnchors(Object& object, int axis) {
     if (auto* fitter = object.get<SizeFitter>();
         fitter && fitter->isEnabled() && (axis ? fitter->height : fitter->width)) {
         along(rect.sizeDelta, axis) = 0;
-        along(rect.sizeDelta, axis) = naturalSize(object, axis) - (to - from);
+        const float beyond = naturalSize(object, axis) - (to - from);
+        along(rect.sizeDelta, axis) = fitter->fills ? std::max(beyond, 0.f) : beyond;
     }
     adoptMove(object, axis);
     along(rect.size, axis) = to - from + along(rect.sizeDelta, axis);

@@ -83,8 +83,9 @@ private:
 // Gives a box outside of groups the size of its content; switched off, it keeps the last one.
 struct SizeFitter : Component {
     bool width = true, height = true;
+    bool fills = false;  // never less than the room between its anchors
 
-    REFLECT(SizeFitter, width, height);
+    REFLECT(SizeFitter, width, height, fills);
 };
 
 }  // namespace engine

@@ -5,6 +5,7 @@
 #include "app/helpers/KVTDisplay.h"
 #include "common/CommonExtensions.h"
 #include "common/EngineExtensions.h"
+#include "engine/ui/Controls.h"
 #include "model/Company.h"
 #include "simulation/GameManager.h"
 #include "ui/screens/main/PanelStats.h"
@@ -15,6 +16,7 @@ namespace Quorvane::KVT {
 void AbstractKVTSelectionPanel::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
     buttonConfirm->SetCallback([this] { OnButtonConfirm(); });
+    if (!contentTransform) contentTransform = object().find<engine::ScrollView>()->content;
     Common::EngineExtensions::DestroyAllChildren(*contentTransform);
 }
 

@@ -12,8 +12,9 @@ class GameManager;
 class AbstractKVTSelectionPanel : public AbstractKVTPanel {
 public:
     engine::Ref<KVTButtonContainer> buttonConfirm;
-    engine::Ref<engine::Object> contentTransform;  // whose children are the choices
-    float itemFadeDelay = 0.02f;                   // seconds from one choice to the next
+    engine::Ref<engine::Object>
+        contentTransform;         // whose children are the choices; if not named, the scroll view's
+    float itemFadeDelay = 0.02f;  // seconds from one choice to the next
     REFLECT_DERIVED(AbstractKVTSelectionPanel, AbstractKVTPanel, buttonConfirm, contentTransform,
                     itemFadeDelay);
 

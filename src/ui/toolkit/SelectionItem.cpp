@@ -5,6 +5,7 @@
 namespace Quorvane::KVT {
 
 void SelectionItem::SetUp() {
+    isSetUp_ = true;
     toggleModeOverride = ToggleModeOverride::Disabled;
     multiSelectionGroup.clear();
     if (Button()) button->SetCallback([this] { OnItemClicked(); });

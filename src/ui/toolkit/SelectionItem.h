@@ -31,7 +31,9 @@ public:
     const std::string& MultiSelectionGroup() const { return multiSelectionGroup; }
 
     void SetUp();
-    void awake() override { SetUp(); }
+    void awake() override {
+        if (!isSetUp_) SetUp();  // a hidden page may be filled before it first shows
+    }
     void enabled() override { SetAnimatorSelected(); }
 
 protected:
@@ -46,7 +48,7 @@ protected:
 private:
     void SetAnimatorSelected();
 
-    bool isSelected_ = false;
+    bool isSelected_ = false, isSetUp_ = false;
 };
 
 // An entry that shows a value.

@@ -1,5 +1,8 @@
 #include "ui/toolkit/WidgetCharacterStats.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "app/GameConfig.h"
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "app/helpers/KVTExtensions.h"
@@ -11,6 +14,7 @@
 #include "ui/dialogs/ApplicantData.h"
 #include "ui/dialogs/UI.h"
 #include "ui/toolkit/KVTButtonContainer.h"
+#include "ui/toolkit/KVTFilledImage.h"
 #include "ui/toolkit/KVTTextContainer.h"
 
 namespace Quorvane::KVT {
@@ -35,14 +39,23 @@ void WidgetCharacterStats::ApplyCharacter(const ApplicantData& person) {
 
 template <class Person>
 void WidgetCharacterStats::SetValues(const Person& person, double level) {
-    const auto points = [](double factor) { return std::to_string(KVTExtensions::FloorToInt(factor * 500)); };
     Common::SetTranslatedText(*textName, person.name);
     Common::SetTranslatedText(*textLevel,
                               localize("Level: ") + std::to_string(KVTExtensions::FloorToInt(level)));
-    speed->SetText(points(person.speedFactor));
-    design->SetText(points(person.designFactor));
-    technology->SetText(points(person.technologyFactor));
-    research->SetText(points(person.researchFactor));
+    SetSkill(*speed, person.speedFactor);
+    SetSkill(*design, person.designFactor);
+    SetSkill(*technology, person.technologyFactor);
+    SetSkill(*research, person.researchFactor);
+    const double more = person.technologyFactor - person.designFactor;
+    const double all = std::max(person.technologyFactor + person.designFactor, 0.01);
+    backdrop->color = engine::lerp(backdropBoth, more > 0 ? backdropTechnology : backdropDesign,
+                                   float(std::min(2 * std::abs(more) / all, 1.0)));
+}
+
+void WidgetCharacterStats::SetSkill(KVTTextContainer& skill, double factor) {
+    constexpr double highest = 2;  // that most people ever reach
+    skill.SetText(std::to_string(KVTExtensions::FloorToInt(factor * 500)));
+    skill.object().find<KVTFilledImage>()->SetFill(float(std::min(factor / highest, 1.0)));
 }
 
 void WidgetCharacterStats::SetSalary(double salary) {

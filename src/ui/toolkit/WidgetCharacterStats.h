@@ -5,6 +5,7 @@
 
 #include "common/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
+#include "engine/data/Reflect.h"
 #include "views/WidgetCharacterStats.h"
 
 namespace Quorvane::KVT {
@@ -29,9 +30,14 @@ public:
 
     void awake() override;
 
+    // What lies behind the face tells what somebody is good at.
+    engine::Color backdropDesign, backdropBoth, backdropTechnology;
+    REFLECT(WidgetCharacterStats, backdropDesign, backdropBoth, backdropTechnology);
+
 private:
     template <class Person>
     void SetValues(const Person& person, double level);
+    static void SetSkill(KVTTextContainer& skill, double factor);
     void Shake(KVTTextContainer& value);
 
     engine::Inject<GameConfig> gameConfig_;

@@ -90,7 +90,8 @@ TEST_F(CompanyRoadTest, SomebodyIsFoundHiredAndWorks) {
     EXPECT_FALSE(office.manager->uiSettings.findStaffData);
 
     office.developGame();
-    driver.until("the new member works", [&] { return member.state == CharacterState::Working; }, 60);
+    driver.until(
+        "the new member works", [&] { return member.state == CharacterState::Working; }, 60);
 }
 
 TEST_F(CompanyRoadTest, SomebodyIsFiredFromTheStaffList) {
@@ -120,8 +121,10 @@ TEST_F(CompanyRoadTest, AMemberIsTrained) {
     tapText("Ask Better Questions");
     tap("PanelTraining/buttonConfirm");
     ASSERT_TRUE(member.currentResearch);
-    driver.until("the training is over", [&] { return !member.currentResearch; }, 120);
-    driver.until("it has helped", [&] { return member.researchFactor > 0.1; }, 5);
+    driver.until(
+        "the training is over", [&] { return !member.currentResearch; }, 120);
+    driver.until(
+        "it has helped", [&] { return member.researchFactor > 0.1; }, 5);
 }
 
 TEST_F(CompanyRoadTest, AnEngineIsBuiltForTheNextGame) {
@@ -138,7 +141,8 @@ TEST_F(CompanyRoadTest, AnEngineIsBuiltForTheNextGame) {
     const double cash = company().cash;
     tap("PanelCreateCustomEngine/buttonConfirm");
     EXPECT_EQ(company().cash, cash - research.stereo->getEngineCost());
-    driver.until("the engine is built", [&] { return !company().engines.empty(); }, 300);
+    driver.until(
+        "the engine is built", [&] { return !company().engines.empty(); }, 300);
     EXPECT_EQ(company().engines.front()->name, "Kite");
     EXPECT_EQ(company().engines.front()->convertedParts, (std::vector{research.stereo}));
 }
@@ -153,7 +157,8 @@ TEST_F(CompanyRoadTest, AJobIsDoneAndPaid) {
     tap("PanelContractWork/buttonAccept");
     ASSERT_TRUE(office.manager->currentContract);
     const double cash = company().cash, payment = office.manager->currentContract->payment;
-    office.readUntil("the job is paid", [&] { return company().cash != cash; }, 120);
+    office.readUntil(
+        "the job is paid", [&] { return company().cash != cash; }, 120);
     EXPECT_EQ(company().cash, cash + payment);
 }
 
@@ -181,7 +186,8 @@ TEST_F(CompanyRoadTest, ACampaignMakesPeopleWaitForTheGame) {
     const double cash = company().cash;
     tap("PanelMarketing/buttonTake");
     EXPECT_LT(company().cash, cash);
-    driver.until("people wait for it", [&] { return game.hypePoints > 0; }, 10);
+    driver.until(
+        "people wait for it", [&] { return game.hypePoints > 0; }, 10);
 }
 
 TEST_F(LaboratoryTest, AProjectIsFinished) {
@@ -197,15 +203,18 @@ TEST_F(LaboratoryTest, AProjectIsFinished) {
     const auto project = office.manager->currentRnDProject;
     ASSERT_TRUE(project);
     EXPECT_EQ(project->id, research.hardware->id);
-    office.readUntil("the crew works on it", [&] { return project->remainingPoints < project->startPoints; }, 60);
+    office.readUntil(
+        "the crew works on it", [&] { return project->remainingPoints < project->startPoints; }, 60);
     project->remainingPoints = 1;
-    office.readUntil("the project is finished", [&] { return !office.manager->currentRnDProject; }, 60);
+    office.readUntil(
+        "the project is finished", [&] { return !office.manager->currentRnDProject; }, 60);
     EXPECT_TRUE(company().flags.customHardwareResearched);
 }
 
 TEST_F(LaboratoryTest, TheCompanysOwnConsoleIsBuiltAndSold) {
     const Research& research = engine::services().get<Research>();
-    company().researchCompleted = {research.CustomEngine, research.ThreeDGraphicsV3, research.surround};
+    company().researchCompleted = {research.CustomEngine, research.ThreeDGraphicsV2,
+                                   research.ThreeDGraphicsV3, research.surround};
     office.visit(0);
     command("Develop Console...");
     leaveByBackKey();
@@ -221,18 +230,23 @@ TEST_F(LaboratoryTest, TheCompanysOwnConsoleIsBuiltAndSold) {
     EXPECT_TRUE(driver.seek("PanelConsole/buttonNext")) << "back to the body";
     tap("PanelConsole/buttonNext");
     tapText(research.surround->name);
+    tapText(research.ThreeDGraphicsV3->name);  // in place of the first, which is chosen already
     const double cash = company().cash;
     tap("PanelConsole/buttonConfirm");
     const auto project = office.manager->currentHwProject;
     ASSERT_TRUE(project);
     EXPECT_LE(company().cash, cash - 11e6);
-    office.readUntil("the crew works on it", [&] { return project->remainingPoints < project->startPoints; }, 60);
+    EXPECT_EQ(project->features, (std::vector{research.surround->id, research.ThreeDGraphicsV3->id}));
+    office.readUntil(
+        "the crew works on it", [&] { return project->remainingPoints < project->startPoints; }, 60);
     project->remainingPoints = 1;
-    office.readUntil("the console is finished", [&] { return !office.manager->currentHwProject; }, 20);
+    office.readUntil(
+        "the console is finished", [&] { return !office.manager->currentHwProject; }, 20);
     const auto console = company().licencedPlatforms.back();
     ASSERT_TRUE(console->isCustom);
     EXPECT_EQ(console->name, "Kitebox");
-    office.readUntil("people buy it", [&] { return console->unitsSold > 0; }, 60);
+    office.readUntil(
+        "people buy it", [&] { return console->unitsSold > 0; }, 60);
 }
 
 }  // namespace

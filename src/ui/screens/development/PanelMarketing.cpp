@@ -1,7 +1,5 @@
 #include "ui/screens/development/PanelMarketing.h"
 
-#include <boost/algorithm/string/case_conv.hpp>
-
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/TextLocalizer.h"
@@ -32,8 +30,7 @@ std::vector<Offer> PanelMarketing::FindOffers() const {
     std::vector<Offer> offers;
     for (const auto& mission : missions_->MarketingMissions)
         offers.push_back({offers.size(), localize(mission->name), localize(mission->description),
-                          gameConfig_->GetIconByName("icon_advertising_" + boost::to_lower_copy(mission->id)),
-                          mission->cost});
+                          gameConfig_->GetPanel(mission->id), mission->cost});
     return offers;
 }
 

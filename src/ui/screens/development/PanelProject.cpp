@@ -35,7 +35,7 @@ std::vector<Offer> PanelProject::FindOffers() const {
         offers.push_back({.number = offers.size(),
                           .name = localize(project->name),
                           .description = localize(project->description),
-                          .picture = gameConfig_->GetProjectIcon(project->iconUri),
+                          .picture = gameConfig_->GetPanel(project->iconUri),
                           .size = localize("Project Size: ") + size});
     }
     return offers;

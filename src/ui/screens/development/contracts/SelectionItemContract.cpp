@@ -12,6 +12,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "model/Company.h"
+#include "model/GameGenre.h"
 #include "model/PlatformType.h"
 #include "model/ProjectContract.h"
 #include "model/TopicType.h"
@@ -50,6 +51,8 @@ void SelectionItemContract::OnSetContent(const std::shared_ptr<ProjectContract>&
     for (engine::Label* line : {textTopicNotResearched.get(), textReqs.get(), textRoyaltyRate.get()})
         show(*line, "");
     work->object().setActive(!isGame);
+    picture->object().setActive(!isGame);
+    shelf->object().setActive(isGame);
     platform->object().setActive(isGame);
     buttonBuyLicense->SetIsEnabled(false);
     isGame ? ShowGame() : ShowWork();
@@ -57,6 +60,7 @@ void SelectionItemContract::OnSetContent(const std::shared_ptr<ProjectContract>&
 
 void SelectionItemContract::ShowWork() {
     const ProjectContract& contract = *Content();
+    tile->SetIcon(gameConfig_->GetPanel(contract.name));
     show(*textPay, amount(localize("Pay: {0}"), contract.payment));
     show(*textPenalty, amount(localize("Penalty: {0}"), contract.penalty));
     textRequiredD->SetText(std::to_string(KVTExtensions::RoundToInt(contract.requiredD)));
@@ -89,6 +93,9 @@ void SelectionItemContract::ShowRequirements() {
 void SelectionItemContract::ShowTopic() {
     ProjectContract& contract = *Content();
     const auto topic = KVTExtensions::findById(topics_->topics, contract.topic);
+    imageBox->picture =
+        gameConfig_->GetGameBox(KVTExtensions::findById(gameGenre_->getAll(), contract.genre).get());
+    imageEmblem->picture = gameConfig_->GetTopicEmblem(topic.get());
     hasTopic_ = !topic || KVTExtensions::contains(gameManager_->company->topics, topic);
     if (hasTopic_) return;
     contract.disabled = true;

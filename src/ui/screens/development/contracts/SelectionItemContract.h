@@ -8,6 +8,7 @@
 
 namespace Quorvane::KVT {
 
+class GameGenre;
 class GameManager;
 class General;
 class PanelStats;
@@ -42,6 +43,7 @@ private:
     void OnButtonBuyLicense();
 
     engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<GameGenre> gameGenre_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;
     engine::Inject<PanelStats> panelStats_;
