@@ -143,15 +143,16 @@ void Strategy::useFreeTime() {
 }
 
 bool Strategy::research() {
+    const auto topics = general_->getTopicsAvailableForResearch(company());
     const auto open = KVTExtensions::filter(company().availableResearch, [&](const auto& item) {
+        if (item == research_->ResearchTopicItem && topics.empty()) return false;
         return item->getPointsCost() <= company().researchPoints && canSpend(item->getResearchCost());
     });
     if (open.empty()) return false;
     gameManager_->uiSettings.selectedChar = company().PlayerCharacter()->id;
     const auto item = choose(open, [](const auto& option) { return -option->getPointsCost(); });
     if (item == research_->ResearchTopicItem)
-        gameManager_->researchTopic(
-            *choose(general_->getTopicsAvailableForResearch(company()), [](auto&) { return 0; }));
+        gameManager_->researchTopic(*choose(topics, [](auto&) { return 0; }));
     else
         gameManager_->doResearch(*item, "research");
     return true;

@@ -32,7 +32,7 @@ RectTransform& Object::makeRect() {
 Object::~Object() {
     // Children first and last to first, so that nobody outlives what stands above it.
     while (!children_.empty()) children_.pop_back();
-    while (!components_.empty()) components_.pop_back();
+    for (; !components_.empty(); components_.pop_back()) answers_.clear();
 }
 
 Object& Object::addChild(std::string_view childName) { return addChild(std::make_unique<Object>(childName)); }
@@ -111,6 +111,7 @@ void Object::attach(std::unique_ptr<Component> component) {
     Component& added = *component;
     added.object_ = this;
     components_.push_back(std::move(component));
+    answers_.clear();
     if (!live_) return;
     added.awake_ = true;
     guarded(name, [&] { added.awake(); });

@@ -66,7 +66,7 @@ public:
     template <class T>
     T& add();
     template <class T>
-    T* get() const;  // first component of that type
+    T* get() const;  // first component of that type; quick when asked again
     template <class T>
     T* find() const;  // in this and below, inactive ones included
     template <class T>
@@ -93,12 +93,22 @@ private:
     void disable();
     std::unique_ptr<Object> detach();
     template <class T>
+    T* search() const;
+    template <class T>
     void collect(std::vector<T*>& found) const;
+
+    struct Answer {
+        const void* type;
+        void* component;  // none: there is no such component
+    };
+    template <class T>
+    static inline const char typeKey = 0;
 
     Object* parent_ = nullptr;
     World* world_ = nullptr;
     std::vector<std::unique_ptr<Object>> children_;
     std::vector<std::unique_ptr<Component>> components_;
+    mutable std::vector<Answer> answers_;  // of get, until the next component joins
     std::unique_ptr<RectTransform> rect_;
     bool activeSelf_ = true, live_ = false, destroyed_ = false;
 };
@@ -169,6 +179,15 @@ T& Object::add() {
 
 template <class T>
 T* Object::get() const {
+    for (const Answer& answer : answers_)
+        if (answer.type == &typeKey<T>) return static_cast<T*>(answer.component);
+    T* const found = search<T>();
+    answers_.push_back({&typeKey<T>, const_cast<std::remove_const_t<T>*>(found)});
+    return found;
+}
+
+template <class T>
+T* Object::search() const {
     for (const auto& component : components_)
         if (auto* found = dynamic_cast<T*>(component.get())) return found;
     return nullptr;
@@ -176,7 +195,7 @@ T* Object::get() const {
 
 template <class T>
 T* Object::find() const {
-    if (T* found = get<T>()) return found;
+    if (T* found = search<T>()) return found;
     for (const auto& child : children_)
         if (T* found = child->find<T>()) return found;
     return nullptr;

@@ -5,12 +5,16 @@
 
 namespace engine {
 
-void Input::press(Vec2 position) {
+void Input::move(Vec2 position) {
     next_.position = position;
+    hasPointer_ = true;
+}
+void Input::press(Vec2 position) {
+    move(position);
     next_.buttons.emplace_back(true, position);
 }
 void Input::release(Vec2 position) {
-    next_.position = position;
+    move(position);
     next_.buttons.emplace_back(false, position);
 }
 

@@ -13,7 +13,8 @@ enum class Key { Back, Enter, Backspace, Delete, Left, Right, Home, End, Copy, P
 class Input {
 public:
     // --- as seen by the game, the same for a whole frame
-    Vec2 position() const { return position_; }  // of the first finger or the mouse, in pixels
+    Vec2 position() const { return position_; }      // of the first finger or the mouse, in pixels
+    bool hasPointer() const { return hasPointer_; }  // either was there by now
     bool isDown() const { return down_; }
     bool wentDown() const { return wentDown_; }
     bool wentUp() const { return wentUp_; }
@@ -23,7 +24,7 @@ public:
     const std::string& typed() const { return typed_; }  // UTF-8
 
     // --- from the devices, in any order between two frames
-    void move(Vec2 position) { next_.position = position; }
+    void move(Vec2 position);
     void press(Vec2 position);
     void release(Vec2 position);
     void setTouchCount(int count) { next_.touches = count; }
@@ -43,6 +44,7 @@ private:
         std::string typed;
     } next_;
     Vec2 position_;
+    bool hasPointer_ = false;
     bool down_ = false, wentDown_ = false, wentUp_ = false;
     int touches_ = 0;
     float wheel_ = 0;

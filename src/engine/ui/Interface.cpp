@@ -13,51 +13,58 @@ namespace {
 
 constexpr float dragDistance = 10;  // reference pixels that a finger may tremble while it taps
 
+// Calls for each active component of a kind until the call answers true. Most objects have none, and remember
+// it.
+template <class Kind, class Call>
+bool anyOf(const Object& object, Call call) {
+    if (!object.get<Kind>()) return false;
+    for (std::size_t i = 0; i < object.components().size(); ++i) {
+        Component& component = *object.components()[i];
+        auto* const match = component.isActiveAndEnabled() ? dynamic_cast<Kind*>(&component) : nullptr;
+        if (match && call(*match)) return true;
+    }
+    return false;
+}
+
+bool isClosed(const Object& object, Vec2 local) {
+    return anyOf<HitArea>(object,
+                          [&](const HitArea& area) { return area.test(local) == HitArea::Answer::Closed; });
+}
+
 // What lies on top is drawn last, so the walk goes backwards.
 Object* hitIn(Object& object, Vec2 parentPoint) {
     if (!object.isActive()) return nullptr;
     const Vec2 local = object.transform.revert(parentPoint);
-    bool isHit = false;
-    for (const auto& component : object.components()) {
-        const auto* area = dynamic_cast<const HitArea*>(component.get());
-        if (!area || !component->isActiveAndEnabled()) continue;
-        const HitArea::Answer answer = area->test(local);
-        if (answer == HitArea::Answer::Closed) return nullptr;
-        isHit |= answer == HitArea::Answer::Hit;
-    }
+    if (isClosed(object, local)) return nullptr;
     const auto& children = object.children();
     for (auto child = children.rbegin(); child != children.rend(); ++child) {
         if ((*child)->rect() && (*child)->rect()->isCanvas) continue;
         if (Object* hit = hitIn(**child, local)) return hit;
     }
-    return isHit ? &object : nullptr;
+    const auto isHit = [&](const HitArea& area) { return area.test(local) == HitArea::Answer::Hit; };
+    return anyOf<HitArea>(object, isHit) ? &object : nullptr;
 }
 
 // Canvases inside others are walked on their own, yet what closes an area above them closes them too.
 bool isReachable(const Object& canvas, Vec2 pixel) {
     for (const Object* above = canvas.parent(); above; above = above->parent())
-        for (const auto& component : above->components())
-            if (const auto* area = dynamic_cast<const HitArea*>(component.get()))
-                if (area->test(above->toLocal(pixel)) == HitArea::Answer::Closed) return false;
+        if (isClosed(*above, above->toLocal(pixel))) return false;
     return true;
 }
 
 template <class Handler>
 Object* handlerOf(Object* object) {
-    for (; object; object = object->parent())
-        for (const auto& component : object->components())
-            if (component->isActiveAndEnabled() && dynamic_cast<Handler*>(component.get())) return object;
-    return nullptr;
+    while (object && !anyOf<Handler>(*object, [](Handler&) { return true; })) object = object->parent();
+    return object;
 }
 
 template <class Handler, class Call>
 void tell(Object* object, Call call) {
     if (!object) return;
-    for (std::size_t i = 0; i < object->components().size(); ++i) {
-        Component& component = *object->components()[i];
-        auto* handler = dynamic_cast<Handler*>(&component);
-        if (handler && component.isActiveAndEnabled()) guarded(object->name, [&] { call(*handler); });
-    }
+    anyOf<Handler>(*object, [&](Handler& handler) {
+        guarded(object->name, [&] { call(handler); });
+        return false;
+    });
 }
 
 }  // namespace
@@ -96,7 +103,7 @@ void Interface::dispatch() {
     input.beginFrame();
     pointer_.delta = input.position() - pointer_.position;
     pointer_.position = input.position();
-    Object* hit = hitAt(pointer_.position);
+    Object* hit = input.hasPointer() ? hitAt(pointer_.position) : nullptr;
     pointer_.hit = hit;
     hover(hit);
     if (input.wentDown()) press();

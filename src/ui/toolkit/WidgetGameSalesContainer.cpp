@@ -16,8 +16,9 @@ namespace Quorvane::KVT {
 constexpr float flattest = 66, smallScreenDefaultHeight = 112, highest = 138;
 
 std::vector<WidgetSaleStatistics*> WidgetGameSalesContainer::Cards() const {
-    std::vector<WidgetSaleStatistics*> cards = object().all<WidgetSaleStatistics>();
-    std::erase_if(cards, [](const auto* card) { return card->IsLeaving(); });
+    std::vector<WidgetSaleStatistics*> cards;
+    for (const auto& child : object().children())
+        if (auto* card = child->get<WidgetSaleStatistics>(); card && !card->IsLeaving()) cards.push_back(card);
     return cards;
 }
 WidgetSaleStatistics* WidgetGameSalesContainer::GetWidget(std::string_view id) const {
