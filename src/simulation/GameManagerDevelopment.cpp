@@ -196,9 +196,11 @@ void GameManager::executeFeatures(const std::vector<std::shared_ptr<StageMission
     transitionToState(GameManagerState::ExecuteWorkItems);
 }
 
+// Also while its screen is open: others may finish their work in the same moment.
 bool GameManager::isQueued(std::string_view header) const {
-    return std::ranges::any_of(company->notifications,
-                               [&](const auto& notification) { return notification->header == header; });
+    const auto isIt = [&](const auto& notification) { return notification->header == header; };
+    return std::ranges::any_of(company->notifications, isIt) ||
+           std::ranges::any_of(company->activeNotifications, isIt);
 }
 
 double GameManager::drawShortDelay() { return (company->getRandom() * 0.3 + 0.5) * 0.25; }
