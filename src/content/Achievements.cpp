@@ -208,15 +208,13 @@ void Achievements::addEasterEggs() {
                                       .description = "Find at least one of the easter eggs in the game.",
                                       .tint = egg,
                                       .value = 150});
-    const auto addEgg = [&](std::string id, std::string title, std::string description, int office,
+    const auto addEgg = [&](AchievementType achievement, int office,
                             std::function<bool(const std::string& title)> isTitle) {
-        AchievementType& found = add({.id = std::move(id),
-                                      .title = std::move(title),
-                                      .description = std::move(description),
-                                      .tint = egg,
-                                      .value = 150,
-                                      .hidden = true,
-                                      .completed = [this, &detective] { activate(detective); }});
+        AchievementType& found = add(std::move(achievement));
+        found.tint = egg;
+        found.value = 150;
+        found.hidden = true;
+        found.completed = [this, &detective] { activate(detective); };
         if (isTitle)
             found.isAchieved = [office, isTitle = std::move(isTitle)](const Company& company) {
                 return company.currentLevel == office && !company.gameLog.empty() &&
@@ -229,20 +227,36 @@ void Achievements::addEasterEggs() {
             return KVTExtensions::contains(titles, title);
         };
     };
-    addEgg("lvl1EasterEgg", "Treasure Hunter", "Activate the hidden treasure in the garage.", 1, {});
-    addEgg("lvl2Poster1", "Bluehair reporting for space duty",
-           "Little known fact: Cats go all aggro in space.", 2, oneOf({"Wing Commander", "wing commander"}));
-    addEgg("lvl2Poster2", "Welcome to Mars", "How did I get here? Why is there a chainsaw? Who cares!", 2,
-           oneOf({"doom", "DOOM", "Doom"}));
-    addEgg("lvl3Poster1", "Best ride to work ever", "Workplace safety anyone?", 3,
-           [=](const auto& title) { return lower(title) == "half life" || lower(title) == "half-life"; });
-    addEgg("lvl3Poster2", "Welcome to your hospital", "Patients are reminded not to die in the corridors.", 3,
-           oneOf({"Theme Hospital", "theme hospital"}));
-    addEgg("lvl4Poster1", "Welcome Chief", "This world is round but different.", 4,
-           [=](const auto& title) { return lower(title).starts_with("halo"); });
-    addEgg("lvl4Poster2", "The sky is not the limit.", "Good to have you back among the stars, Robin!", 4,
-           [=](const auto& title) { return lower(title) == "star citizen"; });
-    addEgg("lvl4Poster3", "Painting with nature.", "Pay homage to a specific Japanese video game.", 4,
+    addEgg({.id = "lvl1EasterEgg",
+            .title = "Treasure Hunter",
+            .description = "Activate the hidden treasure in the garage."},
+           1, {});
+    addEgg({.id = "lvl2Poster1",
+            .title = "Bluehair reporting for space duty",
+            .description = "Little known fact: Cats go all aggro in space."},
+           2, oneOf({"Wing Commander", "wing commander"}));
+    addEgg({.id = "lvl2Poster2",
+            .title = "Welcome to Mars",
+            .description = "How did I get here? Why is there a chainsaw? Who cares!"},
+           2, oneOf({"doom", "DOOM", "Doom"}));
+    addEgg(
+        {.id = "lvl3Poster1", .title = "Best ride to work ever", .description = "Workplace safety anyone?"},
+        3, [=](const auto& title) { return lower(title) == "half life" || lower(title) == "half-life"; });
+    addEgg({.id = "lvl3Poster2",
+            .title = "Welcome to your hospital",
+            .description = "Patients are reminded not to die in the corridors."},
+           3, oneOf({"Theme Hospital", "theme hospital"}));
+    addEgg(
+        {.id = "lvl4Poster1", .title = "Welcome Chief", .description = "This world is round but different."},
+        4, [=](const auto& title) { return lower(title).starts_with("halo"); });
+    addEgg({.id = "lvl4Poster2",
+            .title = "The sky is not the limit.",
+            .description = "Good to have you back among the stars, Robin!"},
+           4, [=](const auto& title) { return lower(title) == "star citizen"; });
+    addEgg({.id = "lvl4Poster3",
+            .title = "Painting with nature.",
+            .description = "Pay homage to a specific Japanese video game."},
+           4,
            [=](const auto& title) { return lower(title) == "okami" || title == "Ōkami" || title == "大神"; });
     add({.id = "inception",
          .title = "Inception",

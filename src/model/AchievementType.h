@@ -15,7 +15,7 @@ class Company;
 struct AchievementType {
     std::string id, title, description;
     std::function<bool(const Company&)> isAchieved{};
-    std::string tint;
+    std::string tint{};
     int value = 0;
     bool hidden = false;  // until earned
     bool canEarnMultiple = false;

@@ -7,7 +7,6 @@ import consoles
 import covers
 import emblems
 import icons
-import outlets
 import panels
 import platforms
 from make import Picture
@@ -22,7 +21,7 @@ def platform_name(path):
 
 
 def table():
-    plain = {os.path.basename(p.path)[:-len('.svg')]: p.path for p in icons.pictures() + covers.pictures() + panels.pictures() + emblems.pictures() + outlets.pictures()}
+    plain = {os.path.basename(p.path)[:-len('.svg')]: p.path for p in icons.pictures() + covers.pictures() + panels.pictures() + emblems.pictures()}
     named = {platform_name(p.path): p.path for p in platforms.pictures() + consoles.pictures()}
     named['icon_platform_boost'] = plain['boost']  # news look for their picture among the platforms
     return json.dumps(plain | named, indent=1) + '\n'

@@ -11,6 +11,7 @@ Texts come from
   tables say "// texts to translate" in the line above; then all their literals count.
 - scene files: the text of every label and the title of every screen.
 - what notifications preview: the fields named in PREVIEWS.
+- records that stand in code, like achievements: the fields named in RECORD_FIELDS.
 - data files: the fields named in DATA_FIELDS.
 """
 import argparse
@@ -25,6 +26,7 @@ ROOT = pathlib.Path(__file__).resolve().parents[2]
 LANGUAGES = ROOT / "assets/languages"
 CALLS = {"localize", "Get", "GetWithComment"}
 PREVIEWS = {"alert", "preview", "previewTextLocaKey"}  # of notifications; translated when they show
+RECORD_FIELDS = {"title", "description"}
 DATA_FIELDS = {"name", "description", "title", "text", "header"}
 
 TOKEN = re.compile(r'''
@@ -136,6 +138,9 @@ class Texts:
                     self.add(text)
             if token.value in PREVIEWS and tokens[i + 1].value == "=":
                 self.add(tokens[i + 2].value if tokens[i + 2].kind == "text" else "")
+            if token.value in RECORD_FIELDS and [t.value for t in tokens[i - 2:i]] in (["{", "."], [",", "."]):
+                for text in literals(tokens[i + 2:i + 3]):
+                    self.add(text)
             if token.kind == "word" and token.value in CALLS and tokens[i + 1].value == "(":
                 self.read_call(path, tokens, i)
 

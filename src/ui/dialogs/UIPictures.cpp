@@ -1,6 +1,7 @@
-#include <boost/algorithm/string.hpp>
-
 #include "app/GameConfig.h"
+#include "app/helpers/KVTExtensions.h"
+#include "content/Topics.h"
+#include "model/TopicType.h"
 #include "ui/dialogs/UI.h"
 
 namespace Quorvane::KVT {
@@ -8,9 +9,8 @@ namespace Quorvane::KVT {
 const engine::Picture* UI::GetOptionalNotificationImage(std::string_view imageName) {
     const GameConfig& config = engine::services().get<GameConfig>();
     if (imageName.empty()) return nullptr;
-    if (const auto* topic =
-            config.GetIconByName("icon_topic_" + boost::to_lower_copy(std::string(imageName))))
-        return topic;
+    if (const auto topic = KVTExtensions::findById(engine::services().get<Topics>().topics, imageName))
+        return config.GetTopicIconSprite(topic.get());
     for (const std::string name : {"cake", "corvalen"})
         if (imageName.ends_with(name + ".png")) return config.GetIconByName(name);
     return config.GetPlatformIcon(imageName);

@@ -7,8 +7,10 @@
 #include "app/helpers/KVTExtensions.h"
 #include "common/CommonExtensions.h"
 #include "common/TextLocalizer.h"
+#include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
 #include "office/GameCamera.h"
@@ -99,6 +101,7 @@ void PanelNotifications::Show(const Content& content, const std::vector<Option>&
     buttonSkipAnimation->SetIsEnabled(true);
     currentTextAnimator_->WriteText(content.text, [this, count = options.size()] { EnableButtons(count); });
     currentTextAnimator_->SetRTL(content.isRTL);
+    FitText();
     if (options.size() == 1) return InitializeButton(*buttonOnly, options[0], content.isRTL, notification);
     for (std::size_t i = 0; i < std::min(options.size(), buttons_.size()); ++i)
         InitializeButton(*buttons_[i], options[i], content.isRTL, notification);
@@ -125,6 +128,14 @@ void PanelNotifications::SetStyle(NotificationStyle style) {
 void PanelNotifications::SetOptionalImage(const std::string& imageName) {
     currentImage_->picture = UI::GetOptionalNotificationImage(imageName);
     currentImage_->object().setActive(currentImage_->picture);
+}
+
+void PanelNotifications::FitText() {
+    constexpr float tallest = 440;
+    engine::layOut(*goNotification);
+    textView->object().get<engine::LayoutElement>()->preferred.y =
+        std::min(textView->contentSize().y, tallest);
+    textView->setNormalizedPosition({0, 1});
 }
 
 // Answers

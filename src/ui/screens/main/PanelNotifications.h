@@ -58,6 +58,7 @@ private:
     void Show(const Content& content, const std::vector<Option>& options, const Message& notification);
     void SetStyle(NotificationStyle style);
     void SetOptionalImage(const std::string& imageName);
+    void FitText();  // a long one scrolls
     void InitializeButton(KVTButtonContainer& button, const Option& option, bool isRTL,
                           const Message& notification);
     void EnableButtons(std::size_t count);
