@@ -114,19 +114,31 @@ public:
 
     // From the first idea to the reviews, answering whoever asks something meanwhile.
     void makeGame() {
-        command("Develop New Game...");
-        waitFor("cardTopic");
-        readNotes();
-        const auto& company = *engine::services().get<Quorvane::KVT::GameManager>().company;
-        choose("cardTopic", company.topics.front()->NameLocalized());
-        choose("cardGenre", "Simulation");
-        choose("cardPlatform", "PC");
-        look("concept");
+        startDevelopment("Simulation");
+        makeStages();
+        releaseGame();
+    }
+    void startDevelopment(const std::string& genre) {
+        openConcept();
+        chooseConcept(genre);
         driver.tap("buttonNext");
         driver.wait(0.6);
         confirm("PanelDevelopNewGame", "graphics");
+    }
+    void makeStages() {
         for (int stage = 0; stage < 3; ++stage) confirm("PanelDevelopmentStage", "stage");
-        releaseGame();
+    }
+    void openConcept() {
+        command("Develop New Game...");
+        waitFor("cardTopic");
+        readNotes();
+    }
+    void chooseConcept(const std::string& genre) {
+        const auto& company = *engine::services().get<Quorvane::KVT::GameManager>().company;
+        choose("cardTopic", company.topics.front()->NameLocalized());
+        choose("cardGenre", genre);
+        choose("cardPlatform", "PC");
+        look("concept");
     }
     void releaseGame() {
         waitFor("PanelMain/buttonFinishGame");
@@ -152,7 +164,8 @@ public:
         tapText(text);
     }
     void tapText(const std::string& text) {
-        until(text, [&] { return driver.seekText(text) != nullptr; });
+        waitFor(text, [&] { return driver.seekText(text) != nullptr; });
+        while (driver.seek("PanelTutorial")) readNote();
         driver.tap(*driver.seekText(text));
     }
     // Opens a list and takes something from it. Buttons rest for a moment after each choice.
@@ -178,7 +191,6 @@ public:
         driver.wait(2);
     }
 
-private:
     void waitFor(const std::string& path) {
         waitFor(path, [&] { return driver.seek(path) != nullptr; });
     }
@@ -190,6 +202,20 @@ private:
         };
         driver.until(what, check, 120);
     }
+    void confirm(const std::string& screen, std::string_view name) {
+        waitFor(screen + "/buttonConfirm");
+        readNotes();
+        look(name);
+        driver.tap(screen + "/buttonConfirm");
+        driver.wait(0.6);
+    }
+
+    static bool isIn(std::string_view state) {
+        const auto* controller = Quorvane::KVT::GameController::Instance();
+        return controller->FsmSystem() && controller->FsmSystem()->CurrentStateName() == state;
+    }
+
+private:
     void readNote() {
         if (!driver.seek("PanelTutorial")) return;
         driver.wait(0.3);
@@ -207,18 +233,6 @@ private:
             driver.tap(answer);
             return driver.wait(0.2);
         }
-    }
-    void confirm(const std::string& screen, std::string_view name) {
-        waitFor(screen + "/buttonConfirm");
-        readNotes();
-        look(name);
-        driver.tap(screen + "/buttonConfirm");
-        driver.wait(0.6);
-    }
-
-    static bool isIn(std::string_view state) {
-        const auto* controller = Quorvane::KVT::GameController::Instance();
-        return controller->FsmSystem() && controller->FsmSystem()->CurrentStateName() == state;
     }
 
     const std::filesystem::path pictures_;
