@@ -18,6 +18,8 @@
 #include "engine/core/Engine.h"
 #include "engine/services/Assets.h"
 #include "engine/ui/Interface.h"
+#include "model/Company.h"
+#include "simulation/GameConcept.h"
 #include "simulation/GameManager.h"
 #include "ui/screens/main/PanelGameEvents.h"
 #include "ui/screens/main/PanelNotifications.h"
@@ -159,6 +161,10 @@ std::string GameController::GetLanguageISOCode(Common::ExtendedSystemLanguage la
 }
 
 // --- what a screen may do now
+
+double GameController::_getGameFeatureCosts() const {
+    return gameConcept_->getFeatureCosts(*gameManager_->company->currentGame, selectedGameFeatures);
+}
 
 bool GameController::GetIsBackButtonAllowedForSaveView() const {
     return !(panelNotifications_ && panelNotifications_->IsNotificationVisible()) &&

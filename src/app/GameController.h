@@ -15,6 +15,7 @@
 namespace Quorvane::KVT {
 
 class Achievements;
+class GameConcept;
 class GameConfig;
 class GameManager;
 class ISocialManager;
@@ -29,6 +30,7 @@ class PanelSideNotifications;
 class PanelTutorial;
 class ResourceManager;
 class Sound;
+struct ResearchItem;
 
 enum class FrameRate { Default, High };
 
@@ -75,6 +77,10 @@ public:
     void InvokeOnInitializeLoca();
     static std::string GetLanguageISOCode(Common::ExtendedSystemLanguage language);
 
+    // --- what the player picks for a game on the screen that is open
+    std::vector<std::shared_ptr<ResearchItem>> selectedGameFeatures;
+    double _getGameFeatureCosts() const;  // of those that the game doesn't have yet
+
     // --- what a screen may do now
     bool GetIsBackButtonAllowed() const;
     bool GetIsBackButtonAllowedForSaveView() const;
@@ -113,6 +119,7 @@ private:
 
     Common::Logger log_{"Quorvane.KVT.GameController"};
     engine::Inject<Achievements> achievements_;
+    engine::Inject<GameConcept> gameConcept_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<ISocialManager> socialManager_;

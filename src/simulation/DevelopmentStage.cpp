@@ -14,14 +14,14 @@
 
 namespace Quorvane::KVT {
 
-std::vector<float> DevelopmentStage::getTimeShares(const std::vector<float>& sliderValues) {
+std::vector<float> DevelopmentStage::ConvertToDisplayValues(const std::vector<float>& sliderValues) {
     float sum = 0;
     for (const float value : sliderValues) sum += value;
     if (sum <= std::numeric_limits<float>::denorm_min()) return {33.333332f, 33.333332f, 33.333332f};
     return KVTExtensions::map(sliderValues, [sum](float value) { return 10 + value / (sum / 70); });
 }
 
-std::vector<float>& DevelopmentStage::getSliderValues(int stage) {
+std::vector<float>& DevelopmentStage::getDevStageSliderValues(int stage) {
     UISettings& settings = gameManager_->uiSettings;
     switch (stage) {
         case 1:
@@ -75,8 +75,8 @@ void DevelopmentStage::confirm(const MissionList& missions, const std::vector<fl
     Company& company = *gameManager_->company;
     Game& game = *company.currentGame;
     const int stage = gameManager_->getCurrentDevStage();
-    getSliderValues(stage) = sliderValues;
-    const std::vector<float> timeShares = getTimeShares(sliderValues);
+    getDevStageSliderValues(stage) = sliderValues;
+    const std::vector<float> timeShares = ConvertToDisplayValues(sliderValues);
     for (std::size_t i = 0; i < missions.size(); ++i) missions[i]->percentage = timeShares.at(i);
 
     const double costs = gameConcept_->getFeatureCosts(game, picked);

@@ -25,8 +25,8 @@ public:
     using MissionList = std::vector<std::shared_ptr<StageMission>>;
 
     // The shares of time in percent, 10 to 80 each, from slider values in any unit.
-    static std::vector<float> getTimeShares(const std::vector<float>& sliderValues);
-    std::vector<float>& getSliderValues(int stage);  // as last chosen for stage 1, 2 or 3
+    static std::vector<float> ConvertToDisplayValues(const std::vector<float>& sliderValues);
+    std::vector<float>& getDevStageSliderValues(int stage);  // as last chosen for stage 1, 2 or 3
 
     // How much of its picked features a mission manages in its time, in whole percent.
     int getFeatureEfficiency(const Game& game, const BaseMission& mission, double timeShare,

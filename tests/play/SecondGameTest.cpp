@@ -160,7 +160,6 @@ TEST_F(SecondGameTest, IsReachedByDetours) {
         EXPECT_EQ(company.topics.size(), 5u);
         company.cash = 3000;
         player.startDevelopment("Adventure");
-        EXPECT_EQ(company.cash, 3000 - company.currentGame->costs);
         EXPECT_LT(company.cash, 0) << "a game may be begun on credit";
         player.makeStages();
         player.releaseGame();

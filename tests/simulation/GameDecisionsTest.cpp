@@ -100,8 +100,8 @@ TEST_F(GameDecisionsTest, AConceptIsComparedWithEarlierGames) {
 // --- a stage
 
 TEST_F(GameDecisionsTest, SlidersShareOutTheTime) {
-    EXPECT_EQ(DevelopmentStage::getTimeShares({100, 0, 0}), (std::vector<float>{80, 10, 10}));
-    EXPECT_EQ(DevelopmentStage::getTimeShares({0, 0, 0}),
+    EXPECT_EQ(DevelopmentStage::ConvertToDisplayValues({100, 0, 0}), (std::vector<float>{80, 10, 10}));
+    EXPECT_EQ(DevelopmentStage::ConvertToDisplayValues({0, 0, 0}),
               (std::vector<float>{33.333332f, 33.333332f, 33.333332f}));
 }
 

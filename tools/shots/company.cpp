@@ -47,7 +47,7 @@ void visitScreens(Player& player, const Company& company) {
     player.choose("buttonTopic", company.topics[5]->NameLocalized());
     player.choose("buttonGenre", "Action");
     player.choose("rowPlatforms/ConceptPick", company.licencedPlatforms.front()->name);
-    player.choose("buttonEngine", company.engines.front()->name);
+    player.choose("buttonPickEngine", company.engines.front()->name);
     player.driver.tap(*player.driver.seekText(KVTExtensions::localize("Medium")));
     player.driver.wait(0.5);
     player.look("concept");

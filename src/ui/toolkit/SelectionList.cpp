@@ -71,7 +71,10 @@ SelectionItem* SelectionList::NextItem(const Fill& fill, std::size_t index,
 void SelectionList::ScrollTo(const Fill& fill) {
     const float position = float(fill.scrollTo) / float(fill.count - 1);
     GameController::InvokeDelayedByOneFrame([view = fill.options.scrollRect, position] {
-        if (view) view->setNormalizedPosition({position, view->normalizedPosition().y});
+        if (!view) return;
+        const engine::Vec2 now = view->normalizedPosition();
+        view->setNormalizedPosition(view->horizontal ? engine::Vec2{position, now.y}
+                                                     : engine::Vec2{now.x, 1 - position});
     });
 }
 

@@ -13,7 +13,8 @@ namespace Quorvane::KVT {
 // A list of the values that its entries can show:
 //
 //     SelectionListController<SelectionItemTopic> topics;
-//     topics.Populate(*templateTopic, *content, company.topics, 0.02f, [this](SelectionItemTopic& item) {...});
+//     topics.Populate(*templateTopic, *content, company.topics, 0.02f, [this](SelectionItemTopic& item)
+//     {...});
 template <class ItemType>
 class SelectionListController final : public SelectionList {
 public:

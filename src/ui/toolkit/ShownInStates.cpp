@@ -29,8 +29,8 @@ void ShownInStates::enabled() {
     group.alpha = 0;
     group.blocksHits = BelongsHere();
     if (!group.blocksHits) return;
-    startRoutine(KVTExtensions::FromToLerpCoroutineGameTime(
-        0, 1, fadeDuration, 0, [&group](float alpha) { group.alpha = alpha; }));
+    startRoutine(KVTExtensions::FromToLerpCoroutineGameTime(0, 1, fadeDuration, 0,
+                                                            [&group](float alpha) { group.alpha = alpha; }));
 }
 
 }  // namespace Quorvane::KVT

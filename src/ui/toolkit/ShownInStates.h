@@ -10,8 +10,8 @@ namespace Quorvane::KVT {
 
 class GameController;
 
-// Fades its object's canvas group in where it belongs and hides it elsewhere. Whatever moves below it goes on.
-// For parts of overlays, which are there in every state.
+// Fades its object's canvas group in where it belongs and hides it elsewhere. Whatever moves below it goes
+// on. For parts of overlays, which are there in every state.
 class ShownInStates : public engine::Component {
 public:
     std::string only, except;  // names of states, with spaces between them

@@ -11,6 +11,7 @@
 #include "ui/toolkit/AutoCanvasScaler.h"
 #include "ui/toolkit/AutoScrollVertical.h"
 #include "ui/toolkit/ButtonBehaviours.h"
+#include "ui/toolkit/ButtonSpecialItem.h"
 #include "ui/toolkit/ClickLock.h"
 #include "ui/toolkit/ContentFitterHelper.h"
 #include "ui/toolkit/CoroutineRunner.h"
@@ -22,8 +23,8 @@
 #include "ui/toolkit/KVTSocialAuthButton.h"
 #include "ui/toolkit/KVTTextContainer.h"
 #include "ui/toolkit/KVTToggleContainer.h"
-#include "ui/toolkit/ObserveInputFocus.h"
 #include "ui/toolkit/LargerOnTablets.h"
+#include "ui/toolkit/ObserveInputFocus.h"
 #include "ui/toolkit/OldNumberDisplay.h"
 #include "ui/toolkit/PanelLoading.h"
 #include "ui/toolkit/PanelPromptYesNo.h"
@@ -61,6 +62,7 @@
 #include "ui/toolkit/WidgetStaff.h"
 #include "ui/toolkit/WidgetStaffIcon.h"
 #include "ui/toolkit/WidgetStarsRating.h"
+#include "ui/toolkit/WidgetTargetAudienceToggle.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -68,6 +70,7 @@ namespace {
 void listControls(engine::ComponentTypes& types) {
     types.add<ApplyConfigSelectionColor>("ApplyConfigSelectionColor");
     types.add<ButtonSound>("ButtonSound");
+    types.add<ButtonSpecialItem>("ButtonSpecialItem");
     types.add<KVTButtonContainer>("KVTButtonContainer");
     types.add<KVTButtonPress>("KVTButtonPress");
     types.add<KVTInputFieldRichText>("KVTInputFieldRichText");
@@ -137,6 +140,7 @@ void listProjectParts(engine::ComponentTypes& types) {
     types.add<WidgetCategoryTabButton>("WidgetCategoryTabButton");
     types.add<WidgetDevelopmentSlider>("WidgetDevelopmentSlider");
     types.add<WidgetDevelopmentStep>("WidgetDevelopmentStep");
+    types.add<WidgetTargetAudienceToggle>("WidgetTargetAudienceToggle");
     types.add<WidgetConsoleMaintenance>("WidgetConsoleMaintenance");
     types.add<WidgetConventionBooth>("WidgetConventionBooth");
     types.add<WidgetLabsButton>("WidgetLabsButton");

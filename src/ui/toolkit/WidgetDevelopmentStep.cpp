@@ -21,7 +21,7 @@ void WidgetDevelopmentStep::awake() {
 }
 
 void WidgetDevelopmentStep::Populate(const std::vector<std::shared_ptr<StageMission>>& missions) {
-    const auto stored = developmentStage_->getSliderValues(gameManager_->getCurrentDevStage());
+    const auto stored = developmentStage_->getDevStageSliderValues(gameManager_->getCurrentDevStage());
     const auto sliders = Sliders();
     for (std::size_t i = 0; i < sliders.size(); ++i)
         sliders[i]->Populate(*missions.at(i), i < stored.size() ? stored[i] : evenShare);
@@ -45,7 +45,7 @@ void WidgetDevelopmentStep::OnDevSliderValueChanged(float) {
 
 // The bars lie over one another, so that each shows only what the ones before it leave.
 void WidgetDevelopmentStep::OnUpdateTimeAllocations() {
-    const std::vector<float> shares = DevelopmentStage::getTimeShares(GetSliderValues());
+    const std::vector<float> shares = DevelopmentStage::ConvertToDisplayValues(GetSliderValues());
     time1->SetFill(shares[0] / 100);
     time2->SetFill((shares[0] + shares[1]) / 100);
     time3->SetFill(1);

@@ -10,6 +10,7 @@
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/CommonExtensions.h"
+#include "common/DeveloperGui.h"
 #include "content/Achievements.h"
 #include "content/Knowledge.h"
 #include "content/Platforms.h"
@@ -34,10 +35,12 @@
 #include "ui/screens/development/concept/SubPanelGameGraphics.h"
 #include "ui/screens/development/concept/SubPanelGamePlatform.h"
 #include "ui/screens/development/concept/SubPanelGameTopic.h"
+#include "ui/screens/main/PanelGameStats.h"
 #include "ui/toolkit/HintBar.h"
 #include "ui/toolkit/KVTInputFieldRichText.h"
 #include "ui/toolkit/KVTToggleContainer.h"
 #include "ui/toolkit/ObserveInputFocus.h"
+#include "ui/toolkit/WidgetTargetAudienceToggle.h"
 
 namespace Quorvane::KVT {
 
@@ -49,9 +52,11 @@ const Common::Logger log("Quorvane.KVT.PanelDevelopNewGame");
 
 constexpr std::array gameSizes{"small", "medium", "large", "aaa"};
 // texts to translate
-constexpr std::array gameSizeNames{"Small", "Medium", "Large", "AAA"};
-constexpr std::array audiences{"young", "everyone", "mature"};
-constexpr std::size_t audienceEveryone = 1;
+constexpr std::array locaKeysGameSize{"Small", "Medium", "Large", "AAA"};
+constexpr std::array audienceIndexMap{"young", "everyone", "mature"};
+constexpr std::array audienceColors{engine::Color::fromHex(0xFFFFFF), engine::Color::fromHex(0xFFEB04),
+                                    engine::Color::fromHex(0xFF0000)};
+constexpr std::size_t indexToggleAudienceEveryone = 1;
 constexpr float warningDuration = 2;
 constexpr double writersBlockSeconds = 60;
 
@@ -74,16 +79,19 @@ Game& PanelDevelopNewGame::CurrentGame() const { return *gameManager_->company->
 void PanelDevelopNewGame::OnInitOnce() {
     CollectToggles();
     AbstractKVTPanel::OnInitOnce();
-    menuController_.Initialize({form, topics, genres, platforms, engines}, *this);
-    menuController_.OnSubPanelChanged.add<&PanelDevelopNewGame::OnSubPanelChanged>(this);
-    pagesController_.Initialize({pageConcept, pageGraphics}, *this);
+    menuController_.Initialize(
+        {subPanelGameConcept, subPanelTopics, subPanelGenres, subPanelPlatforms, subPanelEngine}, *this);
+    menuController_.OnSubPanelChanged.add<&PanelDevelopNewGame::MenuControllerOnSubPanelChanged>(this);
+    pagesController_.Initialize({pageConcept, subPanelGameGraphics}, *this);
     BindForm();
     BindPages();
 }
 
 void PanelDevelopNewGame::CollectToggles() {
-    sizes_ = rowSizes->object().all<KVTToggleContainer>();
-    audiences_ = rowAudiences->object().all<KVTToggleContainer>();
+    buttonsGameSize_ = rowSizes->object().all<KVTToggleContainer>();
+    togglesTargetAudience_ = rowAudiences->object().all<WidgetTargetAudienceToggle>();
+    for (std::size_t i = 0; i < togglesTargetAudience_.size(); ++i)
+        togglesTargetAudience_[i]->SetColor(audienceColors[i]);
 }
 
 // Before anything has been researched there are only three things to pick. They get all the room.
@@ -94,47 +102,52 @@ void PanelDevelopNewGame::ChooseForm() {
                          !company.canDevelopMMOGames() && company.engines.empty();
     firstForm->object().setActive(isFirst);
     fullForm->object().setActive(!isFirst);
-    topic_ = isFirst ? cardTopic.get() : buttonTopic.get();
-    genres_ = isFirst ? Picks{cardGenre.get()} : Picks{buttonGenre.get(), buttonSecondGenre.get()};
-    platformSlots_ = isFirst ? Picks{cardPlatform.get()} : rowPlatforms->object().all<ConceptPick>();
+    topicButton_ = isFirst ? cardTopic.get() : buttonTopic.get();
+    buttonsPickGenre_ = isFirst ? Picks{cardGenre.get()} : Picks{buttonGenre.get(), buttonSecondGenre.get()};
+    buttonsPickPlatform_ = isFirst ? Picks{cardPlatform.get()} : rowPlatforms->object().all<ConceptPick>();
     BindPicks();
 }
 
 void PanelDevelopNewGame::BindForm() {
-    for (std::size_t i = 0; i < sizes_.size(); ++i)
-        sizes_[i]->SetCallback([this, i] { OnButtonGameSize(i); });
-    for (std::size_t i = 0; i < audiences_.size(); ++i)
-        audiences_[i]->SetCallback([this, i] { OnButtonTargetAudience(i); });
-    buttonEngine->SetCallback([this] { OpenList(*engines, 0); });
+    for (std::size_t i = 0; i < buttonsGameSize_.size(); ++i)
+        buttonsGameSize_[i]->SetCallback([this, i] { OnButtonGameSize(i); });
+    for (std::size_t i = 0; i < togglesTargetAudience_.size(); ++i)
+        togglesTargetAudience_[i]->SetCallback([this, i] { OnButtonTargetAudience(i); });
+    buttonPickEngine->SetCallback([this] { OpenList(*subPanelEngine, 0); });
     buttonMMO->SetCallback([this] { OnButtonToggleMMO(); });
-    inputName->object().find<ObserveInputFocus>()->onFocusTimer.add<&PanelDevelopNewGame::OnNameFocused>(
-        this);
-    topics->GetSelectedTopic = [this] { return CurrentGame().topic; };
-    topics->OnTopicPicked = [this](const auto& topic) {
+    inputName->object()
+        .find<ObserveInputFocus>()
+        ->onFocusTimer.add<&PanelDevelopNewGame::GameNameInputFocused>(this);
+    subPanelTopics->GetSelectedTopic = [this] { return CurrentGame().topic; };
+    subPanelTopics->OnTopicPicked = [this](const auto& topic) {
         auto& current = CurrentGame().topic;
         current = current == topic ? nullptr : topic;
     };
 }
 
 void PanelDevelopNewGame::BindPicks() {
-    topic_->SetCallback([this] { OnButtonPickTopic(); });
-    for (int i = 0; i < int(genres_.size()); ++i)
-        genres_[std::size_t(i)]->SetCallback([this, i] { OnButtonPickGenre(i); });
-    for (int i = 0; i < int(platformSlots_.size()); ++i)
-        platformSlots_[std::size_t(i)]->SetCallback([this, i] { OnButtonPickPlatform(i); });
+    topicButton_->SetCallback([this] { OnButtonPickTopic(); });
+    for (int i = 0; i < int(buttonsPickGenre_.size()); ++i)
+        buttonsPickGenre_[std::size_t(i)]->SetCallback([this, i] { OnButtonChangeToGenreSelection(i); });
+    for (int i = 0; i < int(buttonsPickPlatform_.size()); ++i)
+        buttonsPickPlatform_[std::size_t(i)]->SetCallback(
+            [this, i] { OnButtonChangeToPlatformSelection(i); });
 }
 
 void PanelDevelopNewGame::BindPages() {
     buttonNext->SetCallback([this] { OnButtonNext(); });
-    pageGraphics->buttonConfirm->SetCallback([this] { OnButtonStartDevelopment(); });
-    pageGraphics->OnSelectionChanged = [this] { UpdateUI(); };
+    subPanelGameGraphics->buttonConfirm->SetCallback([this] { OnButtonStartDevelopment(); });
+    subPanelGameGraphics->OnSelectionChanged = [this] { UpdateUI(); };
 }
 
 void PanelDevelopNewGame::OnInitializeLoca() {
     AbstractKVTPanel::OnInitializeLoca();
-    for (std::size_t i = 0; i < sizes_.size(); ++i) sizes_[i]->SetText(localize(gameSizeNames[i]));
-    for (std::size_t i = 0; i < audiences_.size(); ++i)
-        audiences_[i]->SetText(general_->getAudienceLabel(audiences[i]));
+    for (std::size_t i = 0; i < buttonsGameSize_.size(); ++i)
+        buttonsGameSize_[i]->SetText(localize(locaKeysGameSize[i]));
+    for (std::size_t i = 0; i < togglesTargetAudience_.size(); ++i) {
+        togglesTargetAudience_[i]->SetTextShort(general_->getShortAudienceLabel(audienceIndexMap[i]));
+        togglesTargetAudience_[i]->SetText(general_->getAudienceLabel(audienceIndexMap[i]));
+    }
 }
 
 // In and out
@@ -147,7 +160,7 @@ void PanelDevelopNewGame::OnEnter(const std::any& onEnterParams) {
     textCompatibilityWarning->SetIsEnabled(false);
     PanelHeader()->SetIsButtonBackEnabled(false);
     if (!enterParams_) return log.Error("enterParams == null. Fatal exception. Returning");
-    pageGraphics->selectedGameFeatures.clear();
+    gameController->selectedGameFeatures.clear();
     ChooseForm();
     pagesController_.ChangeToStart();
     menuController_.ChangeToStart();
@@ -172,6 +185,19 @@ void PanelDevelopNewGame::OnUpdate() {
         OnButtonFeaturesBack();
     else
         OnButtonClose();
+}
+
+void PanelDevelopNewGame::OnGUICustom() {
+    if (!gameController->isDebugUIEnabled) return;
+    gui_->area({300, 0}, 300, [this] {
+        gui_->label("PanelDevelopNewGame");
+        if (!gui_->button("Toggle Early/End", 60)) return;
+        debugIsEarlyGame_ = !debugIsEarlyGame_;
+        rowSizes->object().setActive(!debugIsEarlyGame_);
+        buttonPickEngine->SetIsEnabled(!debugIsEarlyGame_);
+        for (const Picks* picks : {&buttonsPickGenre_, &buttonsPickPlatform_})
+            for (ConceptPick* pick : *picks) pick->SetIsEnabled(!debugIsEarlyGame_ || pick == picks->front());
+    });
 }
 
 void PanelDevelopNewGame::OnButtonClose() {
@@ -199,11 +225,12 @@ void PanelDevelopNewGame::Choose(bool LockedSettingsType::*setting, KVTButtonCon
 }
 
 void PanelDevelopNewGame::OnButtonGameSize(std::size_t size) {
-    Choose(&LockedSettingsType::gameSize, *sizes_[size], [&] { CurrentGame().gameSize = gameSizes[size]; });
+    Choose(&LockedSettingsType::gameSize, *buttonsGameSize_[size],
+           [&] { CurrentGame().gameSize = gameSizes[size]; });
 }
 void PanelDevelopNewGame::OnButtonTargetAudience(std::size_t audience) {
-    Choose(&LockedSettingsType::targetAudience, *audiences_[audience],
-           [&] { CurrentGame().targetAudience = audiences[audience]; });
+    Choose(&LockedSettingsType::targetAudience, *togglesTargetAudience_[audience],
+           [&] { CurrentGame().targetAudience = audienceIndexMap[audience]; });
 }
 void PanelDevelopNewGame::OnButtonToggleMMO() {
     Choose(&LockedSettingsType::mmo, *buttonMMO, [&] {
@@ -217,20 +244,20 @@ void PanelDevelopNewGame::OpenList(AbstractSubPanel& list, int entryId) {
 }
 
 void PanelDevelopNewGame::OnButtonPickTopic() {
-    if (IsLocked(&LockedSettingsType::topic)) return topic_->Shake();
-    OpenList(*topics, 0);
+    if (IsLocked(&LockedSettingsType::topic)) return topicButton_->Shake();
+    OpenList(*subPanelTopics, 0);
 }
-void PanelDevelopNewGame::OnButtonPickGenre(int place) {
-    if (place == 1 && !CurrentGame().genre) return genres_[0]->Pulsate();
+void PanelDevelopNewGame::OnButtonChangeToGenreSelection(int place) {
+    if (place == 1 && !CurrentGame().genre) return buttonsPickGenre_[0]->Pulsate();
     if (IsLocked(place == 0 ? &LockedSettingsType::genre : &LockedSettingsType::secondGenre))
-        return genres_[std::size_t(place)]->Shake();
-    OpenList(*genres, place);
+        return buttonsPickGenre_[std::size_t(place)]->Shake();
+    OpenList(*subPanelGenres, place);
 }
-void PanelDevelopNewGame::OnButtonPickPlatform(int slot) {
-    if (slot == 0 && IsLocked(&LockedSettingsType::platform)) return platformSlots_[0]->Shake();
+void PanelDevelopNewGame::OnButtonChangeToPlatformSelection(int slot) {
+    if (slot == 0 && IsLocked(&LockedSettingsType::platform)) return buttonsPickPlatform_[0]->Shake();
     const std::size_t picked = countPlatforms(CurrentGame());
-    if (picked < std::size_t(slot)) return platformSlots_[picked]->Pulsate();
-    OpenList(*platforms, slot);
+    if (picked < std::size_t(slot)) return buttonsPickPlatform_[picked]->Pulsate();
+    OpenList(*subPanelPlatforms, slot);
 }
 
 // What shows
@@ -239,23 +266,23 @@ void PanelDevelopNewGame::OnButtonPickPlatform(int slot) {
 void PanelDevelopNewGame::UpdateUnlockedElements() {
     const Company& company = *gameManager_->company;
     rowSizes->object().setActive(company.canDevelopMediumGames());
-    sizes_[2]->SetIsEnabled(company.canDevelopLargeGames());
-    sizes_[3]->SetIsEnabled(company.canDevelopAAAGames());
+    buttonsGameSize_[2]->SetIsEnabled(company.canDevelopLargeGames());
+    buttonsGameSize_[3]->SetIsEnabled(company.canDevelopAAAGames());
     buttonMMO->SetIsEnabled(company.canDevelopMMOGames());
     buttonSecondGenre->SetIsEnabled(company.canUseMultiGenre());
-    for (std::size_t i = 1; i < platformSlots_.size(); ++i)
-        platformSlots_[i]->SetIsEnabled(company.canDevelopMultiPlatform());
+    for (std::size_t i = 1; i < buttonsPickPlatform_.size(); ++i)
+        buttonsPickPlatform_[i]->SetIsEnabled(company.canDevelopMultiPlatform());
     rowAudiences->object().setActive(company.canSetTargetAudience());
-    buttonEngine->SetIsEnabled(!company.engines.empty());
+    buttonPickEngine->SetIsEnabled(!company.engines.empty());
     if (company.canSetTargetAudience() && CurrentGame().targetAudience.empty())
-        OnButtonTargetAudience(audienceEveryone);
+        OnButtonTargetAudience(indexToggleAudienceEveryone);
 }
 
 void PanelDevelopNewGame::UpdateUI() {
     ShowPicks();
     ShowToggles();
-    UpdateCost();
-    UpdateHints();
+    _updateGameDefinitionCost();
+    updateHints();
     SetGameConceptHeader();
 }
 
@@ -269,17 +296,17 @@ void PanelDevelopNewGame::ShowPicks() {
         show(tile, genre ? genre->NameLocalized() : "", gameConfig_->GetGenreIcon(genre.get()),
              localize("Pick Genre"));
     };
-    showGenre(*genres_[0], game.genre);
-    if (genres_.size() > 1) showGenre(*genres_[1], game.secondGenre);
-    show(*topic_, game.topic ? game.topic->NameLocalized() : "",
+    showGenre(*buttonsPickGenre_[0], game.genre);
+    if (buttonsPickGenre_.size() > 1) showGenre(*buttonsPickGenre_[1], game.secondGenre);
+    show(*topicButton_, game.topic ? game.topic->NameLocalized() : "",
          game.topic ? gameConfig_->GetTopicIconSprite(game.topic.get()) : nullptr, localize("Pick Topic"));
-    show(*buttonEngine, game.engine ? game.engine->name : "",
+    show(*buttonPickEngine, game.engine ? game.engine->name : "",
          gameConfig_->GetIconByName("icon_category_engine"), localize("Pick Engine"));
     const double week = std::floor(gameManager_->getCurrentWeekFractional());
-    for (std::size_t i = 0; i < platformSlots_.size(); ++i) {
+    for (std::size_t i = 0; i < buttonsPickPlatform_.size(); ++i) {
         const PlatformType* platform = i < game.platforms.size() ? game.platforms[i].get() : nullptr;
         const auto picture = platform ? platforms_->getPlatformImage(platform, week) : std::string();
-        show(*platformSlots_[i], platform ? platform->name : "", gameConfig_->GetPlatformIcon(picture),
+        show(*buttonsPickPlatform_[i], platform ? platform->name : "", gameConfig_->GetPlatformIcon(picture),
              localize("Pick Platform"));
     }
     gameBox->Show(game);
@@ -287,21 +314,21 @@ void PanelDevelopNewGame::ShowPicks() {
 
 void PanelDevelopNewGame::ShowToggles() {
     const Game& game = CurrentGame();
-    const auto choose = [](const Toggles& toggles, const auto& values, const std::string& value) {
+    const auto choose = [](const auto& toggles, const auto& values, const std::string& value) {
         for (std::size_t i = 0; i < values.size(); ++i)
             if (value == values[i]) toggles[i]->SetIsSelected(true);
     };
-    choose(sizes_, gameSizes, game.gameSize);
-    choose(audiences_, audiences, game.targetAudience);
+    choose(buttonsGameSize_, gameSizes, game.gameSize);
+    choose(togglesTargetAudience_, audienceIndexMap, game.targetAudience);
     buttonMMO->SetIsSelected(game.flags.mmo);
 }
 
-void PanelDevelopNewGame::UpdateCost() {
-    const double cost = gameConcept_->getCost(CurrentGame(), pageGraphics->selectedGameFeatures);
-    goCostValues->SetText(KVTExtensions::format(localize("Cost: {0}"), UI::getShortNumberString(cost)));
+void PanelDevelopNewGame::_updateGameDefinitionCost() {
+    const double cost = gameConcept_->getCost(CurrentGame(), gameController->selectedGameFeatures);
+    textCost->SetText(KVTExtensions::format(localize("Cost: {0}"), UI::getShortNumberString(cost)));
 }
 
-void PanelDevelopNewGame::UpdateHints() {
+void PanelDevelopNewGame::updateHints() {
     const Game& game = CurrentGame();
     const bool isKnown = game.topic && game.genre && gameManager_->areHintsEnabled() &&
                          knowledge_->hasComboKnowledge(*gameManager_->company, game);
@@ -325,9 +352,9 @@ void PanelDevelopNewGame::UpdateIsButtonNextUnlocked() {
     buttonNext->SetIsInteractable(gameConcept_->isComplete(*gameManager_->company, CurrentGame()));
 }
 
-void PanelDevelopNewGame::OnSubPanelChanged(AbstractSubPanelController&) {
+void PanelDevelopNewGame::MenuControllerOnSubPanelChanged(AbstractSubPanelController&) {
     const bool isInForm = menuController_.GetIsInStartPanel();
-    const bool isLongList = !isInForm && menuController_.CurrentSubPanel() != genres.get();
+    const bool isLongList = !isInForm && menuController_.CurrentSubPanel() != subPanelGenres.get();
     gameController->SetFrameRate(isLongList ? FrameRate::High : FrameRate::Default);
     if (isInForm) UpdateUI();
     frame->setActive(isInForm);
@@ -365,14 +392,14 @@ void PanelDevelopNewGame::IndicateMissingAssignments() {
     const Game& game = CurrentGame();
     const std::string warning = gameConcept_->getCompatibilityWarning(game);
     if (!warning.empty()) ShowCompatibilityWarning(warning);
-    if (!game.topic) return topic_->Pulsate();
+    if (!game.topic) return topicButton_->Pulsate();
     if (!game.genre) {
-        genres_[0]->Pulsate();
+        buttonsPickGenre_[0]->Pulsate();
         if (gameManager_->company->canUseMultiGenre() && !game.secondGenre) buttonSecondGenre->Pulsate();
     } else if (countPlatforms(game) == 0) {
-        for (ConceptPick* slot : platformSlots_) slot->Pulsate();
-    } else if (buttonEngine->IsEnabled() && !game.engine) {
-        buttonEngine->Pulsate();
+        for (ConceptPick* slot : buttonsPickPlatform_) slot->Pulsate();
+    } else if (buttonPickEngine->IsEnabled() && !game.engine) {
+        buttonPickEngine->Pulsate();
     }
 }
 
@@ -388,16 +415,17 @@ void PanelDevelopNewGame::ShowCompatibilityWarning(const std::string& warning) {
 }
 
 void PanelDevelopNewGame::OnButtonStartDevelopment() {
-    KVTButtonContainer& button = *pageGraphics->buttonConfirm;
-    if (pageGraphics->selectedGameFeatures.empty() || !button.IsInteractable()) return button.Shake();
-    KVTButtonContainer::LockInvokeUnlock([this] { StartDevelopment(); });
+    KVTButtonContainer& button = *subPanelGameGraphics->buttonConfirm;
+    if (gameController->selectedGameFeatures.empty() || !button.IsInteractable()) return button.Shake();
+    KVTButtonContainer::LockInvokeUnlock([this] { closeGameDefinition(); });
 }
 
-void PanelDevelopNewGame::StartDevelopment() {
+void PanelDevelopNewGame::closeGameDefinition() {
     Company& company = *gameManager_->company;
     sound->click();
-    gameConcept_->confirm(company, inputName->Text(), pageGraphics->selectedGameFeatures);
+    gameConcept_->confirm(company, inputName->Text(), gameController->selectedGameFeatures);
     Common::CommonExtensions::RemoveSafe(company.activeNotifications, enterParams_->notification);
+    panelGameStats_->updateGameName();
     gameStatusBar_->updatePoints();
     gameStatusBar_->updateProgress({}, false, {});
     gameManager_->notifyIdleState();
@@ -405,7 +433,7 @@ void PanelDevelopNewGame::StartDevelopment() {
     GameController::InvokeDelayedByOneFrame([this] { gameManager_->autoSave({}); });
 }
 
-void PanelDevelopNewGame::OnNameFocused(double seconds) {
+void PanelDevelopNewGame::GameNameInputFocused(double seconds) {
     if (seconds <= writersBlockSeconds) return;
     const AchievementType* writersBlock = achievements_->getWidthId("writersBlock");
     const bool isEarned = writersBlock && writersBlock->time.time_since_epoch().count() > 0;

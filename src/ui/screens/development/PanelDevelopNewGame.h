@@ -11,6 +11,10 @@
 #include "ui/toolkit/AbstractSubPanelController.h"
 #include "views/PanelDevelopNewGame.h"
 
+namespace Quorvane::Common {
+class DeveloperGui;
+}
+
 namespace Quorvane::KVT {
 
 class Achievements;
@@ -21,13 +25,17 @@ class GameManager;
 class GameStatusBar;
 class General;
 class Knowledge;
+class PanelGameStats;
 class Platforms;
 class UI;
+class WidgetTargetAudienceToggle;
 struct LockedSettingsType;
 
 // Defines the next game: topic, genre, platforms and more on the first page, its looks on the second.
 class PanelDevelopNewGame final : public AbstractKVTPanel, public views::PanelDevelopNewGame {
 public:
+    using EnterParams = UIModalEnterParams;
+
     void OnButtonClose() override;
 
 protected:
@@ -36,6 +44,7 @@ protected:
     void OnEnter(const std::any& onEnterParams) override;
     void OnLeave() override;
     void OnUpdate() override;
+    void OnGUICustom() override;
 
 private:
     using Toggles = std::vector<KVTToggleContainer*>;
@@ -52,8 +61,8 @@ private:
     void OnButtonTargetAudience(std::size_t audience);
     void OnButtonToggleMMO();
     void OnButtonPickTopic();
-    void OnButtonPickGenre(int place);
-    void OnButtonPickPlatform(int slot);
+    void OnButtonChangeToGenreSelection(int place);
+    void OnButtonChangeToPlatformSelection(int slot);
     void OpenList(AbstractSubPanel& list, int entryId);
     bool IsLocked(bool LockedSettingsType::*setting) const;
     template <class Change>
@@ -64,11 +73,11 @@ private:
     void UpdateUI();
     void ShowPicks();
     void ShowToggles();
-    void UpdateCost();
-    void UpdateHints();
+    void _updateGameDefinitionCost();
+    void updateHints();
     void SetGameConceptHeader();
     void UpdateIsButtonNextUnlocked();
-    void OnSubPanelChanged(AbstractSubPanelController&);
+    void MenuControllerOnSubPanelChanged(AbstractSubPanelController&);
 
     // --- pages
     void OnButtonNext();
@@ -77,8 +86,8 @@ private:
     void IndicateMissingAssignments();
     void ShowCompatibilityWarning(const std::string& warning);
     void OnButtonStartDevelopment();
-    void StartDevelopment();
-    void OnNameFocused(double seconds);
+    void closeGameDefinition();
+    void GameNameInputFocused(double seconds);
 
     Game& CurrentGame() const;
 
@@ -89,17 +98,21 @@ private:
     engine::Inject<GameStatusBar> gameStatusBar_;
     engine::Inject<General> general_;
     engine::Inject<Knowledge> knowledge_;
+    engine::Inject<PanelGameStats> panelGameStats_;
     engine::Inject<Platforms> platforms_;
+    engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<UI> ui_;
 
     ControllerForSubMenus menuController_;
     ControllerForPages pagesController_;
-    std::optional<UIModalEnterParams> enterParams_;
-    Toggles sizes_, audiences_;
+    std::optional<EnterParams> enterParams_;
+    Toggles buttonsGameSize_;
+    std::vector<WidgetTargetAudienceToggle*> togglesTargetAudience_;
     // Of the form that shows.
-    ConceptPick* topic_ = nullptr;
-    Picks genres_, platformSlots_;
+    ConceptPick* topicButton_ = nullptr;
+    Picks buttonsPickGenre_, buttonsPickPlatform_;
     int shownWarnings_ = 0;
+    bool debugIsEarlyGame_ = false;
 };
 
 }  // namespace Quorvane::KVT

@@ -2,10 +2,12 @@
 
 #include <algorithm>
 
+#include "app/GameController.h"
 #include "app/GameStates.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/CommonExtensions.h"
+#include "common/DeveloperGui.h"
 #include "common/Logger.h"
 #include "content/Research.h"
 #include "engine/scene/Scenes.h"
@@ -17,7 +19,6 @@
 #include "model/ResearchItem.h"
 #include "simulation/ConceptPicks.h"
 #include "simulation/DevelopmentStage.h"
-#include "simulation/GameConcept.h"
 #include "simulation/GameManager.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/development/concept/GameBox.h"
@@ -45,24 +46,24 @@ void PanelDevelopmentStage::OnInitOnce() {
     AbstractScrollableCategoryGridPanel::OnInitOnce();
     widgetSelectionList.IsGroupSelectionModeEnabled = true;
     buttonConfirm->SetCallback([this] { OnButtonConfirm(); });
-    widgetDevelopmentStep->OnSliderValueChanged.add<&PanelDevelopmentStage::UpdatePreview>(this);
-    for (StaffSlot* slot : Slots()) slot->OnDropped.add<&PanelDevelopmentStage::StoreResponsibility>(this);
+    widgetDevelopmentStep->OnSliderValueChanged.add<&PanelDevelopmentStage::_updateFeatureFocusPreview>(this);
+    for (StaffSlot* slot : Slots()) slot->OnDropped.add<&PanelDevelopmentStage::OnUpdateWorkload>(this);
 }
 
 void PanelDevelopmentStage::OnEnter(const std::any& onEnterParams) {
-    const auto* params = std::any_cast<DevelopmentStageEnterParams>(&onEnterParams);
+    const auto* params = std::any_cast<EnterParams>(&onEnterParams);
     if (!params) return log.Error("There is no stage to share out");
-    enterParams_ = *params;
+    devEnterParams_ = *params;
     const int stage = gameManager->getCurrentDevStage();
     const bool hasResponsibility = gameManager->company->currentGame->isStaffResponsibilityEnabled();
     containerStaff->object().setActive(hasResponsibility);
     containerStaffTargetSlots->object().setActive(hasResponsibility);
-    widgetDevelopmentStep->Populate(enterParams_.features);
+    widgetDevelopmentStep->Populate(devEnterParams_.features);
     PanelHeader()->SetTextNoLoca(KVTExtensions::format(localize("Development Stage {0}"), stage));
     panelStats_->SetIsOffsetForCloseButton(false);
     LoadStaffList();
     AbstractScrollableCategoryGridPanel::OnEnter(onEnterParams);
-    UpdatePreview();
+    _updateFeatureFocusPreview();
 }
 
 // Features
@@ -72,7 +73,7 @@ PanelDevelopmentStage::Items PanelDevelopmentStage::GetOfferedFeatures() const {
     const Game& game = *gameManager->company->currentGame;
     const bool isFirstStage = gameManager->getCurrentDevStage() == 1;
     return KVTExtensions::filter(listUsableFeatures(game, *gameManager), [&](const auto& feature) {
-        const bool isOfStage = KVTExtensions::findById(enterParams_.features, feature->category) ||
+        const bool isOfStage = KVTExtensions::findById(devEnterParams_.features, feature->category) ||
                                (isFirstStage && feature->category == Research::categoryDRM);
         const bool isOtherStyle =
             feature->group == "graphic-type" && !KVTExtensions::findById(game.features, feature->id);
@@ -81,7 +82,7 @@ PanelDevelopmentStage::Items PanelDevelopmentStage::GetOfferedFeatures() const {
 }
 
 void PanelDevelopmentStage::OnPopulate() {
-    selectedGameFeatures_.clear();
+    gameController->selectedGameFeatures.clear();
     const Items features = GetOfferedFeatures();
     // Without features, the sliders get their room, beside the box of the game.
     containerFeatures->object().setActive(!features.empty());
@@ -97,48 +98,48 @@ void PanelDevelopmentStage::OnPopulate() {
 }
 
 void PanelDevelopmentStage::OnItemSelected(SelectionItemFeature& item) {
-    selectedGameFeatures_.push_back(item.Content());
+    gameController->selectedGameFeatures.push_back(item.Content());
     Common::CommonExtensions::AddIfNotContains(gameManager->uiSettings.selectedGameFeatures,
                                                item.Content()->id);
-    UpdatePreview();
+    _updateFeatureFocusPreview();
 }
 void PanelDevelopmentStage::OnItemDeselected(SelectionItemFeature& item) {
-    Common::CommonExtensions::RemoveSafe(selectedGameFeatures_, item.Content());
+    Common::CommonExtensions::RemoveSafe(gameController->selectedGameFeatures, item.Content());
     Common::CommonExtensions::RemoveSafe(gameManager->uiSettings.selectedGameFeatures, item.Content()->id);
-    UpdatePreview();
+    _updateFeatureFocusPreview();
 }
 
 // What the choices mean
 // ----------------------------------------------------------------------------------------------
 
-std::vector<float> PanelDevelopmentStage::GetSliderValues() const {
+std::vector<float> PanelDevelopmentStage::_getSelectedSliderValues() const {
     return KVTExtensions::map(widgetDevelopmentStep->GetSliderValues(),
                               [](float value) { return value * 100; });
 }
 
-void PanelDevelopmentStage::UpdatePreview() {
-    UpdateCosts();
-    UpdateFeatureEfficiency();
-    UpdateWorkload();
+void PanelDevelopmentStage::_updateFeatureFocusPreview() {
+    updateCosts();
+    updateFeatureEfficiency();
+    updateStaffWorkLoad();
 }
 
-void PanelDevelopmentStage::UpdateCosts() {
-    const double costs =
-        gameConcept_->getFeatureCosts(*gameManager->company->currentGame, selectedGameFeatures_);
+void PanelDevelopmentStage::updateCosts() {
+    const double costs = gameController->_getGameFeatureCosts();
     textCost->SetText(KVTExtensions::format(localize("Cost: {0}"), UI::getShortNumberString(costs)));
 }
 
-void PanelDevelopmentStage::UpdateFeatureEfficiency() {
+void PanelDevelopmentStage::updateFeatureEfficiency() {
     const Game& game = *gameManager->company->currentGame;
-    const auto shares = DevelopmentStage::getTimeShares(GetSliderValues());
-    for (std::size_t i = 0; i < enterParams_.features.size(); ++i) {
-        const StageMission& mission = *enterParams_.features[i];
+    const auto shares = DevelopmentStage::ConvertToDisplayValues(_getSelectedSliderValues());
+    for (std::size_t i = 0; i < devEnterParams_.features.size(); ++i) {
+        const StageMission& mission = *devEnterParams_.features[i];
         auto* block = Grid().FindBlock(research_->GetCategory(mission.id));
         if (!block) continue;
-        const int efficiency =
-            developmentStage_->getFeatureEfficiency(game, mission, shares[i], selectedGameFeatures_);
-        const bool isBusy = std::ranges::any_of(
-            selectedGameFeatures_, [&](const auto& feature) { return feature->category == mission.id; });
+        const int efficiency = developmentStage_->getFeatureEfficiency(game, mission, shares[i],
+                                                                       gameController->selectedGameFeatures);
+        const bool isBusy =
+            std::ranges::any_of(gameController->selectedGameFeatures,
+                                [&](const auto& feature) { return feature->category == mission.id; });
         std::string caption = localize(mission.name);
         if (isBusy && efficiency != 100) caption += " " + UI::getPercentNumberString(efficiency);
         block->header->SetTextCategory(caption);
@@ -167,45 +168,45 @@ void PanelDevelopmentStage::LoadStaffList() {
         tile.Initialize(*member);
         widgetsStaff_[member->id] = tile;
     }
-    AssignStaff();
+    AssignFeatureStaffAssignments();
 }
 
-void PanelDevelopmentStage::AssignStaff() {
+void PanelDevelopmentStage::AssignFeatureStaffAssignments() {
     const Company& company = *gameManager->company;
     const auto& responsible = company.currentGame->flags.featureResponsibility;
     const auto slots = Slots();
     for (std::size_t i = 0; i < slots.size(); ++i) {
-        const auto found = responsible.find(enterParams_.features.at(i)->id);
+        const auto found = responsible.find(devEnterParams_.features.at(i)->id);
         const bool isHere = found != responsible.end() && company.ExistsStaffWithId(found->second);
         slots[i]->AssignToSlot(isHere ? found->second : std::string());
     }
-    StoreResponsibility();
+    OnUpdateWorkload();
 }
 
-void PanelDevelopmentStage::StoreResponsibility() {
+void PanelDevelopmentStage::OnUpdateWorkload() {
     auto& responsible = gameManager->company->currentGame->flags.featureResponsibility;
     const auto slots = Slots();
     for (std::size_t i = 0; i < slots.size(); ++i) {
-        const std::string& mission = enterParams_.features.at(i)->id;
+        const std::string& mission = devEnterParams_.features.at(i)->id;
         if (slots[i]->IsOccupied())
             responsible[mission] = slots[i]->StaffId();
         else
             responsible.erase(mission);
     }
-    UpdateWorkload();
+    updateStaffWorkLoad();
 }
 
-void PanelDevelopmentStage::UpdateWorkload() {
+void PanelDevelopmentStage::updateStaffWorkLoad() {
     const Company& company = *gameManager->company;
-    const auto shares = DevelopmentStage::getTimeShares(GetSliderValues());
+    const auto shares = DevelopmentStage::ConvertToDisplayValues(_getSelectedSliderValues());
     for (const auto& member : company.staff)
         if (const auto tile = widgetsStaff_.find(member->id); tile != widgetsStaff_.end())
-            tile->second->SetWorkLoad(
-                developmentStage_->getWorkload(*member, *company.currentGame, enterParams_.features, shares) /
-                100);
+            tile->second->SetWorkLoad(developmentStage_->getWorkload(*member, *company.currentGame,
+                                                                     devEnterParams_.features, shares) /
+                                      100);
 }
 
-bool PanelDevelopmentStage::CheckResponsibility() {
+bool PanelDevelopmentStage::ShakeInvalidFeatureStaffAssignments() {
     if (!gameManager->company->currentGame->isStaffResponsibilityEnabled()) return true;
     bool isComplete = true;
     for (StaffSlot* slot : Slots())
@@ -222,20 +223,33 @@ bool PanelDevelopmentStage::CheckResponsibility() {
 void PanelDevelopmentStage::OnButtonConfirm() {
     KVTButtonContainer::LockInvokeUnlock([this] {
         sound->click();
-        if (CheckResponsibility()) StartStage();
+        if (ShakeInvalidFeatureStaffAssignments()) featuresSelectedClick();
     });
 }
 
-void PanelDevelopmentStage::StartStage() {
-    developmentStage_->confirm(enterParams_.features, GetSliderValues(), selectedGameFeatures_);
-    if (enterParams_.onClose) enterParams_.onClose();
-    gameManager->executeFeatures(enterParams_.features);
+void PanelDevelopmentStage::featuresSelectedClick() {
+    developmentStage_->confirm(devEnterParams_.features, _getSelectedSliderValues(),
+                               gameController->selectedGameFeatures);
+    if (devEnterParams_.onClose) devEnterParams_.onClose();
+    gameManager->executeFeatures(devEnterParams_.features);
     ChangeStateNoFade(GameStateMain::staticStateName);
 }
 
+void PanelDevelopmentStage::ApplyChanges() {
+    developmentStage_->getDevStageSliderValues(gameManager->getCurrentDevStage()) =
+        _getSelectedSliderValues();
+}
+
 void PanelDevelopmentStage::OnButtonMainMenu() {
-    developmentStage_->getSliderValues(gameManager->getCurrentDevStage()) = GetSliderValues();
+    ApplyChanges();
     AbstractKVTPanel::OnButtonMainMenu();
+}
+
+void PanelDevelopmentStage::OnGUICustom() {
+    if (!gameController->isDebugUIEnabled) return;
+    gui_->area({300, 0}, 200, [this] {
+        if (gui_->button("Reset()")) LoadStaffList();
+    });
 }
 
 }  // namespace Quorvane::KVT

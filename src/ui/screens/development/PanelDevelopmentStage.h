@@ -8,10 +8,13 @@
 #include "ui/screens/development/stage/SelectionItemFeature.h"
 #include "views/PanelDevelopmentStage.h"
 
+namespace Quorvane::Common {
+class DeveloperGui;
+}
+
 namespace Quorvane::KVT {
 
 class DevelopmentStage;
-class GameConcept;
 class PanelStats;
 class Research;
 class StaffSlot;
@@ -22,11 +25,14 @@ class WidgetStaff;
 class PanelDevelopmentStage final : public AbstractScrollableCategoryGridPanel<SelectionItemFeature>,
                                     public views::PanelDevelopmentStage {
 public:
+    using EnterParams = DevelopmentStageEnterParams;
+
     void OnButtonMainMenu() override;
 
 protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
+    void OnGUICustom() override;
     void OnPopulate() override;
     void OnBack() override {}  // there is no way around this decision
     void OnItemSelected(SelectionItemFeature& item) override;
@@ -34,29 +40,29 @@ protected:
 
 private:
     Items GetOfferedFeatures() const;
-    std::vector<float> GetSliderValues() const;
-    void UpdatePreview();
-    void UpdateCosts();
-    void UpdateFeatureEfficiency();
+    std::vector<float> _getSelectedSliderValues() const;
+    void _updateFeatureFocusPreview();
+    void updateCosts();
+    void updateFeatureEfficiency();
 
     // --- responsibility
     std::vector<StaffSlot*> Slots() const;
     void LoadStaffList();
-    void AssignStaff();
-    void StoreResponsibility();
-    void UpdateWorkload();
-    bool CheckResponsibility();  // and points to who is missing
+    void AssignFeatureStaffAssignments();
+    void OnUpdateWorkload();
+    void updateStaffWorkLoad();
+    bool ShakeInvalidFeatureStaffAssignments();  // and points to who is missing
 
+    void ApplyChanges();  // the sliders will stand here again
     void OnButtonConfirm();
-    void StartStage();
+    void featuresSelectedClick();
 
     engine::Inject<DevelopmentStage> developmentStage_;
-    engine::Inject<GameConcept> gameConcept_;
+    engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<PanelStats> panelStats_;
     engine::Inject<Research> research_;
 
-    DevelopmentStageEnterParams enterParams_;
-    Items selectedGameFeatures_;
+    EnterParams devEnterParams_;
     std::map<std::string, engine::Ref<WidgetStaff>> widgetsStaff_;  // by the member's id
 };
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/GameController.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/CommonExtensions.h"
 #include "engine/ui/Controls.h"
@@ -11,7 +12,7 @@
 #include "simulation/GameManager.h"
 #include "simulation/General.h"
 #include "ui/dialogs/UI.h"
-#include "ui/toolkit/InfoTile.h"
+#include "ui/toolkit/ButtonSpecialItem.h"
 
 namespace Quorvane::KVT {
 
@@ -24,17 +25,21 @@ static constexpr std::string_view categorySpecialItems = "Special Items";
 void SubPanelGameGraphics::OnInit() {
     widgetSelectionList_.IsGroupSelectionModeEnabled = true;
     widgetSelectionList_.OnItemDeselectedCallback = [this](SelectionItemGraphicStyle& item) {
-        RemoveSafe(selectedGameFeatures, item.Content());
+        RemoveSafe(gameController->selectedGameFeatures, item.Content());
     };
-    buttonSpecialItem->SetCallback([this] { OnButtonToggleExplodingBarrels(); });
+    selectionItemSpecialItem->SetCallback([this] { OnButtonToggleExplodingBarrels(); });
 }
 
 void SubPanelGameGraphics::OnEnter() {
     const std::vector<Feature> styles = TakeStyles();
+    const Feature first = FindPreselected(styles);
     SelectionListParams options;
-    options.setContentParams = FindPreselected(styles);
+    options.setContentParams = first;
+    options.autoScrollToItem = first;
+    options.scrollRect = scrollView;
     // The list picks that one again.
-    std::erase_if(selectedGameFeatures, [&](const Feature& feature) { return contains(styles, feature); });
+    std::erase_if(gameController->selectedGameFeatures,
+                  [&](const Feature& feature) { return contains(styles, feature); });
     buttonConfirm->SetIsInteractable(false);
     widgetSelectionList_.Populate(
         *itemTemplate, *scrollView->content, styles, itemFadeDelay,
@@ -42,8 +47,7 @@ void SubPanelGameGraphics::OnEnter() {
 }
 
 std::vector<SubPanelGameGraphics::Feature> SubPanelGameGraphics::TakeStyles() {
-    const Game& game = *gameManager_->company->currentGame;
-    auto features = listUsableFeatures(game, *gameManager_);
+    auto features = listUsableFeatures(*gameManager_->company->currentGame, *gameManager_);
     std::erase_if(features, [](const Feature& feature) {
         return !feature->techLevel && feature->category != categorySpecialItems;
     });
@@ -51,20 +55,18 @@ std::vector<SubPanelGameGraphics::Feature> SubPanelGameGraphics::TakeStyles() {
     researchItemExplodingBarrels_ = KVTExtensions::find(
         features, [](const Feature& feature) { return feature->category == categorySpecialItems; });
     RemoveSafe(features, researchItemExplodingBarrels_);
-    buttonSpecialItem->SetIsEnabled(researchItemExplodingBarrels_ != nullptr);
-    if (const Feature& special = researchItemExplodingBarrels_) {
-        buttonSpecialItem->SetText(KVTExtensions::localize(special->name));
-        buttonSpecialItem->SetValue(UI::getShortNumberString(general_->getDevCost(*special, game)));
-        buttonSpecialItem->SetIsSelected(contains(selectedGameFeatures, special));
-    }
+    selectionItemSpecialItem->SetIsEnabled(researchItemExplodingBarrels_ != nullptr);
+    if (researchItemExplodingBarrels_) selectionItemSpecialItem->SetContent(researchItemExplodingBarrels_);
+    selectionItemSpecialItem->SetIsSelected(
+        contains(gameController->selectedGameFeatures, researchItemExplodingBarrels_));
     return features;
 }
 
 // What was picked for this game comes before what the player took for the last one.
 SubPanelGameGraphics::Feature SubPanelGameGraphics::FindPreselected(
     const std::vector<Feature>& styles) const {
-    const Feature picked =
-        KVTExtensions::find(styles, [&](const Feature& f) { return contains(selectedGameFeatures, f); });
+    const Feature picked = KVTExtensions::find(
+        styles, [&](const Feature& f) { return contains(gameController->selectedGameFeatures, f); });
     const auto& remembered = gameManager_->uiSettings.selectedGameFeatures;
     return picked
                ? picked
@@ -72,19 +74,19 @@ SubPanelGameGraphics::Feature SubPanelGameGraphics::FindPreselected(
 }
 
 void SubPanelGameGraphics::OnItemSelected(const SelectionItemGraphicStyle& item) {
-    Common::CommonExtensions::AddIfNotContains(selectedGameFeatures, item.Content());
+    Common::CommonExtensions::AddIfNotContains(gameController->selectedGameFeatures, item.Content());
     buttonConfirm->SetIsInteractable(true);
     OnSelectionChanged();
 }
 
 void SubPanelGameGraphics::OnButtonToggleExplodingBarrels() {
     const Feature& special = researchItemExplodingBarrels_;
-    const bool isPicked = contains(selectedGameFeatures, special);
+    const bool isPicked = contains(gameController->selectedGameFeatures, special);
     if (isPicked)
-        RemoveSafe(selectedGameFeatures, special);
+        RemoveSafe(gameController->selectedGameFeatures, special);
     else
-        selectedGameFeatures.push_back(special);
-    buttonSpecialItem->SetIsSelected(!isPicked);
+        gameController->selectedGameFeatures.push_back(special);
+    selectionItemSpecialItem->SetIsSelected(!isPicked);
     OnSelectionChanged();
 }
 

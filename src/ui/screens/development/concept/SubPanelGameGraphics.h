@@ -16,7 +16,6 @@ class SubPanelGameGraphics final : public SubPanelPageContainer, public views::S
 public:
     using Feature = std::shared_ptr<ResearchItem>;
 
-    std::vector<Feature> selectedGameFeatures;  // what was picked so far
     std::function<void()> OnSelectionChanged;
 
 protected:
