@@ -15,6 +15,7 @@
 #include "common/MultiSceneController.h"
 #include "content/Content.h"
 #include "content/Knowledge.h"
+#include "content/Research.h"
 #include "engine/core/Engine.h"
 #include "engine/services/Assets.h"
 #include "engine/ui/Interface.h"
@@ -89,7 +90,11 @@ void GameController::MultiSceneControllerOnLoadingFinished() {
 
 LoadAppData* GameController::LoadAppDataController() const { return loadAppData_.get(); }
 
-void GameController::LoadBalancingData() { loadContent(engine::services().get<engine::Assets>()); }
+void GameController::LoadBalancingData() {
+    loadContent(engine::services().get<engine::Assets>());
+    OnInitializeLoca.add(this,
+                         [&research = engine::services().get<Research>()] { research.OnInitializeLoca(); });
+}
 
 void GameController::OnAppActivated(std::function<void()> resourcesReady) {
     knowledge_->loadPlayerKnowledge([=, this] { OnKnowledgeLoaded(resourcesReady); });

@@ -14,6 +14,7 @@ using KVTExtensions::concat;
 using KVTExtensions::format;
 using KVTExtensions::localize;
 
+// texts to translate
 static const GenericProjectContracts::Templates smallJobs{
     {"Logo Animation", "Create an animation for an existing logo.", 1, 2.5, 1.5},
     {"Character Design", "Design some game characters.", 1, 4.5, 1.5},
@@ -24,6 +25,7 @@ static const GenericProjectContracts::Templates smallJobs{
     {"Spritesheet Software", "Our staff needs to be taught how to use these modern technologies.", 3, 2},
     {"Library Software", "Develop a simple library management system", 5, 1},
 };
+// texts to translate
 static const GenericProjectContracts::Templates mediumJobs{
     {"Usability Study", "Perform a detailed usability study.", 5, 6.5},
     {"Review Game Concept", "Review a game concept using your expertise.", 3, 8, 1.5},
@@ -38,6 +40,7 @@ static const GenericProjectContracts::Templates mediumJobs{
     {"Vacuum Robot", "Create a revolutionary AI for a vacuum robot", 2, 1.4},
     {"Website", "We just heard of this thing called internet. We want to have one.", 2, 1.3},
 };
+// texts to translate
 static const GenericProjectContracts::Templates largeJobs{
     {"Game Port", "Port a game to a different platform.", 3.2, 1.7, 1.2},
     {"Cut Scenes", "Deliver professional cut scenes for a game.", 1, 1, 1.5},
@@ -137,6 +140,7 @@ static std::shared_ptr<Notification> makeLetter(const char* heading, const std::
 
 std::shared_ptr<Notification> GenericProjectContracts::generateSuccessNotification(
     const ProjectContract& contract) const {
+    // texts to translate
     const auto letter = makeLetter(
         "Contract Successful",
         {"Thank you for taking care of this for us.", "Well done.", "Just what we wanted.", "Excellent work.",
@@ -148,6 +152,7 @@ std::shared_ptr<Notification> GenericProjectContracts::generateSuccessNotificati
 
 std::shared_ptr<Notification> GenericProjectContracts::generateFailureNotification(
     const ProjectContract& contract) const {
+    // texts to translate
     const auto letter =
         makeLetter("Contract Failed",
                    {"This is very disappointing.", "You didn't complete the contract on time",

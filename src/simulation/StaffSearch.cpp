@@ -1,5 +1,6 @@
 #include "simulation/StaffSearch.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "app/helpers/KVTExtensions.h"
@@ -16,6 +17,8 @@ double getStaffSearchCosts(double budget) {
 }
 
 double getStaffSearchWeeks(double budget) { return budget * 1.5 + 1.5; }
+
+int getApplicantCount(double budget) { return int(2 + 3 * std::clamp(budget + 0.2, 0.0, 1.0)); }
 
 void startStaffSearch(GameManager& gameManager, double budget, const std::string& test, int desk) {
     Company& company = *gameManager.company;

@@ -10,6 +10,7 @@ class GameManager;
 // takes longer.
 double getStaffSearchCosts(double budget);
 double getStaffSearchWeeks(double budget);
+int getApplicantCount(double budget);
 
 // Pays. The applicants come when the weeks are over; which ones is settled now.
 void startStaffSearch(GameManager& gameManager, double budget, const std::string& test, int desk);

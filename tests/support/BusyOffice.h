@@ -68,12 +68,16 @@ public:
         driver.until("the content is ready", [&isStarted] { return isStarted; });
     }
 
-    // Opens and reads whatever comes meanwhile.
+    // Opens and reads whatever comes meanwhile, and gives the first answer.
     void readUntil(std::string_view what, const std::function<bool()>& condition, double seconds) {
         const auto check = [&] {
             if (condition()) return true;
-            if (engine::Object* read = driver.seek("PanelNotifications/buttonOnly"))
-                driver.tap(*read);
+            engine::Object* answer = nullptr;
+            for (const char* place :
+                 {"buttonOnly", "layoutButtons/KVTButtonContainer", "columnAnswers/KVTButtonContainer"})
+                if (!answer) answer = driver.seek(std::string("PanelNotifications/") + place);
+            if (answer)
+                driver.tap(*answer);
             else if (engine::Object* message = driver.seek("WidgetSideNotification/button");
                      message && !driver.seek("goNotification"))
                 driver.tap(*message);

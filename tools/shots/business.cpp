@@ -22,7 +22,7 @@ public:
         : office_(host, 4), folder_(std::move(folder)) {
         if (!language.empty()) GameController::Instance()->SetLanguageKVT(language);
         company().cash = 8.4e7;
-        company().fans = 120000;
+        company().fans = 98000;
         company().researchPoints = 400;
         company().researchCompleted = engine::services().get<Research>().getAllItems();
         company().topics = engine::services().get<Topics>().topics;
@@ -31,7 +31,8 @@ public:
             member->technologyFactor = 0.9 - 0.1 * i;
         }
         office_.visuals->updatePoints();
-        office_.driver.wait(1);
+        company().notifications.clear();
+        office_.driver.frames(3);
     }
 
     void run() {
@@ -63,6 +64,7 @@ private:
 
     void visit(const std::string& name, const std::string& state, const std::vector<std::string>& taps,
                std::any params = UIModalEnterParams{}) {
+        if (!office_.manager->isPaused(true)) office_.manager->pause(true);  // as whatever leads there
         GameController::Instance()->ChangeStateNoFade(state, std::move(params));
         office_.driver.wait(1.5);
         office_.driver.shoot(folder_, name);
@@ -76,7 +78,8 @@ private:
             office_.driver.shoot(folder_, name);
         }
         GameController::Instance()->ChangeStateNoFade("GameStateMain");
-        office_.driver.wait(0.5);
+        office_.driver.frames(3);
+        company().notifications.clear();  // none shall come in between
     }
 
     BusyOffice office_;

@@ -21,8 +21,10 @@ struct HireTest {
     std::string_view id, name;
     double minT = 0, minD = 0;
 };
-inline constexpr HireTest hireTests[] = {{"ComplexAlgorithms", "Complex Algorithms", 0.6, 0},
-                                         {"GameDemo", "Game Demo", 0.3, 0.3},
-                                         {"Showreel", "Showreel", 0, 0.6}};
+// texts to translate
+inline constexpr std::string_view hireTestNames[] = {"Complex Algorithms", "Game Demo", "Showreel"};
+inline constexpr HireTest hireTests[] = {{"ComplexAlgorithms", hireTestNames[0], 0.6, 0},
+                                         {"GameDemo", hireTestNames[1], 0.3, 0.3},
+                                         {"Showreel", hireTestNames[2], 0, 0.6}};
 
 }  // namespace Quorvane::KVT

@@ -15,6 +15,7 @@
 #include "office/VisualsManager.h"
 #include "simulation/GameManager.h"
 #include "simulation/KVT.h"
+#include "simulation/StaffSearch.h"
 #include "ui/dialogs/ApplicantData.h"
 #include "ui/dialogs/UI.h"
 #include "ui/toolkit/WidgetCharacterOverlay.h"
@@ -40,7 +41,7 @@ public:
     }
 
     std::vector<ApplicantData> invite() {
-        const auto count = std::size_t(2 + 3 * Clamp(ratio_ + 0.2, 0, 1));
+        const auto count = std::size_t(getApplicantCount(ratio_));
         std::vector<ApplicantData> applicants;
         for (int refusals = 0; applicants.size() < count;) {
             if (auto applicant = meet(refusals < 2)) {

@@ -190,6 +190,41 @@ TEST_F(CompanyRoadTest, ACampaignMakesPeopleWaitForTheGame) {
         "people wait for it", [&] { return game.hypePoints > 0; }, 10);
 }
 
+TEST_F(CompanyRoadTest, AStandAtTheConventionWinsFans) {
+    const auto seen = [this](const char* path) {
+        return [this, path] { return driver.seek(path) != nullptr; };
+    };
+    company().currentWeek = 7 * 48 + 15;  // the eighth year's convention is announced next week
+    office.manager->gameTime = company().currentWeek * GameManager::millisecondsPerWeek;
+    company().fans = 100000;
+    office.readUntil("the booths are on offer", seen("PanelGameConventionBooth"), 120);
+    driver.wait(1);
+    tap("PanelGameConventionBooth/item_001");
+    const double cash = company().cash;
+    tap("PanelGameConventionBooth/buttonTake");
+    EXPECT_EQ(company().conferenceStandFactor, company().booths[1].standFactor);
+    EXPECT_EQ(company().cash, cash - company().booths[1].cost);
+
+    office.readUntil("the convention opens", seen("PanelGameConvention"), 200);
+    EXPECT_TRUE(office.manager->isGamePaused());
+    driver.untilSeen("PanelGameConvention/buttonConfirm");
+    tap("PanelGameConvention/buttonConfirm");
+    EXPECT_FALSE(office.manager->isGamePaused());
+    office.readUntil(
+        "the fans have come", [this] { return company().fans > 100000; }, 20);
+}
+
+TEST_F(CompanyRoadTest, ACareerIsSummedUpAndGoesOn) {
+    GameController::Instance()->ChangeStateNoFade("GameStateGameEnd");
+    driver.untilSeen("PanelGameEnd");
+    driver.wait(1);
+    driver.tapAt({1000, 700});  // hurries it up
+    driver.untilSeen("PanelGameEnd/buttonConfirm", 10);
+    tap("PanelGameEnd/buttonConfirm");
+    EXPECT_TRUE(isIn("GameStateMain"));
+    EXPECT_FALSE(office.manager->isGamePaused());
+}
+
 TEST_F(LaboratoryTest, AProjectIsFinished) {
     office.visit(2);
     const Research& research = engine::services().get<Research>();

@@ -7,6 +7,7 @@
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Graphics.h"
 #include "engine/ui/Layout.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
@@ -67,6 +68,9 @@ void PanelFindStaff::UpdateCost(float) {
     textCosts->SetTextColor(isAffordable ? normalColor_ : gameConfig_->colorCostsTooHigh);
     const double weeks = KVTExtensions::RoundToDecimals(getStaffSearchWeeks(Budget()), 1);
     textWeeks->SetText(KVTExtensions::format(localize("{0} weeks"), weeks));
+    int expected = getApplicantCount(Budget());
+    for (engine::Image* applicant : rowApplicants->object().all<engine::Image>())
+        applicant->color.a = expected-- > 0 ? 1 : 0.25f;
 }
 
 void PanelFindStaff::SelectTest(const std::string& id) {

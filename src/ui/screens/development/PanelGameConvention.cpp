@@ -32,8 +32,7 @@ using KVTExtensions::localize;
 
 constexpr int ownConvention = 4;  // the booth there
 constexpr int maxVisitors = 200;
-constexpr float crowdDuration = 4.8f;  // seconds
-const engine::Color lightest = engine::Color::fromHex(0x7D68B8);
+constexpr unsigned clothes[] = {0x6B57A6, 0x8A5BA8, 0x4E6FB0, 0x3F8C9C, 0xB05A86, 0xC08458};
 
 // In and out
 // -----------------------------------------------------------------------------------------------------
@@ -132,16 +131,19 @@ engine::Routine PanelGameConvention::CountVisitors() {
 
 // The crowd fills the stand from the back to the front.
 engine::Routine PanelGameConvention::SpawnVisitors() {
+    if (visitors_ < 1) co_return;
     const int step = boothId_ == ownConvention ? 2000
                      : boothId_ == 3           ? 2500
                                                : 5000;  // that one figure stands for
-    const int count = std::min(KVTExtensions::RoundToInt(visitors_) / step + 1, maxVisitors);
+    const int all = KVTExtensions::RoundToInt(visitors_) / step + 1, count = std::min(all, maxVisitors);
+    const float pace = boothId_ == ownConvention ? 0.4f : boothId_ == 3 ? 0.5f : 1;
+    const float delay = float(24000 / visitors_) * pace * float(all) / float(count);
     std::vector<WidgetConventionBooth::Visitor> crowd;
     for (int i = 0; i < count; ++i) crowd.push_back(boothPicture->GetRandomTransform());
     std::ranges::sort(crowd, std::greater(), [](const auto& visitor) { return visitor.position.y; });
     for (const WidgetConventionBooth::Visitor& visitor : crowd) {
         SpawnVisitor(visitor);
-        engine::Routine pause = Wait(crowdDuration / float(count));
+        engine::Routine pause = Wait(delay);
         co_await pause;
     }
 }
@@ -152,7 +154,7 @@ void PanelGameConvention::SpawnVisitor(const WidgetConventionBooth::Visitor& vis
     const int look = KVTExtensions::pickRandom(std::vector{1, 2, 3, 4});
     auto& figure = engine::scenes().make<engine::Image>("ConventionVisitor", *boothPicture->visitorsRect);
     figure.picture = pictures_->find("images/visitors/visitor_" + facing + std::to_string(look));
-    figure.color = engine::lerp(figure.color, lightest, engine::randomValue());
+    figure.color = engine::Color::fromHex(clothes[std::size_t(engine::randomValue() * 5.99f)]);
     figure.object().rect()->anchoredPosition = visitor.position;
     figure.object().transform.scale = {visitor.scale, visitor.scale};
     startRoutine(KVTExtensions::FromToLerpCoroutineGameTime(0, 1, 0.3f / animationSpeedMod_, 0,

@@ -41,6 +41,9 @@ void PanelTraining::OnEnter(const std::any& onEnterParams) {
     characterPanel->SetSalary(member->salary);
 }
 
+void PanelTraining::ShakeCharacterStatDesign() { characterPanel->ShakeStatDesign(); }
+void PanelTraining::ShakeCharacterStatTechnology() { characterPanel->ShakeStatTechnology(); }
+
 void PanelTraining::OnPopulate() {
     const std::string& id = gameManager->uiSettings.selectedChar;
     const auto member = gameManager->company->getStaffById(id);

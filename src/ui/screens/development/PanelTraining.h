@@ -9,6 +9,10 @@ namespace Quorvane::KVT {
 // Chooses what a staff member learns.
 class PanelTraining final : public AbstractScrollableCategoryGridPanel<SelectionItemTraining>,
                             public views::PanelTraining {
+public:
+    void ShakeCharacterStatDesign();
+    void ShakeCharacterStatTechnology();
+
 protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;

@@ -12,7 +12,6 @@
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "simulation/GameManager.h"
-#include "ui/screens/main/PanelSaveGamesView.h"
 #include "ui/toolkit/TextAnimator.h"
 
 namespace Quorvane::KVT {
@@ -42,6 +41,7 @@ void PanelBankruptcy::OnEnter(const std::any& onEnterParams) {
 }
 
 void PanelBankruptcy::OnLeave() {
+    AbstractKVTPanel::OnLeave();
     textAnimator->FinishAnimation();
     EnableBackgroundPanels(true);
 }
@@ -128,7 +128,7 @@ void PanelBankruptcy::OnButtonRestartLevel() {
     const Company& company = *gameManager_->company;
     gameManager_->reload(
         company.slot + "L" + std::to_string(company.currentLevel), [] {},
-        [this](const std::string& message) { panelSaveGamesView_->OnLoadFailed(message); }, false);
+        [this](const std::string&) { gameManager_->startNewGame(); }, false);
 }
 
 void PanelBankruptcy::OnButtonNewGame() {

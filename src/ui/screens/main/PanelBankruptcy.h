@@ -11,7 +11,6 @@ namespace Quorvane::KVT {
 class Analytics;
 class DecisionNotifications;
 class GameManager;
-class PanelSaveGamesView;
 struct Notification;
 
 // Tells the end of a company page by page. Then the player tries the last office once more or begins anew.
@@ -37,7 +36,6 @@ private:
     engine::Inject<Analytics> analytics_;
     engine::Inject<DecisionNotifications> decisionNotifications_;
     engine::Inject<GameManager> gameManager_;
-    engine::Inject<PanelSaveGamesView> panelSaveGamesView_;
 
     Pages notifications_;
     std::size_t currentPage_ = 0;

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "app/GameController.h"
 #include "app/GameStates.h"
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "common/CommonExtensions.h"
@@ -15,6 +16,7 @@
 #include "model/Company.h"
 #include "model/persistence/DataStore.h"
 #include "simulation/GameManager.h"
+#include "ui/screens/development/Confetti.h"
 #include "ui/toolkit/KVTButtonContainer.h"
 #include "ui/toolkit/OldNumberDisplay.h"
 #include "ui/toolkit/WidgetGameEndStat.h"
@@ -22,6 +24,8 @@
 
 namespace Quorvane::KVT {
 namespace {
+
+constexpr float delayOfScore = 0.5f;  // seconds after its line has come
 
 // The figures stand out, and so do the names in brackets.
 std::string styled(std::string label) {
@@ -92,6 +96,7 @@ engine::Routine PanelGameEnd::animateFinalScore() {
     const Company& company = *gameManager_->company;
     dataStore_->setScore(company.uid, company.name, finalScore);
     buttonConfirm->SetIsEnabled(true);
+    confetti->Throw();
 }
 
 engine::Routine PanelGameEnd::Show(CareerSummary::Line line) {
@@ -101,7 +106,12 @@ engine::Routine PanelGameEnd::Show(CareerSummary::Line line) {
     gameEndStatOverlay->AnimateScoreBonus(line.value);
     engine::Ref<WidgetGameEndStat> row =
         &engine::scenes().make<WidgetGameEndStat>("WidgetGameEndStat", layoutStats->object());
-    if (line.value >= 1) AddToScore(line.value);
+    if (line.value >= 1)
+        GameController::InvokeDelayedBySecondsRealTime(
+            [self = engine::Ref(*this), value = line.value] {
+                if (self && self->IsVisible()) self->AddToScore(value);
+            },
+            delayOfScore);
 
     engine::Routine reading = Wait(0.9f * durationStatOverlay);
     co_await reading;

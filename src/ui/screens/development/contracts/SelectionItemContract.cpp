@@ -115,7 +115,8 @@ void SelectionItemContract::ShowPlatform() {
     const std::string name = platform_ ? platform_->name : localize("Any");
     textPlatform->text = hasPlatform_ ? name : name + localize(" (no license)");
     textPlatform->color = hasPlatform_ ? textReqs->color : gameConfig_->colorCostsTooHigh;
-    buttonBuyLicense->SetIsEnabled(!hasPlatform_ && IsLicenseAffordable());
+    const bool isOnMarket = KVTExtensions::contains(company.availablePlatforms, platform_);
+    buttonBuyLicense->SetIsEnabled(!hasPlatform_ && isOnMarket && IsLicenseAffordable());
     buttonBuyLicense->SetCallback([this] { OnButtonBuyLicense(); });
 }
 

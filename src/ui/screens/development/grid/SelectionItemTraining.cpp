@@ -11,6 +11,7 @@
 #include "model/Company.h"
 #include "model/ResearchItem.h"
 #include "simulation/GameManager.h"
+#include "ui/screens/development/PanelTraining.h"
 #include "ui/screens/development/grid/WidgetItemCost.h"
 #include "ui/toolkit/InfoTile.h"
 #include "ui/toolkit/KVTTextContainer.h"
@@ -57,9 +58,11 @@ void SelectionItemTraining::ShowHints() {
 
 bool SelectionItemTraining::IsSelectable() {
     const bool isUsable = IsUsable();
-    if (const auto member = Member(); !isUsable && member && OnNotUsable)
-        OnNotUsable(member->getDesignSkillPoints() < Content()->requiredD,
-                    member->getTechnologySkillPoints() < Content()->requiredT);
+    if (const auto member = Member(); !isUsable && member) {
+        if (member->getDesignSkillPoints() < Content()->requiredD) panelTraining_->ShakeCharacterStatDesign();
+        if (member->getTechnologySkillPoints() < Content()->requiredT)
+            panelTraining_->ShakeCharacterStatTechnology();
+    }
     const bool isAffordable =
         costWidget->CheckCanAffordAndAnimate(Content()->getResearchCost(), Content()->getPointsCost());
     return isUsable && isAffordable;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 
 #include "engine/core/Services.h"
@@ -12,6 +11,7 @@ namespace Quorvane::KVT {
 class Character;
 class GameManager;
 class Knowledge;
+class PanelTraining;
 class Training;
 struct ResearchItem;
 
@@ -19,8 +19,6 @@ struct ResearchItem;
 class SelectionItemTraining final : public AbstractSelectionItem<std::shared_ptr<ResearchItem>>,
                                     public views::SelectionItemTraining {
 public:
-    std::function<void(bool lacksDesign, bool lacksTechnology)> OnNotUsable;
-
     bool IsSelectable() override;
 
 protected:
@@ -35,6 +33,7 @@ private:
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Knowledge> knowledge_;
+    engine::Inject<PanelTraining> panelTraining_;
     engine::Inject<Training> training_;
 };
 
