@@ -74,6 +74,11 @@ void Company::adjustFans(double value) {
     fansChange = std::max(fansChange + value, -double(fans));  // there are never fewer than none
 }
 
+void Company::bookBooth(const Booth& booth) {
+    conferenceStandFactor = booth.standFactor;
+    adjustCash(-double(booth.cost), booth.name);
+}
+
 void Company::adjustHype(double amount) {
     if (currentGame) currentGame->hypePoints += amount;
 }

@@ -105,6 +105,7 @@ public:
 
     void adjustCash(double value, std::string_view label = {});  // without a label the player isn't told
     void adjustFans(double value);
+    void bookBooth(const Booth& booth);  // for the next convention
     void adjustHype(double amount);
     // The changes since the last time, to show them. Fans who have come or gone count from then on.
     std::vector<CashLogEntry> takeCashLog();

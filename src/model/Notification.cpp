@@ -54,7 +54,7 @@ static void earn(const std::string& id) {
     if (const AchievementType* achievement = achievements.getWidthId(id))
         achievements.activate(*achievement);
     else
-        logger().Error("Achievement index: " + id + " not found!");
+        logger().Error(Common::Logger::Channel::Channel13, "Achievement index: " + id + " not found!");
 }
 
 void Notification::applyActions(Company& company) const {

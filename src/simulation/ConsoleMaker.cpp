@@ -37,7 +37,7 @@ double successOf(int techLevel, int marketLevel, double quality, double featureF
 // Planning
 // ------------------------------------------------------------------------------------------------------------
 
-std::string ConsoleType::SpriteName() const {
+std::string ConsoleType::GetSpriteName() const {
     return KVTExtensions::format("custom{0}V{1}.png", id, variation);
 }
 
@@ -74,7 +74,7 @@ ResearchItem planConsole(const Company& company, std::string_view name, const Co
     project.name = name;
     project.pointsCost = std::floor(techLevel * 500);
     project.techLevel = int(techLevel);
-    project.iconUri = body.SpriteName();
+    project.iconUri = body.GetSpriteName();
     project.version =
         int(std::ranges::count_if(company.licencedPlatforms, [](const auto& p) { return p->isCustom; })) + 1;
     project.variation = body.variation;

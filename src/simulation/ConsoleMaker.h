@@ -20,7 +20,7 @@ struct ResearchItem;
 // A body that a console can have.
 struct ConsoleType {
     int id = 1, variation = 1;  // 1 to 4, 1 to 3
-    std::string SpriteName() const;
+    std::string GetSpriteName() const;
     bool operator==(const ConsoleType&) const = default;
 };
 

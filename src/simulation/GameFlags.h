@@ -29,6 +29,8 @@ struct GameFlags {
     bool LIMIT_SPAWN_SOUNDS = false;
     bool LIMIT_SOUND_INSTANCE = false;
     bool SLOWDOWN_BASEIMAGE = false;
+    bool EDITOR_SUPER_EXP_MODE_FEATURES = false;
+    bool EDITOR_SUPER_EXP_MODE_STAFF = false;
 };
 
 }  // namespace Quorvane::KVT

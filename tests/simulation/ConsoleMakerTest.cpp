@@ -1,5 +1,6 @@
 #include "simulation/ConsoleMaker.h"
 
+#include "model/PlatformType.h"
 #include "support/CompanyFixture.h"
 
 using namespace Quorvane::KVT;
@@ -42,4 +43,23 @@ TEST_F(ConsoleMakerTest, SuitsWhatTheCompanyHasNotDone) {
     }
     EXPECT_EQ(maker.getGenreWeightings(company()).weights, std::vector<double>({0.7, 1, 1, 1, 1, 1}));
     EXPECT_EQ(ConsoleMaker::getAudienceWeightings(company()).weights, std::vector<double>({1, 0.8, 0.8}));
+}
+
+TEST_F(ConsoleMakerTest, SucceedsByItsTechnologyItsQualityAndItsParts) {
+    company().availablePlatforms = {std::make_shared<PlatformType>()};
+    company().availablePlatforms[0]->techLevel = 4;
+    const std::vector<std::string> parts{"CoOp", "SkillTrees"};
+    const struct {
+        int techLevel;
+        double quality;
+        std::vector<std::string> parts;
+        double success;
+    } cases[] = {{4, 0.4, parts, 1.021}, {4, 1, parts, 1.063}, {4, 0.4, {}, 0.77}, {2, 0, {}, 0.42}};
+    for (const auto& expected : cases) {
+        ResearchItem project;
+        project.techLevel = expected.techLevel;
+        project.qF = expected.quality;
+        project.features = expected.parts;
+        EXPECT_NEAR(ConsoleMaker().make(company(), project, 1)->successFactor, expected.success, 1e-9);
+    }
 }

@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "app/Application.h"
+#include "app/GameConfig.h"
 #include "app/GameController.h"
 #include "app/GameStates.h"
 #include "app/helpers/KVTExtensions.h"
@@ -30,6 +31,8 @@
 #include "simulation/GameManager.h"
 #include "simulation/General.h"
 #include "simulation/ReleaseExperience.h"
+#include "simulation/market/Sales.h"
+#include "ui/dialogs/ApplicantData.h"
 #include "ui/dialogs/UI.h"
 #include "ui/dialogs/UIModalEnterParams.h"
 #include "ui/screens/main/PanelNotifications.h"
@@ -126,13 +129,20 @@ void Desk::answerScreen() {
     if (screen == GameStateCreateNewCompany::staticStateName) foundCompany();
     if (screen == GameStateDevelopNewGame::staticStateName) startDevelopment(request);
     if (screen == GameStateGameComplete::staticStateName) release();
+    if (screen == GameStateHireStaff::staticStateName) hire();
+    if (screen == GameStateGameConventionBooth::staticStateName) bookBooth();
+    if (screen == GameStateGameConvention::staticStateName)
+        service<Sales>().processConferenceEffect(company, std::stod(request->ButtonTextProperty()));
     std::erase(company.activeNotifications, request);
     InvokeSafeNoWarning(callback);
     gameManager_->resume(true);
+    if (screen == GameStateGameComplete::staticStateName) gameManager_->notifyIdleState();
 }
 
 void Desk::foundCompany() {
-    gameManager_->foundCompany({.companyName = "Copper Kite", .playerName = "Robin Vale"});
+    gameManager_->foundCompany({.companyName = "Copper Kite",
+                                .playerName = "Robin Vale",
+                                .gameLengthModifier = service<GameConfig>().defaultGameLengthModifier});
     service<VisualsManager>().resetAllCharacters();
     for (const auto& member : gameManager_->company->staff) member->startAnimations();
     GameController::Instance()->ChangeStateNoFade(GameStateMain::staticStateName);
@@ -149,10 +159,11 @@ void Desk::startDevelopment(const Message& request) {
 
 void Desk::startStage(const std::any& parameter) {
     const auto& stage = std::any_cast<const DevelopmentStageEnterParams&>(parameter);
-    const Game& game = *gameManager_->company->currentGame;
+    Game& game = *gameManager_->company->currentGame;
     const auto sliders = strategy_->shareOutTime(game, stage.features);
+    strategy_->shareOutWork(game, stage.features, sliders);
     service<DevelopmentStage>().confirm(stage.features, sliders,
-                                        strategy_->pickFeatures(game, stage.features));
+                                        strategy_->pickFeatures(game, stage.features, sliders));
     InvokeSafeNoWarning(stage.onClose);
     gameManager_->executeFeatures(stage.features);
     gameManager_->resume(true);
@@ -170,10 +181,22 @@ void Desk::release() {
     };
     std::erase_if(company.activeNotifications, isDone);
     std::erase_if(company.notifications, isDone);
-    gameManager_->notifyIdleState();
+}
+
+void Desk::hire() {
+    if (const auto applicant = strategy_->chooseApplicant(screens_->_generateJobApplicants()))
+        screens_->_hireStaff(*applicant);
+    gameManager_->uiSettings.findStaffData.reset();
+}
+
+void Desk::bookBooth() {
+    Company& company = *gameManager_->company;
+    company.conferenceStandFactor.reset();
+    if (const Booth* booth = strategy_->chooseBooth()) company.bookBooth(*booth);
 }
 
 void Desk::lookAround() {
+    strategy_->lookAfterCompany();
     const GameManager& manager = *gameManager_;
     const Company& company = *manager.company;
     if (const Game* game = company.currentGame.get()) {
@@ -182,7 +205,8 @@ void Desk::lookAround() {
         return;
     }
     if (manager.isIdle() && !manager.currentContract && !manager.currentEngineDev &&
-        manager.currentResearches.empty() && company.activeNotifications.empty())
+        manager.currentResearches.empty() && company.activeNotifications.empty() &&
+        std::ranges::any_of(company.staff, &Character::isIdle))
         strategy_->useFreeTime();
 }
 

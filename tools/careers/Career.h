@@ -35,6 +35,8 @@ private:
     void startDevelopment(const Message& request);
     void startStage(const std::any& parameter);
     void release();
+    void hire();
+    void bookBooth();
     void readMail();
     void lookAround();
 

@@ -6,82 +6,127 @@
 #include "content/Missions.h"
 #include "content/Platforms.h"
 #include "content/Research.h"
-#include "content/Training.h"
 #include "model/Character.h"
 #include "model/Company.h"
+#include "model/EngineType.h"
 #include "model/Game.h"
 #include "model/GameGenre.h"
 #include "model/Notification.h"
 #include "model/PlatformType.h"
-#include "model/ProjectContract.h"
 #include "model/TopicType.h"
+#include "simulation/ConceptPicks.h"
 #include "simulation/DevelopmentStage.h"
 #include "simulation/GameConcept.h"
 #include "simulation/GameManager.h"
 #include "simulation/General.h"
-#include "simulation/ProjectContracts.h"
+#include "simulation/market/Sales.h"
+#include "ui/dialogs/ApplicantData.h"
 
+// The games, and the answers to whoever asks something.
 namespace Quorvane::KVT {
 
 Company& Strategy::company() const { return *gameManager_->company; }
 
-bool Strategy::canSpend(double amount) const { return company().cash - amount >= style.reserve; }
-
-template <class T, class Value>
-T Strategy::choose(const std::vector<T>& options, Value valueOf) {
-    std::vector<T> seen = options;
-    std::ranges::shuffle(seen, random_);
-    if (seen.size() > std::size_t(style.insight)) seen.resize(std::size_t(style.insight));
-    const auto best = std::ranges::max_element(seen, {}, valueOf);
-    return best == seen.end() ? T{} : *best;
+bool Strategy::canSpend(double amount) const {
+    return company().cash - amount >= style.reserve * general_->getMonthlyCosts(company());
 }
 
-// A game
-// -----------------------------------------------------------------------------------------------------------
+bool Strategy::canInvest(double amount) const { return canSpend(amount) && amount <= company().cash * 0.2; }
+
+// The concept
+// -----------------------------------------------------------------------------------------------------
+
+static bool isFree(const Game& game, bool LockedSettingsType::*setting) {
+    return !game.flags.lockedSettings || !((*game.flags.lockedSettings).*setting);
+}
 
 void Strategy::defineGame(Game& game) {
-    struct Concept {
-        std::shared_ptr<TopicType> topic;
-        std::shared_ptr<GameGenreType> genre;
+    if (isFree(game, &LockedSettingsType::gameSize)) chooseSize(game);
+    chooseIdea(game);
+    game.engine = choose(company().engines, [](const auto& engine) { return engine->techLevel; });
+    if (isFree(game, &LockedSettingsType::platform)) choosePlatforms(game);
+    if (!company().canSetTargetAudience() || !isFree(game, &LockedSettingsType::targetAudience)) return;
+    game.targetAudience =
+        choose(std::vector<std::string>{"young", "everyone", "mature"}, [&](const std::string& audience) {
+            return general_->getAudienceWeighting(game.topic->audienceWeightings, audience) *
+                   platforms_->getAudienceWeighting(game.platforms, audience, false);
+        });
+}
+
+// The largest that the team and the bank account can bear.
+void Strategy::chooseSize(Game& game) {
+    const auto staff = company().staff.size();
+    std::vector<std::string> sizes{"small"};
+    const auto offer = [&](const char* size, bool isUnlocked, std::size_t team) {
+        if (isUnlocked && staff >= team && canSpend(2 * GameConcept::getBaseCostForGameSize(size)))
+            sizes.push_back(size);
     };
-    std::vector<Concept> concepts;
-    for (const auto& topic : company().topics)
-        for (const auto& genre : general_->getAvailableGenres(company())) concepts.push_back({topic, genre});
+    offer("medium", company().canDevelopMediumGames(), 2);
+    offer("large", company().canDevelopLargeGames(), 4);
+    offer("aaa", company().canDevelopAAAGames(), 6);
+    game.gameSize = choose(sizes, [](const auto& size) { return GameConcept::getBaseCostForGameSize(size); });
+}
+
+void Strategy::chooseIdea(Game& game) {
+    struct Idea {
+        std::shared_ptr<TopicType> topic;
+        std::shared_ptr<GameGenreType> genre, secondGenre;
+    };
+    const auto openGenres = general_->getAvailableGenres(company());
+    const auto topics = isFree(game, &LockedSettingsType::topic) ? company().topics : std::vector{game.topic};
+    const auto genres = isFree(game, &LockedSettingsType::genre) ? openGenres : std::vector{game.genre};
+    std::vector<Idea> ideas;
+    for (const auto& topic : topics)
+        for (const auto& genre : genres) {
+            ideas.push_back({topic, genre, nullptr});
+            if (company().canUseMultiGenre())
+                for (const auto& second : openGenres)
+                    if (second != genre) ideas.push_back({topic, genre, second});
+        }
     const auto previous = KVTExtensions::last(company().gameLog);
-    const Concept best = choose(concepts, [&](const Concept& concept_) {
-        const bool isSame =
-            previous && previous->topic == concept_.topic && previous->genre == concept_.genre;
-        return gameGenre_->getGenreWeighting(concept_.topic->genreWeightings, *concept_.genre) -
+    const Idea best = choose(ideas, [&](const Idea& idea) {
+        const bool isSame = previous && previous->topic == idea.topic && previous->genre == idea.genre;
+        return gameGenre_->getGenreWeighting(idea.topic->genreWeightings, *idea.genre,
+                                             idea.secondGenre.get()) -
                (isSame ? 0.4 : 0);
     });
     game.topic = best.topic;
     game.genre = best.genre;
-    choosePlatform(game);
-    game.engine = KVTExtensions::last(company().engines);
-    if (!company().canSetTargetAudience()) return;
-    const std::vector<std::string> audiences{"young", "everyone", "mature"};
-    game.targetAudience = choose(audiences, [&](const std::string& audience) {
-        return general_->getAudienceWeighting(game.topic->audienceWeightings, audience);
-    });
+    game.secondGenre = best.secondGenre;
 }
 
 // The first licence is free, so there is always something to develop for.
-void Strategy::choosePlatform(Game& game) {
-    const auto isAffordable = [&](double cost) { return cost == 0 || canSpend(cost); };
-    std::vector<std::shared_ptr<PlatformType>> options;
-    for (const auto& platform : company().licencedPlatforms)
-        if (isAffordable(double(platform->developmentCosts))) options.push_back(platform);
-    for (const auto& platform : company().availablePlatforms)
-        if (isAffordable(double(platform->licencePrize + platform->developmentCosts)))
-            options.push_back(platform);
-    if (options.empty()) options = company().licencedPlatforms;
-    const auto best = choose(options, [&](const auto& platform) {
-        const double fit =
-            platforms_->getNormGenreWeighting(platform->genreWeightings, game.genre.get(), nullptr);
-        return platforms_->getMarketSize(*platform, company()) * fit * fit;
+std::vector<Strategy::Platform> Strategy::listPlatforms(const Game& game) const {
+    return KVTExtensions::filter(platforms_->getPlatformsOnMarket(company()), [&](const auto& platform) {
+        const bool isLicenced = KVTExtensions::contains(company().licencedPlatforms, platform);
+        const double cost = double(platform->developmentCosts + (isLicenced ? 0 : platform->licencePrize));
+        return platforms_->doesPlatformSupportGameSize(*platform, game.gameSize) &&
+               (cost == 0 || canSpend(cost) || (isLicenced && platform->id == "PC"));
     });
-    if (KVTExtensions::contains(company().availablePlatforms, best)) gameManager_->buyPlatform(best);
-    game.platforms = {best};
+}
+
+double Strategy::expectSales(Game& game, const std::vector<Platform>& platforms) const {
+    constexpr double goodScore = 7;
+    game.platforms = platforms;
+    const auto reach = sales_->CalculateReach(company(), game, company().getCurrentDate().year, 0, goodScore);
+    const double fit = platforms_->getGenreWeighting(platforms, game.genre.get(), game.secondGenre.get());
+    return (reach[0] + reach[1] + reach[2]) * fit * fit;
+}
+
+void Strategy::choosePlatforms(Game& game) {
+    const std::size_t places = company().canDevelopMultiPlatform() && game.gameSize != "small" ? 2 : 1;
+    std::vector<Platform> chosen;
+    while (chosen.size() < places) {
+        const double before = chosen.empty() ? 0 : expectSales(game, chosen);
+        const auto with = [&](const Platform& platform) {
+            return expectSales(game, KVTExtensions::concat(chosen, std::vector{platform}));
+        };
+        const Platform next = choose(KVTExtensions::except(listPlatforms(game), chosen), with);
+        if (!next || with(next) < before * 1.2) break;
+        if (KVTExtensions::contains(company().availablePlatforms, next)) gameManager_->buyPlatform(next);
+        chosen.push_back(next);
+    }
+    game.platforms = chosen;
 }
 
 Strategy::Features Strategy::pickGraphics(const Game& game) {
@@ -92,6 +137,9 @@ Strategy::Features Strategy::pickGraphics(const Game& game) {
     return {choose(styles, [](const auto& item) { return *item->techLevel; })};
 }
 
+// The stages
+// -------------------------------------------------------------------------------------------------------
+
 std::vector<float> Strategy::shareOutTime(const Game& game, const MissionList& missions) {
     return KVTExtensions::map(missions, [&](const auto& mission) {
         const double weighting = missions_->getGenreWeighting(*mission, game);
@@ -100,19 +148,41 @@ std::vector<float> Strategy::shareOutTime(const Game& game, const MissionList& m
     });
 }
 
-// As much as the time is enough for.
-Strategy::Features Strategy::pickFeatures(const Game& game, const MissionList& missions) {
-    Features picked;
-    double cost = 0;
-    for (const auto& feature : gameManager_->getAvailableGameFeatures(game.engine.get())) {
-        const bool isForStage = std::ranges::any_of(
-            missions, [&](const auto& mission) { return mission->id == feature->category; });
-        if (!isForStage || feature->techLevel || KVTExtensions::contains(game.features, feature)) continue;
-        const double more = general_->getDevCost(*feature, game);
-        if (!canSpend(cost + more) || draw() > 0.3 + 0.7 * style.care) continue;
-        cost += more;
-        picked.push_back(feature);
+// Each mission gets whoever is best at it, as long as nobody has too much to do.
+void Strategy::shareOutWork(Game& game, const MissionList& missions, const std::vector<float>& sliders) {
+    if (!game.isStaffResponsibilityEnabled()) return;
+    const auto shares = DevelopmentStage::getTimeShares(sliders);
+    for (const auto& mission : missions) game.flags.featureResponsibility.erase(mission->id);
+    for (const auto& mission : missions) {
+        std::string& responsible = game.flags.featureResponsibility[mission->id];
+        const auto best = choose(company().staff, [&](const auto& member) {
+            responsible = member->id;
+            const double load = developmentStage_->getWorkload(*member, game, missions, shares);
+            const double skill = member->designFactor * mission->designFactor +
+                                 member->technologyFactor * mission->technologyFactor +
+                                 (member->flags.expert == mission->id ? 0.5 : 0);
+            return skill - std::max(0.0, load - 100) / 50;
+        });
+        responsible = best->id;
     }
+}
+
+// As much as the time is enough for.
+Strategy::Features Strategy::pickFeatures(const Game& game, const MissionList& missions,
+                                          const std::vector<float>& sliders) {
+    const auto shares = DevelopmentStage::getTimeShares(sliders);
+    const auto usable = listUsableFeatures(game, *gameManager_);
+    Features picked;
+    for (std::size_t i = 0; i < missions.size(); ++i)
+        for (const auto& feature : usable) {
+            if (feature->category != missions[i]->id || feature->techLevel ||
+                KVTExtensions::contains(game.features, feature) || draw() > 0.3 + 0.7 * style.care)
+                continue;
+            picked.push_back(feature);
+            const bool isTooMuch = draw() < style.care && developmentStage_->getFeatureEfficiency(
+                                                              game, *missions[i], shares[i], picked) < 90;
+            if (isTooMuch || !canSpend(gameConcept_->getFeatureCosts(game, picked))) picked.pop_back();
+        }
     return picked;
 }
 
@@ -124,51 +194,30 @@ bool Strategy::isReadyForRelease(const Game& game) const {
 // Answers
 // ----------------------------------------------------------------------------------------------------------
 
-// The first option is mostly the bolder one. The garage is good enough for now.
+// The first option is mostly the bolder one, and the one that lets the company grow or live on.
 int Strategy::decide(const Notification& question) {
     if (question.options.size() < 2) return 0;
-    if (question.sourceId.starts_with("moveToLevel")) return 1;
-    return draw() < 0.5 ? 0 : 1;
+    const std::string& source = question.sourceId;
+    const bool isChance =
+        source.starts_with("moveToLevel") || source.starts_with("unlock") || source.ends_with("ailout");
+    return draw() < (isChance ? 0.5 + style.care : 0.5) ? 0 : 1;
 }
 
-// Between games
-// ---------------------------------------------------------------------------------------------------
-
-void Strategy::useFreeTime() {
-    if (style.isPlanning && (takeJob() || research() || train())) return;
-    if (!busyAgain_) busyAgain_ = company().currentWeek + 2 * style.idleWeeks * draw();
-    if (company().currentWeek < *busyAgain_) return;
-    busyAgain_.reset();
-    gameManager_->transitionToState(GameManagerState::CreateGame);
+const Booth* Strategy::chooseBooth() {
+    std::vector<const Booth*> booths;
+    for (const Booth& booth : company().booths)
+        if (booth.cost > 0 && canInvest(double(booth.cost) * 4)) booths.push_back(&booth);
+    return choose(booths, [](const Booth* booth) { return booth->standFactor; });
 }
 
-bool Strategy::research() {
-    const auto topics = general_->getTopicsAvailableForResearch(company());
-    const auto open = KVTExtensions::filter(company().availableResearch, [&](const auto& item) {
-        if (item == research_->ResearchTopicItem && topics.empty()) return false;
-        return item->getPointsCost() <= company().researchPoints && canSpend(item->getResearchCost());
+std::optional<ApplicantData> Strategy::chooseApplicant(const std::vector<ApplicantData>& applicants) {
+    const auto affordable = KVTExtensions::filter(
+        applicants, [&](const ApplicantData& applicant) { return canSpend(6 * applicant.salary); });
+    if (affordable.empty()) return {};
+    return choose(affordable, [](const ApplicantData& applicant) {
+        return applicant.qualityFactor + applicant.designFactor + applicant.technologyFactor +
+               0.5 * applicant.speedFactor;
     });
-    if (open.empty()) return false;
-    gameManager_->uiSettings.selectedChar = company().PlayerCharacter()->id;
-    const auto item = choose(open, [](const auto& option) { return -option->getPointsCost(); });
-    if (item == research_->ResearchTopicItem)
-        gameManager_->researchTopic(*choose(topics, [](auto&) { return 0; }));
-    else
-        gameManager_->doResearch(*item, "research");
-    return true;
-}
-
-bool Strategy::train() { return false; }
-
-bool Strategy::takeJob() {
-    if (!company().flags.contractsEnabled || company().cash > 2 * style.reserve) return false;
-    auto offers = projectContracts_->getAvailable(company(), "generic");
-    if (offers.empty()) return false;
-    const auto best = std::ranges::max_element(offers, {}, [](const ProjectContract& offer) {
-        return offer.payment / (offer.requiredD + offer.requiredT);
-    });
-    gameManager_->startContract(*best);
-    return true;
 }
 
 }  // namespace Quorvane::KVT

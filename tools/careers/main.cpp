@@ -8,6 +8,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <array>
 #include <cstdio>
 #include <cstring>
 #include <filesystem>
@@ -24,15 +25,18 @@
 #include "model/GameGenre.h"
 #include "model/PlatformType.h"
 #include "model/TopicType.h"
+#include "simulation/General.h"
 
 namespace Quorvane::KVT {
 namespace {
 
-constexpr int weeksPerYear = 48, processes = 4;
+constexpr int weeksPerYear = 48, processes = 3;
 
 struct Year {
-    double cash = 0, fans = 0, staff = 0, games = 0, score = 0, units = 0, bankrupt = 0;
-    double millionWeek = 0;  // when the company had its first million, 0: not yet
+    double cash = 0, fans = 0, office = 0, staff = 0, costs = 0, games = 0, score = 0, units = 0;
+    double bankrupt = 0;
+    double millionWeek = 0;               // when the company had its first million, 0: not yet
+    std::array<double, 11> scores = {0};  // how many games got each
 };
 
 class Folder {
@@ -61,15 +65,19 @@ std::vector<Year> playCareer(const Style& style, std::uint32_t seed, int years) 
         if (week % weeksPerYear != 0) continue;
         const auto& games = company.gameLog;
         Year& year = result[std::size_t(week / weeksPerYear - 1)];
-        year = {company.cash,
-                double(company.fans),
-                double(company.staff.size()),
-                double(games.size() - gamesBefore),
-                0,
-                unitsOf(company) - unitsBefore,
-                career.isBankrupt() ? 1.0 : 0,
-                millionWeek};
-        for (std::size_t i = gamesBefore; i < games.size(); ++i) year.score += games[i]->score / year.games;
+        year.cash = company.cash;
+        year.fans = double(company.fans);
+        year.office = company.currentLevel;
+        year.staff = double(company.staff.size());
+        year.costs = engine::services().get<General>().getMonthlyCosts(company);
+        year.games = double(games.size() - gamesBefore);
+        year.units = unitsOf(company) - unitsBefore;
+        year.bankrupt = career.isBankrupt();
+        year.millionWeek = millionWeek;
+        for (std::size_t i = gamesBefore; i < games.size(); ++i) {
+            year.score += games[i]->score / year.games;
+            ++year.scores[std::size_t(games[i]->score)];
+        }
         gamesBefore = games.size();
         unitsBefore = unitsOf(company);
     }
@@ -87,14 +95,20 @@ void tellStory(const Style& style, std::uint32_t seed, int years) {
         for (; told < company.gameLog.size(); ++told) {
             const Game& game = *company.gameLog[told];
             std::printf(
-                "week %3d  cash %8.0f  fans %6ld  research %3d  %-12s %-10s %-8s D%3d T%3d B%2d  score %4.1f "
-                " will earn %.0f\n",
-                week, company.cash, long(company.fans), company.researchPoints, game.topic->name.c_str(),
-                game.genre->name.c_str(), game.platforms[0]->name.c_str(), game.designPoints,
-                game.technologyPoints, game.bugs, game.score, game.totalSalesCash);
+                "week %3d  cash %9.0f  fans %7ld  research %3d  %-6s %-12s %-10s %-8s D%3d T%3d B%2d  score "
+                "%4.1f  cost %.0f, will earn %.0f\n",
+                week, company.cash, long(company.fans), company.researchPoints, game.gameSize.c_str(),
+                game.topic->name.c_str(), game.genre->name.c_str(), game.platforms[0]->name.c_str(),
+                game.designPoints, game.technologyPoints, game.bugs, game.score, game.costs,
+                game.totalSalesCash * game.flags.royaltyRate.value_or(1));
         }
         if (week % 12 == 0)
-            std::printf("week %3d  cash %8.0f  fans %6ld\n", week, company.cash, long(company.fans));
+            std::printf(
+                "week %3d  cash %9.0f  fans %7ld  office %d  staff %zu  engines %zu  researched %zu  "
+                "laboratories %d\n",
+                week, company.cash, long(company.fans), company.currentLevel, company.staff.size(),
+                company.engines.size(), company.researchCompleted.size(),
+                company.flags.rndLabUnlocked + company.flags.hwLabUnlocked);
     }
     if (career.isBankrupt()) std::printf("bankrupt\n");
 }
@@ -145,24 +159,38 @@ double median(std::vector<double> values) {
     return values[values.size() / 2];
 }
 
+void printScores(const std::vector<std::vector<Year>>& careers) {
+    std::vector<double> count(11);
+    for (const auto& career : careers)
+        for (const Year& year : career)
+            for (std::size_t score = 0; score < count.size(); ++score) count[score] += year.scores[score];
+    const double all = std::max(1.0, KVTExtensions::sum(count, std::identity()));
+    std::printf("scores:");
+    for (std::size_t score = 1; score < count.size(); ++score)
+        std::printf("  %zu: %.0f%%", score, 100 * count[score] / all);
+    std::printf("\n");
+}
+
 void print(const Style& style, const std::vector<std::vector<Year>>& careers, int years) {
     const auto collect = [&](int year, double Year::*value) {
         return KVTExtensions::map(careers,
                                   [&](const auto& career) { return career[std::size_t(year)].*value; });
     };
+    std::printf("\n%s, %zu careers (medians)\n", std::string(style.name).c_str(), careers.size());
     std::printf(
-        "\n%s, %zu careers (medians)\nyear          cash       fans  staff  games  score     units  bankrupt "
-        " with a million\n",
-        std::string(style.name).c_str(), careers.size());
+        "year          cash       fans  office  staff     costs  games  score     units  bankrupt  with a "
+        "million\n");
     for (int year = 0; year < years; ++year) {
         const auto of = [&](double Year::*value) { return median(collect(year, value)); };
         const auto millions = collect(year, &Year::millionWeek);
-        std::printf("%4d  %12.0f %10.0f  %5.0f  %5.0f  %5.1f %9.0f  %7.0f%%  %13.0f%%\n", year + 1,
-                    of(&Year::cash), of(&Year::fans), of(&Year::staff), of(&Year::games), of(&Year::score),
-                    of(&Year::units), 100 * KVTExtensions::average(collect(year, &Year::bankrupt)),
+        std::printf("%4d  %12.0f %10.0f  %6.0f  %5.0f  %8.0f  %5.0f  %5.1f %9.0f  %7.0f%%  %13.0f%%\n",
+                    year + 1, of(&Year::cash), of(&Year::fans), of(&Year::office), of(&Year::staff),
+                    of(&Year::costs), of(&Year::games), of(&Year::score), of(&Year::units),
+                    100 * KVTExtensions::average(collect(year, &Year::bankrupt)),
                     100.0 * double(std::ranges::count_if(millions, [](double week) { return week > 0; })) /
                         double(std::max<std::size_t>(1, careers.size())));
     }
+    printScores(careers);
     std::fflush(stdout);
 }
 

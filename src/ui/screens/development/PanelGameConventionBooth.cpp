@@ -38,9 +38,7 @@ std::vector<Offer> PanelGameConventionBooth::FindOffers() const {
 
 void PanelGameConventionBooth::Take(std::size_t number) {
     Company& company = *gameManager->company;
-    const Booth booth = company.booths[number];
-    company.conferenceStandFactor = booth.standFactor;
-    company.adjustCash(-double(booth.cost), booth.name);
+    company.bookBooth(company.booths.at(number));
 }
 
 }  // namespace Quorvane::KVT

@@ -9,7 +9,7 @@ namespace Quorvane::KVT {
 void SelectionItemConsole::OnSetContent(const ConsoleType& console, const std::any&) {
     const int place = object().siblingIndex() + 1;
     tile->SetText(KVTExtensions::format(KVTExtensions::localize("Variation {0}"), place));
-    tile->SetIcon(gameConfig_->GetPlatformIcon(console.SpriteName()));
+    tile->SetIcon(gameConfig_->GetPlatformIcon(console.GetSpriteName()));
 }
 
 }  // namespace Quorvane::KVT
