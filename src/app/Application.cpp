@@ -1,12 +1,16 @@
 #include "app/Application.h"
 
+#include "app/AbstractImageResource.h"
 #include "app/Analytics.h"
 #include "app/GameConfig.h"
 #include "app/GameController.h"
 #include "app/GameStates.h"
+#include "app/ImageResources.h"
 #include "app/LoadAppData.h"
+#include "app/ReplayKitRecorder.h"
 #include "app/ResourceKeys.h"
 #include "app/ResourceManager.h"
+#include "app/Resources.h"
 #include "app/SocialManagerSocialImpl.h"
 #include "app/Sound.h"
 #include "common/SceneService.h"
@@ -30,9 +34,16 @@ void registerApplication(engine::Services& services, engine::ComponentTypes& typ
     Common::addSceneService<Sound>(services, types, "Sound");
     Common::addSceneService<GameConfig>(services, types, "GameConfig");
     Common::addSceneService<LoadAppData>(services, types, "LoadAppData");
+    Common::addSceneService<MVR::ReplayKitRecorder>(services, types, "ReplayKitRecorder");
+    types.add<ImageResources>("ImageResources");
+    types.add<ImageResource>("ImageResource");
+    types.add<SpriteRendererResource>("SpriteRendererResource");
+    types.add<MaterialResource>("MaterialResource");
+    types.add<MVR::MicrophoneLoopback>("MicrophoneLoopback");
     services.single<Analytics>("Analytics");
     services.single<ResourceKeys>("ResourceKeys");
     services.single<ResourceManager>("ResourceManager");
+    services.single<Resources>("Resources");
     services.single<ISocialManager, SocialManagerSocialImpl>("ISocialManager");
 }
 

@@ -12,6 +12,7 @@ class LoadAppData : public Common::CachedComponentsBehaviour, public views::Load
 public:
     void SetLoadProgress(float progress, std::string_view status);
     void SetLoadStatus(std::string_view status);
+    void OnUpdateLoadingBar(float progress) { SetLoadProgress(progress, ""); }
 
     void awake() override;
     void disabled() override { SetIsEnabled(false); }

@@ -3,29 +3,19 @@
 #include <algorithm>
 
 namespace Quorvane::KVT {
-namespace {
 
-std::string keyOf(std::string_view folder, std::string_view file) {
-    return "./images/" + std::string(folder) + "/" + std::string(file) + ".png";
+const std::vector<std::string_view>& ResourceKeys::KeysOfLevel(int level) {
+    static const std::vector<std::string_view> keys[] = {
+        {Level1Custom},
+        {Level2CustomA, Level2CustomB, Level2CustomC, Level2C1, Level2C2, Level2C2Keyboard, Level2C3,
+         Level2C4},
+        {Level3CustomA, Level3CustomB, Level3CustomC, Level3C1, Level3C2, Level3C2Keyboard, Level3C3,
+         Level3C4},
+        {Level4CustomA, Level4CustomB, Level4CustomC, Level4CustomD, Level4CustomE, Level4CustomF,
+         Level4CustomG, Level4CustomH, Level4CustomI, Level4CustomJ, Level4C1, Level4C2, Level4C2Keyboard},
+    };
+    return keys[level - 1];
 }
-
-struct LevelFiles {
-    std::vector<std::string_view> levels, superb;
-};
-const LevelFiles levelFiles[] = {
-    {{"level1"}, {}},
-    {{"level2a", "level2b", "level2c"}, {"level2C1", "level2C2", "level2C2Keyboard", "level2C3", "level2C4"}},
-    {{"level3a", "level3b", "level3c"}, {"level3C1", "level3C2", "level3C2Keyboard", "level3C3", "level3C4"}},
-    {{"level4a", "level4b", "level4c", "level4d", "level4e", "level4f", "level4g", "level4h", "level4i",
-      "level4j"},
-     {"level4C1", "level4C2", "level4C2Keyboard"}},
-};
-
-}  // namespace
-
-std::string ResourceKeys::LevelKey(std::string_view file) { return keyOf("levels", file); }
-std::string ResourceKeys::SuperbKey(std::string_view file) { return keyOf("superb", file); }
-std::string ResourceKeys::PreviewKey(std::string_view part) { return keyOf("player", part); }
 
 ResourceKeys::Keys ResourceKeys::getLevelResources(const std::vector<int>& levels) const {
     if (levels.empty())
@@ -35,11 +25,9 @@ ResourceKeys::Keys ResourceKeys::getLevelResources(const std::vector<int>& level
     if (std::ranges::any_of(levels, [](int level) { return level < 1 || level > 4; }))
         log_.Error("Invalid id given in arguments. All arguments must be between (and including) 1 and 4");
     Keys keys;
-    for (int level = 1; level <= 4; ++level) {
-        if (std::ranges::find(levels, level) == levels.end()) continue;
-        for (const auto file : levelFiles[level - 1].levels) keys.push_back(LevelKey(file));
-        for (const auto file : levelFiles[level - 1].superb) keys.push_back(SuperbKey(file));
-    }
+    for (int level = 1; level <= 4; ++level)
+        if (std::ranges::find(levels, level) != levels.end())
+            keys.insert(keys.end(), KeysOfLevel(level).begin(), KeysOfLevel(level).end());
     return keys;
 }
 

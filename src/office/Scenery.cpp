@@ -1,5 +1,7 @@
 #include "office/Scenery.h"
 
+#include "app/AbstractImageResource.h"
+#include "app/helpers/KVTExtensions.h"
 #include "engine/core/Log.h"
 #include "engine/data/Json.h"
 #include "engine/data/ParseText.h"
@@ -22,7 +24,11 @@ engine::Sprite& Scenery::place(engine::Object& parent, const OfficeData::Picture
     engine::Object& object = parent.addChild(picture.picture);
     object.transform.position = picture.at();
     auto& sprite = object.add<engine::Sprite>();
-    if (!picture.picture.empty()) sprite.picture = &pictures_->get(picture.picture, "office");
+    // The large ones only come while their office is shown.
+    if (const std::string key = "./" + picture.picture + ".png"; KVTExtensions::contains(loadedKeys_, key))
+        object.add<SpriteRendererResource>().resourceKey = key;
+    else if (!picture.picture.empty())
+        sprite.picture = &pictures_->get(picture.picture, "office");
     sprite.order = picture.order;
     return sprite;
 }

@@ -2,6 +2,7 @@
 
 #include <string_view>
 
+#include "app/ResourceKeys.h"
 #include "engine/core/Math.h"
 #include "engine/core/Services.h"
 #include "office/OfficeData.h"
@@ -42,6 +43,7 @@ private:
 
     OfficeData data_;
     engine::Inject<engine::Pictures> pictures_;
+    const ResourceKeys::Keys loadedKeys_ = ResourceKeys().getLevelResources({1, 2, 3, 4});
 };
 
 }  // namespace Quorvane::KVT

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/GameController.h"
+#include "app/ImageResources.h"
 #include "content/Achievements.h"
 #include "engine/world/WorldView.h"
 #include "model/Character.h"
@@ -45,6 +46,7 @@ void Stage::awake() {
     touchRadius_ = scenery.data().touchRadius;
     MakeLevels(scenery);
     MakeProps(scenery);
+    object().add<ImageResources>();
     content_ = object().addChild("content");
 }
 

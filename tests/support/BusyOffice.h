@@ -5,6 +5,8 @@
 
 #include "app/Application.h"
 #include "app/GameController.h"
+#include "app/ResourceKeys.h"
+#include "app/ResourceManager.h"
 #include "app/helpers/Tween.h"
 #include "common/FSMSystem.h"
 #include "content/Missions.h"
@@ -45,6 +47,7 @@ public:
         company().flags.hwBudget = company().flags.rndBudget = 1;
         while (company().staff.size() < std::min<std::size_t>(staffCount, level == 1 ? 1 : level < 4 ? 5 : 7))
             hire();
+        loadPictures();
         visuals->reset();
         for (const auto& member : company().staff) member->startAnimations();
         keepMessagesClosed();
@@ -53,6 +56,14 @@ public:
     }
 
     Company& company() const { return *manager->company; }
+
+    void loadPictures() {
+        bool isLoaded = false;
+        engine::services().get<ResourceManager>().ensureResources(
+            engine::services().get<ResourceKeys>().getLevelResources({company().currentLevel}),
+            [&isLoaded] { isLoaded = true; });
+        driver.until("the office's pictures", [&isLoaded] { return isLoaded; });
+    }
 
     // They wait at the side instead of stopping the game.
     void keepMessagesClosed() {

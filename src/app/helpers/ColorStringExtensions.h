@@ -1,6 +1,5 @@
 #pragma once
 
-#include <charconv>
 #include <string_view>
 
 #include "engine/core/Math.h"
@@ -13,11 +12,8 @@ inline constexpr engine::Color colorTech = engine::Color::fromHex(0x00BFFF);
 inline constexpr engine::Color colorResearch = engine::Color::fromHex(0x006AFF);
 inline constexpr engine::Color colorBugs = engine::Color::fromHex(0xFF6A00);
 
-inline engine::Color ToColor(std::string_view hex) {  // "#FFA500"
-    const std::string_view digits = hex.substr(hex.size() - 6);
-    std::uint32_t rgb = 0;
-    std::from_chars(digits.begin(), digits.end(), rgb, 16);
-    return engine::Color::fromHex(rgb);
-}
+// Both throw std::invalid_argument for what is no colour.
+engine::Color ToColor(std::string_view hex);      // "#FFA500"; the first character may be any
+engine::Color ToColorSlow(std::string_view hex);  // with or without "#"
 
 }  // namespace Quorvane::KVT::ColorStringExtensions

@@ -38,6 +38,8 @@ void BumpAnimation(Object& element, float duration, float scaleMax, float delay)
         FromToLerpCoroutineGameTime(0, 1, duration, delay, swell, [setScale] { setScale(1); }));
 }
 
+void StopCoroutineSafe(engine::RoutineId routine, engine::Component& owner) { owner.stopRoutine(routine); }
+
 }  // namespace KVTExtensions
 
 namespace IEnumeratorExtensions {
@@ -81,8 +83,8 @@ void Shake(const engine::Component& target, Object& transform, float duration) {
     std::erase_if(shaking, [](const Ref<Object>& object) { return !object; });
     if (!target.isActiveAndEnabled() || std::ranges::find(shaking, Ref(transform)) != shaking.end()) return;
     shaking.push_back(transform);
-    const auto moveTo = [object = Ref(transform), x = transform.transform.position.x](float offset) {
-        if (object) object->transform.position.x = x + offset;
+    const auto moveTo = [object = Ref(transform), place = transform.transform.position](float offset) {
+        if (object) object->transform.position = place + engine::Vec2{offset, 0};
     };
     const auto swing = [moveTo](float progress) {
         moveTo(10 * std::sin(4 * std::numbers::pi_v<float> * progress));

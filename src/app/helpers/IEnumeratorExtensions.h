@@ -27,6 +27,8 @@ engine::Routine FromToLerpCoroutineCustomTime(Common::GUITools::Value getCustomT
 // Lets an element swell and shrink back.
 void BumpAnimation(engine::Object& element, float duration, float scaleMax = 0.1f, float delay = 0);
 
+void StopCoroutineSafe(engine::RoutineId routine, engine::Component& owner);  // there may be none
+
 }  // namespace KVTExtensions
 
 namespace IEnumeratorExtensions {

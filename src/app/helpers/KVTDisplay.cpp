@@ -8,6 +8,8 @@
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Interface.h"
+#include "engine/ui/Layout.h"
+#include "engine/world/WorldView.h"
 
 namespace Quorvane::KVT {
 
@@ -15,6 +17,8 @@ using engine::Object;
 using engine::Vec2;
 
 namespace KVTExtensions {
+
+void SetColor(engine::Sprite& renderer, engine::Color color) { renderer.color = color; }
 
 void ClampElementToScreen(Object& element) {
     const Vec2 screen =
@@ -32,6 +36,8 @@ void SetParent(Object& object, Object& parent, Vec2 localScale, bool worldPositi
     object.setParent(parent, worldPositionStays);
     object.transform.scale = localScale;
 }
+
+void ResetLayout(engine::Group& layoutGroup) { engine::layOut(layoutGroup.object()); }
 
 void SetActiveKVT(Object& object, bool value) { object.transform.scale = value ? Vec2{1, 1} : Vec2{}; }
 

@@ -3,8 +3,10 @@
 #include "engine/core/Math.h"
 
 namespace engine {
+class Group;
 class Image;
 class Object;
+class Sprite;
 struct Pointer;
 }  // namespace engine
 
@@ -13,9 +15,11 @@ namespace Quorvane::KVT {
 
 namespace KVTExtensions {
 
+void SetColor(engine::Sprite& renderer, engine::Color color);
 void ClampElementToScreen(engine::Object& element);  // one that is anchored to the centre
 void SetParent(engine::Object& object, engine::Object& parent, engine::Vec2 localScale,
                bool worldPositionStays = true);
+void ResetLayout(engine::Group& layoutGroup);           // lays it out now, not only before it is drawn
 void SetActiveKVT(engine::Object& object, bool value);  // out of sight, its routines go on
 void EnableIfSpriteNotNull(engine::Image& image);
 bool IsValidTouch0(const engine::Pointer* pointer);  // not a second finger

@@ -51,11 +51,17 @@ double RoundToDecimals(double value, double decimals) {
     return std::nearbyint(value * power) / power;
 }
 
+// It ends with the program that runs, so that the next one in this process repeats what a first one would do.
+static MersenneTwister& ownSource() {
+    engine::Services& services = engine::services();
+    if (!services.has<MersenneTwister>()) services.single<MersenneTwister>("MersenneTwister");
+    return services.get<MersenneTwister>();
+}
+
 double nextRandom(MersenneTwister* generator) {
-    static MersenneTwister own;
     if (generator) return generator->random();
     Company* company = engine::services().get<GameManager>().company.get();
-    return company ? company->getRandom() : own.random();
+    return company ? company->getRandom() : ownSource().random();
 }
 
 double randomSign() { return nextRandom() < 0.5 ? -1 : 1; }

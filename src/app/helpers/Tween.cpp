@@ -30,11 +30,12 @@ Tween::List& Tween::running() {
     return services.get<List>();
 }
 
-Tween::Tween(std::shared_ptr<DisplayObject> target)
-    : target_(std::move(target)), initial_(target_->GetProperties()), cameraAtStart_(cameraX()) {}
+Tween::Tween(std::shared_ptr<DisplayObject> target, const Properties& initial)
+    : target_(std::move(target)), initial_(initial), cameraAtStart_(cameraX()) {}
 
-Tween& Tween::start(std::shared_ptr<DisplayObject> target) {
-    return *running().emplace_back(new Tween(std::move(target)));
+Tween& Tween::start(std::shared_ptr<DisplayObject> target, std::optional<Properties> initial) {
+    if (!initial) initial = target->GetProperties();
+    return *running().emplace_back(new Tween(std::move(target), *initial));
 }
 
 // ---------- steps
@@ -70,14 +71,15 @@ void Tween::Clear() {
 
 void Tween::tick(double delta) {
     time_ += delta;
-    const double now = std::clamp(time_, 0.0, duration_);
+    const bool ends = time_ >= duration_ && !loop;
+    const double now = ends ? duration_ : loop && duration_ > 0 ? std::fmod(time_, duration_) : time_;
     if (applied_ != now) {
-        const bool ends = now == duration_;
         const auto next = std::ranges::upper_bound(steps_, now, {}, &Step::start);
         const Step* step = ends || next == steps_.begin() ? nullptr : &*std::prev(next);
         update(step, step ? (now - step->start) / step->duration : 1);
-        const double before = applied_.value_or(-1);
+        double before = applied_.value_or(-1);
         applied_ = now;
+        if (now < before) runActions(std::exchange(before, -1), duration_);
         runActions(before, now);
         if (ends) setPaused(true);
     }

@@ -25,7 +25,10 @@ public:
     };
     using Action = std::function<void(Tween&)>;
 
-    static Tween& start(std::shared_ptr<DisplayObject> target);
+    bool loop = false;  // begins anew at the end
+
+    // Values that no step names come from the initial ones; without any, from what the target has now.
+    static Tween& start(std::shared_ptr<DisplayObject> target, std::optional<Properties> initial = {});
 
     Tween& to(const Properties& values, double duration, Ease::Curve ease = {});  // game milliseconds
     Tween& wait(double duration);
@@ -53,12 +56,12 @@ private:
     };
     using List = std::vector<std::shared_ptr<Tween>>;
 
-    explicit Tween(std::shared_ptr<DisplayObject> target);
+    Tween(std::shared_ptr<DisplayObject> target, const Properties& initial);
     static List& running();
 
     void tick(double delta);
     void update(const Step* step, double ratio);
-    void runActions(double after, double until);
+    void runActions(double after, double until);  // without those at the first time
     double cameraDrift() const;
 
     const std::shared_ptr<DisplayObject> target_;

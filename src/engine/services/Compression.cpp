@@ -3,6 +3,8 @@
 #include <zip.h>
 #include <zlib.h>
 
+#include <algorithm>
+#include <functional>
 #include <memory>
 #include <stdexcept>
 
@@ -116,23 +118,36 @@ std::string gzip(std::string_view data) {
     return packed;
 }
 
-std::string gunzip(std::string_view data, std::size_t maxBytes) {
+// Hands over the unpacked data in blocks until it ends or the receiver has enough.
+static void unpack(std::string_view data, const std::function<bool(std::string_view)>& receive) {
     z_stream stream{};
     if (inflateInit2(&stream, gzipFormat) != Z_OK) throw std::bad_alloc();
     const std::unique_ptr<z_stream, int (*)(z_stream*)> guard(&stream, inflateEnd);
     stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(data.data()));
     stream.avail_in = uInt(data.size());
-    std::string text;
     char block[16384];
-    int state = Z_OK;
-    while (state == Z_OK) {
+    for (int state = Z_OK; state != Z_STREAM_END;) {
         stream.next_out = reinterpret_cast<Bytef*>(block);
         stream.avail_out = sizeof block;
         state = inflate(&stream, Z_NO_FLUSH);
-        text.append(block, sizeof block - stream.avail_out);
-        if (text.size() > maxBytes) throw std::runtime_error("gzip data: too large");
+        if (state != Z_OK && state != Z_STREAM_END) throw std::runtime_error("gzip data: damaged or cut off");
+        if (!receive({block, sizeof block - stream.avail_out})) return;
     }
-    if (state != Z_STREAM_END) throw std::runtime_error("gzip data: damaged or cut off");
+}
+
+std::string gunzip(std::string_view data, std::size_t maxBytes) {
+    std::string text;
+    unpack(data, [&](std::string_view block) {
+        if (text.append(block).size() > maxBytes) throw std::runtime_error("gzip data: too large");
+        return true;
+    });
+    return text;
+}
+
+std::string gunzipStart(std::string_view data, std::size_t bytes) {
+    std::string text;
+    unpack(data, [&](std::string_view block) { return text.append(block).size() < bytes; });
+    text.resize(std::min(text.size(), bytes));
     return text;
 }
 

@@ -25,5 +25,6 @@ std::vector<ZipEntry> readZip(std::string_view archive, const ZipLimits& limits 
 
 std::string gzip(std::string_view data);
 std::string gunzip(std::string_view data, std::size_t maxBytes = 64 << 20);
+std::string gunzipStart(std::string_view data, std::size_t bytes);  // only so many, if there are more
 
 }  // namespace engine

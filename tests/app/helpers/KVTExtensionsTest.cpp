@@ -2,8 +2,13 @@
 
 #include <gtest/gtest.h>
 
+#include "app/helpers/KVTListTools.h"
+#include "app/helpers/KVTTextTools.h"
+#include "engine/host/Host.h"
 #include "model/MersenneTwister.h"
+#include "simulation/GameManager.h"
 #include "support/CompanyFixture.h"
+#include "support/TemporaryFolder.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -19,6 +24,16 @@ TEST(Format, FillsOnePlaceAfterTheOther) {
     EXPECT_EQ(format("{0}", "{1}", "y"), "y");
     EXPECT_EQ(format("score {0}{n}next page", 35.0), "score 35{n}next page");
     EXPECT_EQ(format("{0} {1} {2}", 1000000.0, -0.25, 7), "1000000 -0.25 7");
+}
+
+TEST(Texts, ReplaceWholeCharacters) {
+    EXPECT_EQ(replaceAt("abcdef", 2, "XY"), "abXYef");
+    EXPECT_EQ(replaceAt("äöü", 1, "o"), "äoü");
+    EXPECT_THROW(replaceAt("abc", 2, "XY"), std::out_of_range);
+    EXPECT_EQ(UppercaseFirst("über uns"), "Über uns");
+    EXPECT_EQ(UppercaseFirst(""), "");
+    EXPECT_EQ(SwapBrackets("a (b) c"), "a )b( c");
+    EXPECT_EQ(toLocaleString(1234.5), "1,234.50");
 }
 
 TEST(Numbers, HalvesGoToTheEvenNeighbour) {
@@ -45,6 +60,8 @@ TEST(Lists, KeepTheirOrder) {
     EXPECT_EQ(skip(Numbers{1, 2, 3}, 4), Numbers{});
     EXPECT_EQ(slice(Numbers{1, 2, 3, 4}, 1, 3), (Numbers{2, 3}));
     EXPECT_THROW(slice(Numbers{1, 2}, 1, 3), std::out_of_range);
+    EXPECT_EQ(slice(Numbers{1, 2}, 2), Numbers{});
+    EXPECT_THROW(slice(Numbers{1, 2}, 3), std::out_of_range);
     EXPECT_EQ(average(Numbers{1, 2}), 1.5);
     EXPECT_EQ(average(Numbers{}), 0);
 
@@ -53,6 +70,10 @@ TEST(Lists, KeepTheirOrder) {
     EXPECT_EQ(list, (Texts{"z", "b", "a"}));
     MoveToBack<std::string>(list, "z");
     EXPECT_EQ(list, (Texts{"b", "a", "z"}));
+    EXPECT_EQ(GetGroupDictionary(list, &std::string::size).front().second, list);
+    splice(list, 1, 2);
+    EXPECT_EQ(list, Texts{"b"});
+    EXPECT_THROW(splice(list, 1, 1), std::out_of_range);
 }
 
 TEST(Chances, AShuffleTakesADrawForEachPlace) {
@@ -73,6 +94,17 @@ TEST_F(CompanyFixture, ChancesComeFromTheCompanyAndAreCounted) {
     MersenneTwister own(1);
     pickRandom(Numbers{1, 2}, &own);
     EXPECT_EQ(company().randomCalled, 3);
+}
+
+// As when a player leaves the game and starts it again, only within one process.
+TEST(Chances, EachProgramMeetsTheSameOnes) {
+    const auto firstDraws = [] {
+        const TemporaryFolder folder;
+        const engine::Host host(engine::HostOptions::unattended(folder.path));
+        engine::services().single<GameManager>("GameManager");
+        return Numbers{int(1e6 * nextRandom()), int(1e6 * nextRandom())};
+    };
+    EXPECT_EQ(firstDraws(), firstDraws());
 }
 
 }  // namespace

@@ -61,5 +61,15 @@ TEST_F(TweenTest, StaysOverItsPlaceUntilItFliesOff) {
     EXPECT_NEAR(bubble->x, 500, 0.01);
 }
 
+TEST_F(TweenTest, ALoopRunsTheActionsOfBothItsEnds) {
+    std::string met;
+    const auto note = [&met](char letter) { return [&met, letter](Tween&) { met += letter; }; };
+    Tween& tween = Tween::start(bubble).call(note('a')).to({.y = 10}, 100).call(note('b'));
+    tween.loop = true;
+    for (int i = 0; i < 5; ++i) Tween::Tick(60);
+    EXPECT_EQ(met, "abababa");
+    EXPECT_NEAR(bubble->y, 0, 1e-9);
+}
+
 }  // namespace
 }  // namespace Quorvane::KVT

@@ -5,6 +5,7 @@
 #include "app/GameController.h"
 #include "app/GameStates.h"
 #include "app/ResourceKeys.h"
+#include "app/Resources.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
@@ -38,7 +39,13 @@ using KVTExtensions::localize;
 
 static constexpr float fastGame = 1, slowGame = 1.4f;  // factors of a career of 30 years
 
-static constexpr int handsOf[] = {0, 1, 1, 1, 4, 5, 1, 4, 5, 9, 10, 9, 12};  // by head
+// By head, from 1 on.
+static constexpr std::string_view handsOf[] = {
+    ResourceKeys::PreviewHands1,  ResourceKeys::PreviewHands1, ResourceKeys::PreviewHands1,
+    ResourceKeys::PreviewHands4,  ResourceKeys::PreviewHands5, ResourceKeys::PreviewHands1,
+    ResourceKeys::PreviewHands4,  ResourceKeys::PreviewHands5, ResourceKeys::PreviewHands9,
+    ResourceKeys::PreviewHands10, ResourceKeys::PreviewHands9, ResourceKeys::PreviewHands12,
+};
 
 void PanelCreateNewCompany::Choice::move(int step) {
     current += step;
@@ -148,18 +155,18 @@ void PanelCreateNewCompany::OnButtonRandomize() {
 // The same puppet as in the office. Its hands have the colour of the head.
 void PanelCreateNewCompany::UpdatePreview() {
     const int head = looks().head.current, body = looks().body.current;
-    ShowPart(*imageChair, "chair");
-    ShowPart(*imagePants, sex_ == Sex::female ? "pants9" : "pants");
-    ShowPart(*imageHands, "hands" + std::to_string(handsOf[head]));
-    ShowPart(*imageBody, "body" + std::to_string(body));
-    ShowPart(*imageHead, "head" + std::to_string(head));
+    ShowPart(*imageChair, ResourceKeys::PreviewChair);
+    ShowPart(*imagePants, sex_ == Sex::female ? ResourceKeys::PreviewPants9 : ResourceKeys::PreviewPants1);
+    ShowPart(*imageHands, handsOf[head - 1]);
+    ShowPart(*imageBody, resources_->FindResourceKeyForFieldName("PreviewBody" + std::to_string(body)));
+    ShowPart(*imageHead, resources_->FindResourceKeyForFieldName("PreviewHead" + std::to_string(head)));
     imageFaceFront->picture = gameConfig_->GetFace(CharacterOrientation::NW, head);
     founder->get<engine::Animator>()->play("changed");
 }
 
-void PanelCreateNewCompany::ShowPart(engine::Image& image, const std::string& part) {
+void PanelCreateNewCompany::ShowPart(engine::Image& image, std::string_view key) {
     auto& pictures = engine::services().get<engine::Pictures>();
-    if (const auto* picture = pictures.find(ResourceKeys::PreviewKey(part)))
+    if (const auto* picture = pictures.find(key))
         image.picture = picture;
     else
         log_.Error("Sprite is null for image " + image.object().name);

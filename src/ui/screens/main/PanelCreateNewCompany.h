@@ -18,6 +18,7 @@ class GameManager;
 class Knowledge;
 class PanelPromptYesNo;
 class PanelStats;
+class Resources;
 class Tutorial;
 class VisualsManager;
 struct Names;
@@ -48,7 +49,7 @@ private:
     void Change(Choice Looks::*part, int step);
     void OnButtonRandomize();
     void UpdatePreview();
-    void ShowPart(engine::Image& image, const std::string& part);
+    void ShowPart(engine::Image& image, std::string_view key);
 
     void SetIsAdvancedOptionsVisible(bool isVisible);
     void SetGameLengthModifier(float modifier);
@@ -73,6 +74,7 @@ private:
     engine::Inject<Names> names_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
     engine::Inject<PanelStats> panelStats_;
+    engine::Inject<Resources> resources_;
     engine::Inject<Tutorial> tutorial_;
     engine::Inject<VisualsManager> visualsManager_;
 

@@ -1,0 +1,39 @@
+#include "app/helpers/KVTTextTools.h"
+
+#include <stdexcept>
+
+#include "common/Loca.h"
+#include "engine/services/Encoding.h"
+#include "engine/services/Locale.h"
+
+namespace Quorvane::KVT::KVTExtensions {
+
+static engine::Locale playersLocale() {
+    return engine::Locale(Common::LanguageHelper::GetIsoWithLocale(Common::Loca::CurrentLanguage));
+}
+
+std::string toLocaleString(double value) { return playersLocale().grouped(value, 2); }
+
+std::string toLocaleLowerCase(std::string_view value) { return engine::Locale().lower(value); }
+
+std::string UppercaseFirst(std::string_view text) {
+    const auto isInside = [](char byte) { return (byte & 0xC0) == 0x80; };  // of a longer character
+    std::size_t end = std::min<std::size_t>(text.size(), 1);
+    while (end < text.size() && isInside(text[end])) ++end;
+    return playersLocale().upper(text.substr(0, end)).append(text.substr(end));
+}
+
+std::string replaceAt(std::string_view text, std::size_t index, std::string_view replacement) {
+    std::string units = engine::toUtf16(text);
+    const std::string put = engine::toUtf16(replacement);
+    if (2 * index + put.size() > units.size()) throw std::out_of_range("replaceAt beyond the text");
+    return engine::fromUtf16(units.replace(2 * index, put.size(), put));
+}
+
+std::string SwapBrackets(std::string text) {
+    for (char& letter : text)
+        if (letter == '(' || letter == ')') letter = letter == '(' ? ')' : '(';
+    return text;
+}
+
+}  // namespace Quorvane::KVT::KVTExtensions
