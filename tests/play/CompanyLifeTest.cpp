@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <fstream>
+
 #include "Career.h"
 #include "engine/core/Log.h"
 #include "model/Company.h"
@@ -66,6 +68,15 @@ TEST_F(CompanyLifeTest, AGameIsSavedAtWorkAndStillReachesItsPlayers) {
     }
     const std::string ledger = goOn(save, 9, 30);
     EXPECT_EQ(goOn(save, 9, 30), ledger);
+}
+
+// Five years, week by week. Whoever changes the books writes them anew, and says why in the commit:
+//     build/test/careers --ledger 3 sensible > tests/play/ledger.txt
+TEST_F(CompanyLifeTest, KeepsTheBooksItAlwaysKept) {
+    std::ifstream file("tests/play/ledger.txt");
+    const std::string known{std::istreambuf_iterator(file), {}};
+    engine::Host host(engine::HostOptions::unattended(folder.path));
+    EXPECT_EQ(Career(host, sensible, 3).ledger(5 * 48), known);
 }
 
 }  // namespace
