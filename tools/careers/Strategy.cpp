@@ -151,7 +151,7 @@ std::vector<float> Strategy::shareOutTime(const Game& game, const MissionList& m
 // Each mission gets whoever is best at it, as long as nobody has too much to do.
 void Strategy::shareOutWork(Game& game, const MissionList& missions, const std::vector<float>& sliders) {
     if (!game.isStaffResponsibilityEnabled()) return;
-    const auto shares = DevelopmentStage::getTimeShares(sliders);
+    const auto shares = DevelopmentStage::ConvertToDisplayValues(sliders);
     for (const auto& mission : missions) game.flags.featureResponsibility.erase(mission->id);
     for (const auto& mission : missions) {
         std::string& responsible = game.flags.featureResponsibility[mission->id];
@@ -170,7 +170,7 @@ void Strategy::shareOutWork(Game& game, const MissionList& missions, const std::
 // As much as the time is enough for.
 Strategy::Features Strategy::pickFeatures(const Game& game, const MissionList& missions,
                                           const std::vector<float>& sliders) {
-    const auto shares = DevelopmentStage::getTimeShares(sliders);
+    const auto shares = DevelopmentStage::ConvertToDisplayValues(sliders);
     const auto usable = listUsableFeatures(game, *gameManager_);
     Features picked;
     for (std::size_t i = 0; i < missions.size(); ++i)
