@@ -76,6 +76,7 @@ public:
     double rateAppScoreThreshold = 8, rateAppGameYearThreshold = 3, rateAppWeeksUntilFired = 4.5;
 
     engine::Color colorSelectedItem{0, 1, 0}, colorCostsTooHigh{1, 0, 0};
+    engine::Color colorHandsBlack, colorHandsYellow;  // white: the sheets have skins of their own
     engine::Color audienceColorY = engine::Color::fromHex(0x2FB56A);
     engine::Color audienceColorE = engine::Color::fromHex(0x00BFFF);
     engine::Color audienceColorM = engine::Color::fromHex(0xE8327C);

@@ -14,7 +14,7 @@ struct BitmapAnimationSaveState {
     std::string currentAnimation;
     int currentFrame = 0;  // within the animation
     bool paused = false;
-    std::vector<std::string> storyBoard;
+    std::optional<std::vector<std::string>> storyBoard;  // none: its end is nobody's business
     REFLECT(BitmapAnimationSaveState, alpha, currentAnimation, currentFrame, paused, storyBoard);
 };
 

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "office/BitmapAnimationData.h"
+#include "office/SpriteSheetNames.h"
 
 namespace engine {
 class Assets;
@@ -21,7 +22,17 @@ public:
     int Count() const { return int(animationData_.size()); }
     const std::vector<BitmapAnimationData>& GetAll() const { return animationData_; }
 
+    // Each sheet by its own name: typingScreenL1() and so on.
+#define ACCESSOR(name) \
+    const BitmapAnimationData& name() const { return animationData_.at(std::size_t(Place::name)); }
+    OFFICE_SHEETS(ACCESSOR)
+#undef ACCESSOR
+
 private:
+#define PLACE(name) name,
+    enum class Place { OFFICE_SHEETS(PLACE) };
+#undef PLACE
+
     std::vector<BitmapAnimationData> animationData_;
 };
 

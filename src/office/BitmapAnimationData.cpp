@@ -1,10 +1,39 @@
 #include "office/BitmapAnimationData.h"
 
+#include <algorithm>
+
 #include "common/Logger.h"
 #include "engine/core/Services.h"
 #include "engine/draw/Pictures.h"
 
 namespace Quorvane::KVT {
+namespace {
+
+using SpriteAnimationData = BitmapAnimationData::SpriteAnimationData;
+
+template <class Field>
+SpriteAnimationData& findOrAdd(std::vector<SpriteAnimationData>& all, Field SpriteAnimationData::*field,
+                               const Field& value) {
+    const auto found = std::ranges::find(all, value, field);
+    if (found != all.end()) return *found;
+    all.emplace_back().*field = value;
+    return all.back();
+}
+
+}  // namespace
+
+SpriteAnimationData& BitmapAnimationData::GetSpriteAnimationData(const TokenPair& tokenPair) {
+    return findOrAdd(spriteAnimationData, &SpriteAnimationData::tokenPair, tokenPair);
+}
+
+SpriteAnimationData& BitmapAnimationData::GetSpriteAnimationData(const std::string& atlasPath) {
+    return findOrAdd(spriteAnimationData, &SpriteAnimationData::atlasPath, atlasPath);
+}
+
+void BitmapAnimationData::ClearEngineReferences() {
+    ClearAtlasData();
+    spriteAnimationData.clear();
+}
 
 int BitmapAnimationData::TargetFPS::operator[](std::string_view animation) const {
     static const Common::Logger log("Quorvane.KVT.BitmapAnimationData.TargetFPS");

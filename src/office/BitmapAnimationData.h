@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -8,7 +9,8 @@
 
 namespace engine {
 class Picture;
-}
+class Texture;
+}  // namespace engine
 
 namespace Quorvane::KVT {
 
@@ -19,6 +21,8 @@ struct BitmapAnimationData {
     struct TokenPair {
         std::string tokenRawFolderName, tokenRawAnimationName;
         bool operator==(const TokenPair&) const = default;
+        bool GetIsEqual(const TokenPair& other) const { return *this == other; }
+        std::string ToString() const { return tokenRawFolderName + "_" + tokenRawAnimationName; }
         REFLECT(TokenPair, tokenRawFolderName, tokenRawAnimationName);
     };
 
@@ -56,16 +60,44 @@ struct BitmapAnimationData {
         mutable std::vector<const engine::Picture*> pictures_;  // by sprite, once one was asked for
     };
 
+    struct ParsedImagePaths {
+        std::string imagePath, imageFileName, imageFileNameNoEnding, number, imageFileNameNoEndingNoNumber,
+            atlasDirectoryName;
+        REFLECT(ParsedImagePaths, imagePath, imageFileName, imageFileNameNoEnding, number,
+                imageFileNameNoEndingNoNumber, atlasDirectoryName);
+    };
+
+    int arrayIndex = 0;
     std::vector<TokenPair> tokenPairs;
     std::vector<std::string> images;
     Frames frames;
     Animations animations;
     TargetFPS targetFPS;
     std::string baseImage, fieldName;
-    int framerate = 0;
+    std::optional<int> framerate;
+    ParsedImagePaths parsedImagePaths;
+    std::vector<std::string> textureAtlasPaths;
     std::vector<SpriteAnimationData> spriteAnimationData;
-    REFLECT(BitmapAnimationData, tokenPairs, images, frames, animations, targetFPS, baseImage, fieldName,
-            framerate, spriteAnimationData);
+    REFLECT(BitmapAnimationData, arrayIndex, tokenPairs, images, frames, animations, targetFPS, baseImage,
+            fieldName, framerate, parsedImagePaths, textureAtlasPaths, spriteAnimationData);
+
+    // The entry of a source animation or of an atlas, made if need be.
+    SpriteAnimationData& GetSpriteAnimationData(const TokenPair& tokenPair);
+    SpriteAnimationData& GetSpriteAnimationData(const std::string& atlasPath);
+    SpriteAnimationData& GetSpriteAnimationData(const engine::Texture&) { return GetSpriteAnimationData(""); }
+
+    // --- for the makers of the sheets
+    const std::vector<std::string>& TextureAtlasPaths() const { return textureAtlasPaths; }
+    const std::vector<SpriteAnimationData>& SpriteAnimationsData() const { return spriteAnimationData; }
+    const std::string& AtlasDirectoryName() const { return parsedImagePaths.atlasDirectoryName; }
+    void SetAtlasDirectoryName(const std::string& name) { parsedImagePaths.atlasDirectoryName = name; }
+    std::vector<const engine::Texture*> GetTextureAtlases() const {
+        return {};
+    }  // known by their paths alone
+    void AddTextureAtlas(const engine::Texture&) {}
+    void ClearParsedImagePaths() { parsedImagePaths = {}; }
+    void ClearAtlasData() { textureAtlasPaths.clear(); }
+    void ClearEngineReferences();
 };
 
 }  // namespace Quorvane::KVT

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "app/GameConfig.h"
 #include "common/Logger.h"
 #include "model/Character.h"
 #include "model/Company.h"
@@ -16,25 +17,32 @@ namespace {
 constexpr int orderBelowTable = 0, orderOfHandsSE = 2000;
 constexpr int variants = 12;  // of heads and bodies
 
+enum class Tint { None, Black, Yellow };
+struct Hands {
+    std::string_view sheet;
+    Tint tint = Tint::None;  // while thinking, when they touch the face
+};
+
 // The hands that go with a head.
-std::string_view handOf(int head, bool isFront) {
+Hands handsOf(int head, bool isFront) {
+    using enum Tint;
     switch (head) {
         case 4:
         case 7:
-            return isFront ? "C5" : "C4";
+            return isFront ? Hands{"C5", Yellow} : Hands{"C4", Black};
         case 5:
         case 8:
-            return isFront ? "C4" : "C5";
+            return isFront ? Hands{"C4", Black} : Hands{"C5", Yellow};
         case 9:
-            return "C9";
+            return {"C9"};
         case 10:
-            return isFront ? "C9" : "C10";
+            return isFront ? Hands{"C9"} : Hands{"C10", Yellow};
         case 11:
-            return isFront ? "C10" : "C9";
+            return isFront ? Hands{"C10", Black} : Hands{"C9"};
         case 12:
-            return "C12";
+            return {"C12", isFront ? Yellow : Black};
         default:
-            return "C1";
+            return {"C1"};
     }
 }
 
@@ -73,15 +81,26 @@ std::unique_ptr<CompositeBitmapAnimation> BitmapAnimationFactory::createActivity
     const int lower = isFront ? orderBelowTable : orderOfCharsNW,
               upper = isFront ? orderOfHandsSE : orderOfCharsNW;
     auto animation = std::make_unique<CompositeBitmapAnimation>();
-    const auto add = [&](const std::string& part, int order) {
-        animation->addAnimation(std::make_unique<BitmapAnimationX>(sheet(figure + part), order, speedFactor));
+    const auto add = [&](const std::string& part, int order) -> BitmapAnimationX& {
+        return AddAnimation(*animation, figure + part, speedFactor, order);
     };
     add("C1_chair", lower);
     add(head < 9 ? "C1_pants" : "C9_pants", lower);
-    add(std::string(handOf(head, isFront)) + "_hand", upper);
+    const Hands hands = handsOf(head, isFront);
+    BitmapAnimationX& hand = add(std::string(hands.sheet) + "_hand", upper);
+    if (activity == "thinking" && hands.tint != Tint::None)
+        hand.SetColor(hands.tint == Tint::Black ? gameConfig_->colorHandsBlack
+                                                : gameConfig_->colorHandsYellow);
     add("C" + std::to_string(variant(body)) + "_body", upper);
     add("C" + std::to_string(head) + "_head", upper);
     return animation;
+}
+
+BitmapAnimationX& BitmapAnimationFactory::AddAnimation(CompositeBitmapAnimation& figure,
+                                                       const std::string& name, double speedFactor,
+                                                       int sortingOrderOffset) const {
+    return figure.addAnimation(
+        std::make_unique<BitmapAnimationX>(sheet(name), sortingOrderOffset, speedFactor));
 }
 
 std::unique_ptr<BitmapAnimationX> BitmapAnimationFactory::createScreenAnimation(

@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/GameController.h"
 #include "office/BitmapAnimationData.h"
+#include "simulation/GameFlags.h"
 #include "simulation/GameManager.h"
 
 namespace Quorvane::KVT {
@@ -12,7 +14,17 @@ static const std::string stopEntry = "#stop";
 
 BitmapAnimationX::BitmapAnimationX(const BitmapAnimationData& data, int sortingOrderOffset,
                                    double speedFactor)
-    : sheet_(data, sortingOrderOffset), speedFactor_(speedFactor == 0 ? 1 : speedFactor) {}
+    : sheet_(data, sortingOrderOffset), speedFactor_(speedFactor == 0 ? 1 : speedFactor) {
+    Initialize();
+}
+
+void BitmapAnimationX::Initialize() {
+    if (sheet_.Data().baseImage.empty()) return;
+    if (!gameFlags_->SLOWDOWN_BASEIMAGE)
+        *baseImage_ = true;
+    else
+        GameController::InvokeDelayedBySecondsRealTime([image = baseImage_] { *image = true; }, 0.001f);
+}
 
 const std::string& BitmapAnimationX::currentAnimation() const {
     static const std::string none;
@@ -51,10 +63,15 @@ void BitmapAnimationX::normalizeFrame() {
         currentFrame_ = frames[std::size_t(animationFrame_)];
         return;
     }
-    animationFrame_ = animation_->loops ? 0 : int(frames.size()) - 1;
-    currentFrame_ = frames[std::size_t(animationFrame_)];
-    if (!animation_->loops) paused_ = true;
-    animationEnded(animation_->name);
+    const std::string& ended = animation_->name;
+    if (animation_->next.empty()) {
+        paused_ = true;
+        animationFrame_ = int(frames.size()) - 1;
+        currentFrame_ = frames.back();
+    } else {
+        go(animation_->next);
+    }
+    animationEnded(ended);
 }
 
 void BitmapAnimationX::animationEnded(const std::string& name) {
@@ -95,6 +112,13 @@ void BitmapAnimationX::gotoAndStop(std::string_view animation) {
     go(animation);
 }
 
+void BitmapAnimationX::gotoAndStop(int frame) {
+    paused_ = true;
+    animation_ = nullptr;
+    animationFrame_ = 0;
+    currentFrame_ = frame;
+}
+
 void BitmapAnimationX::playStoryBoard(StoryBoard animations) {
     storyBoard_ = std::move(animations);
     storyBoard_->empty() ? stop() : play(storyBoard_->front());
@@ -123,7 +147,7 @@ void BitmapAnimationX::SetColor(engine::Color color) {
 // ---------- saves
 
 BitmapAnimationSaveState BitmapAnimationX::saveState() const {
-    return {alpha_, currentAnimation(), animationFrame_, paused_, storyBoard_.value_or(StoryBoard{})};
+    return {alpha_, currentAnimation(), animationFrame_, paused_, storyBoard_};
 }
 
 void BitmapAnimationX::loadState(const BitmapAnimationSaveState& state) {
@@ -137,8 +161,9 @@ void BitmapAnimationX::loadState(const BitmapAnimationSaveState& state) {
 
 void BitmapAnimationX::loadStateOfComposite(BitmapAnimationSaveState state) {
     const auto isKnown = [&](const std::string& name) { return sheet_.getAnimation(name) != nullptr; };
-    for (std::string& entry : state.storyBoard)
-        if (!isKnown(entry)) entry = "loop";
+    if (state.storyBoard)
+        for (std::string& entry : *state.storyBoard)
+            if (!isKnown(entry)) entry = "loop";
     if (!state.currentAnimation.empty() && !isKnown(state.currentAnimation)) {
         state.currentAnimation = "loop";
         state.currentFrame = 0;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+
 #include "engine/core/Services.h"
 #include "office/AbstractBitmapAnimation.h"
 #include "office/SpriteSheetX.h"
@@ -7,6 +9,7 @@
 namespace Quorvane::KVT {
 
 class GameManager;
+struct GameFlags;
 
 // Plays the animations of one sprite sheet.
 class BitmapAnimationX : public AbstractBitmapAnimation {
@@ -16,6 +19,8 @@ public:
 
     void gotoAndPlay(std::string_view animation) override;
     void gotoAndStop(std::string_view animation) override;
+    void gotoAndStop(int frame);  // of the sheet
+    void play() { paused_ = false; }
     void playStoryBoard(StoryBoard animations) override;
     void stop() override { paused_ = true; }
     void setPaused(bool value) override { paused_ = value; }
@@ -41,9 +46,12 @@ public:
     int currentFrame() const { return currentFrame_; }
     double speedFactor() const { return speedFactor_; }
     const SpriteSheetX& sheet() const { return sheet_; }
+    bool hasBaseImage() const { return *baseImage_; }  // otherwise the whole figure stays unseen
+    std::string ToString() const { return "BitmapAnimationX(spriteSheetX: " + sheet_.ToString() + ")"; }
+    void advance();  // one frame
 
 private:
-    void advance();
+    void Initialize();
     void go(std::string_view animation);
     void play(const std::string& entry);  // of a storyboard
     void stopOnLastFrame();
@@ -58,6 +66,9 @@ private:
     int currentFrame_ = -1;   // the sprite shown
     std::optional<StoryBoard> storyBoard_;
     std::optional<double> lastFrameTime_;
+    std::shared_ptr<bool> baseImage_ =
+        std::make_shared<bool>(false);  // a delayed call may outlive the figure
+    engine::Inject<GameFlags> gameFlags_;
     engine::Inject<GameManager> gameManager_;
 };
 

@@ -24,6 +24,7 @@ void CompositeBitmapAnimation::SetParent(engine::Object& parent) {
 }
 
 void CompositeBitmapAnimation::draw() {
+    if (!leader().hasBaseImage()) return;
     for (const auto& layer : layers_) layer->drawFrame(leader().currentFrame());
 }
 

@@ -44,7 +44,7 @@ void GameCamera::SetState(State state) {
 
 void GameCamera::MoveToPoint(engine::Vec2 point, bool animate) {
     posCameraTargetX_ = point.x;
-    if (!animate) view().cameraPosition.x = point.x;
+    if (!animate) SetCamPositionX(point.x);
 }
 
 engine::Vec2 GameCamera::WorldToScreenPoint(engine::Vec2 world, float canvasScale) const {
@@ -87,8 +87,8 @@ void GameCamera::Follow(float min, float max) {
     if (isTouching && wasTouchingLastFrame_ && isTouchValid_) Drag();
     if (!isTouching && wasTouchingLastFrame_ && isTouchValid_) Release();
     if (isTouching) posCameraTargetX_ = std::clamp(posCameraTargetX_, min - overscroll, max + overscroll);
-    float& x = view().cameraPosition.x;
-    x = engine::lerp(x, posCameraTargetX_, std::min(1.f, engine::clock().deltaTime * camLerpFactor));
+    SetCamPositionX(engine::lerp(CamPositionX(), posCameraTargetX_,
+                                 std::min(1.f, engine::clock().deltaTime * camLerpFactor)));
 }
 
 void GameCamera::BeginTouch() {
@@ -137,7 +137,7 @@ void GameCamera::SetIsGameFinishPosition(bool value) {
 
 void GameCamera::OnAnimateCamYTarget(float progress) {
     const float way = std::clamp(animationCurveCamYAnimation(progress), 0.f, 1.f);
-    view().cameraPosition.y = engine::lerp(posTargetYRegular, posTargetYGameFinished, way);
+    SetCamPositionY(engine::lerp(posTargetYRegular, posTargetYGameFinished, way));
 }
 
 }  // namespace Quorvane::KVT

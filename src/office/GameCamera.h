@@ -32,6 +32,10 @@ public:
 
     engine::Vec2 CamPositionXY() const;
     void SetCamPositionXY(engine::Vec2 position);
+    float CamPositionX() const { return CamPositionXY().x; }
+    float CamPositionY() const { return CamPositionXY().y; }
+    void SetCamPositionX(float x) { SetCamPositionXY({x, CamPositionY()}); }
+    void SetCamPositionY(float y) { SetCamPositionXY({CamPositionX(), y}); }
     void SetState(State state);
     void MoveToPoint(engine::Vec2 point, bool animate);
     int GetClosestZone() const;
@@ -42,6 +46,7 @@ public:
 
     engine::Event<bool> OnBlurEnabledChanged;
     void SetIsBlurEnabled(bool isEnabled);
+    static constexpr bool HasBlurCapability = true;
 
     // On phones the view rises above the finished game.
     bool IsGameFinishPosition() const { return isGameFinishPosition_; }

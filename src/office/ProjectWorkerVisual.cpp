@@ -128,12 +128,6 @@ void ProjectWorkerVisual::draw() {
 
 // ---------- efficiency
 
-double ProjectWorkerVisual::getAffordanceFactor(double budget, double targetBudget) {
-    if (budget == 0) return -4;
-    const double ratio = budget / targetBudget;
-    return ratio < 1 ? ratio - 1 : ratio;
-}
-
 void ProjectWorkerVisual::tick() {
     if (!animation_) return;
     animation_->Tick();
@@ -158,7 +152,7 @@ void ProjectWorkerVisual::changeEfficiency(double delta) {
     const CompanyFlagsType& flags = gameManager_->company->flags;
     const double share = zone() == hardwareLab ? flags.hwBudget : flags.rndBudget;
     const double factor =
-        getAffordanceFactor(share * double(maxBudget), double((id() + 1) * (maxBudget / 12)));
+        VisualsManager::getAffordanceFactor(share * double(maxBudget), double((id() + 1) * (maxBudget / 12)));
     const double change = delta / EFFICIENCY_RECHARGE_DURATION * (factor < 1 ? 2 * factor : factor);
     data_.efficiency = std::clamp(data_.efficiency + change, 0.0, 1.0);
     animation_->setSpeedFactor(data_.efficiency);

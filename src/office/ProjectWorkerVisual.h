@@ -56,9 +56,6 @@ public:
     virtual void tick();  // with the simulation
     void draw();          // once a frame
 
-    // Below 0 the efficiency shrinks.
-    static double getAffordanceFactor(double budget, double targetBudget);
-
 private:
     void loadAnimations();
     void changeEfficiency(double delta);

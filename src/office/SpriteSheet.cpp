@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "app/helpers/KVTExtensions.h"
 #include "common/Logger.h"
 #include "office/BitmapAnimationData.h"
 
@@ -32,9 +33,23 @@ std::vector<int> framesOf(const std::vector<int>& range, bool isHalved) {
 
 }  // namespace
 
-SpriteSheet::SpriteSheet(const BitmapAnimationData& data)
-    : numFrames_(data.frames.count), isHalfFrameRate_(!hasAllFrames(data)) {
+std::string SpriteSheetAnimation::ToString() const {
+    return "SpriteSheetAnimation(frames.Count: " + std::to_string(frames.size()) +
+           ", frequency: " + KVTExtensions::textOf(frequency.value_or(0)) + ", name: " + name +
+           ", next: " + next + ")";
+}
+
+void SpriteSheet::initialize(const BitmapAnimationData& data) {
     static const Common::Logger log("Quorvane.KVT.SpriteSheet");
+    framerate = data.framerate.value_or(0);
+    images_.resize(data.images.size());
+    frameWidth_ = data.frames.width;
+    frameHeight_ = data.frames.height;
+    regX_ = data.frames.regX;
+    regY_ = data.frames.regY;
+    numFrames_ = data.frames.count;
+    isHalfFrameRate = !hasAllFrames(data);
+    animations_.clear();
     if (data.spriteAnimationData.empty())
         log.Error("data.SpriteAnimationsData.Count == 0. data.fieldName: " + data.fieldName);
     else
@@ -47,14 +62,19 @@ SpriteSheet::SpriteSheet(const BitmapAnimationData& data)
 
 void SpriteSheet::add(const BitmapAnimationData& data, std::string_view name, const std::vector<int>& range) {
     if (range.empty()) return;
-    std::vector<int> frames = framesOf(range, isHalfFrameRate_);
-    const bool loops = frames.size() > 1;
-    animations_.push_back({std::string(name), std::move(frames), loops, double(data.targetFPS[name])});
+    std::vector<int> frames = framesOf(range, isHalfFrameRate);
+    const std::string_view next = frames.size() > 1 ? name : "";
+    animations_.push_back(
+        {std::move(frames), 1, std::string(name), std::string(next), double(data.targetFPS[name])});
 }
 
 const SpriteSheetAnimation* SpriteSheet::getAnimation(std::string_view name) const {
     const auto found = std::ranges::find(animations_, name, &SpriteSheetAnimation::name);
     return found == animations_.end() ? nullptr : &*found;
+}
+
+int SpriteSheet::getNumFrames(std::string_view animation) const {
+    return int(getAnimation(animation)->frames.size());
 }
 
 }  // namespace Quorvane::KVT

@@ -1,5 +1,7 @@
 #include "office/SpriteSheetX.h"
 
+#include <boost/algorithm/string/join.hpp>
+
 #include "common/Logger.h"
 #include "engine/core/Engine.h"
 #include "office/SpriteAnimation.h"
@@ -17,12 +19,17 @@ SpriteSheetX::SpriteSheetX(const BitmapAnimationData& data, int sortingOrderOffs
     }
 }
 
+std::string SpriteSheetX::ToString() const {
+    return "SpriteSheetX(baseImage: " + data_.baseImage + ", images: " + boost::join(data_.images, ", ") +
+           ")";
+}
+
 void SpriteSheetX::SetAnimationFrame(int frame) {
     if (layers_.empty()) return reportOnce(isEmptinessNew_, "spriteAnimation.Count == 0");
     if (frame == -1) return;
     if (frame < 0 || frame >= getNumFrames())
         return reportOnce(isWrongFrameNew_, "Frame (" + std::to_string(frame) +
-                                                ") is out of range for animation " + data_.fieldName);
+                                                ") is out of range for animation \n" + ToString());
     for (const auto& layer : layers_)
         if (layer) layer->sprite = frame;
 }

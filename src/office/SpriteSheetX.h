@@ -20,6 +20,7 @@ public:
     SpriteSheetX(const BitmapAnimationData& data, int sortingOrderOffset);
 
     const BitmapAnimationData& Data() const { return data_; }
+    std::string ToString() const;
 
     void SetAnimationFrame(int frame);
     void SetAlpha(float value);

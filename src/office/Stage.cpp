@@ -95,7 +95,7 @@ void Stage::LoadStage() {
     if (!company || !level) return;
     EnableZones(*level);
     level->DisableAllComputers();
-    for (const auto& member : company->staff) addComputer(*member);
+    for (const auto& member : company->staff) visualsManager_->addComputer(*member);
     if (level->levelId > 1) level->UpdateCompanyName();
     scrollToZone(company->flags.currentZone, false);
     for (const auto& each : stageLevels_) each->SetIsEnabled(each == level);
@@ -121,6 +121,12 @@ engine::Vec2 Stage::GetTablePositionWorld(int level, int slot) const {
     if (const StageLevel* found = GetStageLevel(level)) return found->GetTablePosition(slot);
     log_.Error("Invalid level id " + std::to_string(level));
     return {};
+}
+
+engine::Object* Stage::GetComputer(int level, int slot) const {
+    if (const StageLevel* found = GetStageLevel(level)) return found->GetComputer(slot);
+    log_.Error("Invalid level id " + std::to_string(level));
+    return nullptr;
 }
 
 engine::Vec2 Stage::GetZoneWorkerPosition(int zone, int workerId) const {
@@ -213,9 +219,8 @@ CharacterOverlay* Stage::GetCharacterAtScreenPosition(engine::Vec2 pixel) const 
 // ---------- things
 
 void Stage::SetComputerVisible(const Character& member, bool isVisible) {
-    const StageLevel* level =
-        member.slot > 0 ? GetCurrentStageLevel() : nullptr;  // the founder's always stands
-    if (engine::Object* computer = level ? level->GetComputer(member.slot) : nullptr)
+    if (member.slot <= 0) return;  // the founder's always stands
+    if (engine::Object* computer = GetComputer(gameManager_->company->currentLevel, member.slot))
         computer->setActive(isVisible);
 }
 

@@ -42,6 +42,7 @@ public:
     StageLevel* GetStageLevel(int level) const;
     StageLevel* GetCurrentStageLevel() const;
     engine::Vec2 GetTablePositionWorld(int level, int slot) const;
+    engine::Object* GetComputer(int level, int slot) const;
     engine::Vec2 GetZoneWorkerPosition(int zone, int workerId) const;
 
     engine::Vec2 GetZoneCenter(int zone) const { return {zoneCenters_[std::size_t(zone)], 0}; }
@@ -51,6 +52,9 @@ public:
 
     // --- people, in the order in which they move
     void addChild(std::shared_ptr<CharacterOverlay> member);
+    void addChildAt(std::shared_ptr<CharacterOverlay> member, int) {
+        addChild(std::move(member));
+    }  // no place matters
     void removeChild(CharacterOverlay& member);
     void addChildWorker(std::shared_ptr<ProjectWorkerVisual> worker);
     void removeChildWorker(ProjectWorkerVisual& worker);
@@ -66,6 +70,7 @@ public:
     void EnableAirCon(bool enabled);
     void starthwLabTV(bool enabled) { Show("hwLabTv", enabled); }
     void startHwLabScreenWall(bool enabled) { Show("hwLabScreenWall", enabled); }
+    void startPrinter(bool) {}  // stands as long as there is a research laboratory
     void startRndPrinterLeftScreen(bool enabled) { Show("rndPrinterLeftScreen", enabled); }
     void startRndPrinterRightScreen(bool enabled) { Show("rndPrinterRightScreen", enabled); }
 

@@ -39,6 +39,10 @@ constexpr double shortestMove = 2;  // seconds
 // Too common, or too small, for a pedestal.
 constexpr std::string_view plainPlatforms[] = {"PC", "G64", "Gameling", "Vena Gear", "PPS", "GS", "grPhone"};
 
+std::optional<Company::Crew>& crewOf(Company& company, int zone) {
+    return zone == hardwareLab ? company.hwCrew : company.rndCrew;
+}
+
 const PlatformType* showpiece(const Game* game) {
     if (!game || game->platforms.empty()) return nullptr;
     const PlatformType* platform = game->platforms.front().get();
@@ -68,9 +72,20 @@ CharacterOverlay& VisualsManager::createCharacterOverlay(Character& character) {
     const auto overlay = std::make_shared<CharacterOverlay>(character.shared_from_this());
     characterOverlays_.push_back(overlay);
     overlay->Initialize();
-    overlay->SetPosition(stage_->GetTablePositionWorld(company().currentLevel, character.slot));
+    positionCharacterOverlay(*overlay, company().currentLevel, character.slot);
     stage_->addChild(overlay);
     return *overlay;
+}
+
+void VisualsManager::positionCharacterOverlay(CharacterOverlay& overlay, int level, int slot) const {
+    overlay.SetPosition(stage_->GetTablePositionWorld(level, slot));
+}
+
+void VisualsManager::addComputer(const Character& character) { stage_->addComputer(character); }
+void VisualsManager::removeComputer(const Character& character) { stage_->removeComputer(character); }
+
+void VisualsManager::refreshTrainingOverlays() {
+    for (const auto& overlay : characterOverlays_) overlay->resumeTraining();
 }
 
 void VisualsManager::reloadAllCharacters() {
@@ -93,7 +108,7 @@ void VisualsManager::removeStaff(Character& character) {
         stage_->removeChild(*overlay);
         std::erase_if(characterOverlays_, [&](const auto& each) { return each.get() == overlay; });
     }
-    stage_->removeComputer(character);
+    removeComputer(character);
     refreshHiringButtons();
     ui_->_resetBoostUI();
 }
@@ -118,10 +133,10 @@ void VisualsManager::reset() {
     gameStatusBar_->reset();
     resetAllCharacters();
     for (const auto& member : company().staff) member->refreshPoints();
-    for (const auto& overlay : characterOverlays_) overlay->resumeTraining();
+    refreshTrainingOverlays();
     for (const auto& worker : std::exchange(currentCrewVisuals_, {})) stage_->removeChildWorker(*worker);
-    setupCrew(hardwareLab);
-    setupCrew(researchLab);
+    setupHwCrew();
+    setupRndCrew();
     updatePoints();
     gameStatusBar_->updateGameName();
     rebuildSalesCards();
@@ -218,24 +233,35 @@ void VisualsManager::UpdateScreenPositions() {
 void VisualsManager::refreshLabCrew() {
     for (const auto& worker : std::exchange(currentCrewVisuals_, {})) {
         stage_->removeChildWorker(*worker);
-        std::optional<Company::Crew>& crew =
-            worker->zone() == hardwareLab ? company().hwCrew : company().rndCrew;
-        if (crew) std::erase(*crew, worker);
+        if (auto& crew = crewOf(company(), worker->zone())) std::erase(*crew, worker);
     }
-    setupCrew(hardwareLab);
-    setupCrew(researchLab);
+    setupHwCrew();
+    setupRndCrew();
     if (company().currentLevel == 4) _zoneChanged(company().flags.currentZone, false);
 }
 
-void VisualsManager::setupCrew(int zone) {
-    const bool isHardware = zone == hardwareLab;
-    WidgetLabs& cards = *widgetLabs_;
-    isHardware ? cards.setupHwCrew() : cards.setupRndCrew();
+double VisualsManager::getAffordanceFactor(double budget, double targetBudget) {
+    if (budget == 0) return -4;
+    const double ratio = budget / targetBudget;
+    return ratio < 1 ? ratio - 1 : ratio;
+}
+
+void VisualsManager::setupHwCrew() {
+    widgetLabs_->setupHwCrew();
+    setupCrew(hardwareLab, gameManager_->getMaxHwBudget(), {3, 7});
+    putConsoleToPedestal();
+}
+
+void VisualsManager::setupRndCrew() {
+    widgetLabs_->setupRndCrew();
+    setupCrew(researchLab, gameManager_->getMaxRndBudget(), {5, 7});
+}
+
+// The last two come onto the stage after the others, whom they cover.
+void VisualsManager::setupCrew(int zone, std::int64_t maxBudget, std::array<int, 2> last) {
     if (company().currentLevel <= 3 || !stage_->GetIsZoneUnlocked(zone)) return;
-    std::optional<Company::Crew>& crew = isHardware ? company().hwCrew : company().rndCrew;
+    std::optional<Company::Crew>& crew = crewOf(company(), zone);
     if (!crew) crew.emplace();
-    const std::int64_t maxBudget =
-        isHardware ? gameManager_->getMaxHwBudget() : gameManager_->getMaxRndBudget();
     for (int id = 0; id < crewSize; ++id) {
         if (int(crew->size()) <= id) {
             ProjectWorkerVisualSaveData record;
@@ -246,10 +272,14 @@ void VisualsManager::setupCrew(int zone) {
         const auto& worker = (*crew)[std::size_t(id)];
         worker->maxBudget = maxBudget;
         worker->Show();
+    }
+    Company::Crew byAppearance = *crew;
+    std::ranges::stable_partition(
+        byAppearance, [&last](const auto& worker) { return !std::ranges::count(last, worker->id()); });
+    for (const auto& worker : byAppearance) {
         stage_->addChildWorker(worker);
         currentCrewVisuals_.push_back(worker);
     }
-    if (isHardware) putConsoleToPedestal();
 }
 
 void VisualsManager::updateProjectStatusCards() {

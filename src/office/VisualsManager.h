@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -46,6 +47,12 @@ public:
     void resetAllCharacters();
     virtual void removeStaff(Character& character);
     virtual void refreshHiringButtons();
+    void refreshTrainingOverlays();  // after a load
+    void addComputer(const Character& character);
+    void removeComputer(const Character& character);
+    const std::vector<std::shared_ptr<CharacterOverlay>>& characterOverlays() const {
+        return characterOverlays_;
+    }
 
     // --- the office
     virtual void reset();  // shows the running company, after a load
@@ -59,6 +66,9 @@ public:
     // --- laboratories
     virtual void refreshLabCrew();
     virtual void updateProjectStatusCards();
+    WidgetLabs& widgetLabs() const { return *widgetLabs_; }
+    // How well a budget pays a worker who needs the other one. Below 0 the efficiency shrinks.
+    static double getAffordanceFactor(double budget, double targetBudget);
 
     // --- the project bar
     virtual void startCreateEngine();
@@ -74,10 +84,12 @@ private:
     Company& company() const;
     CharacterOverlay& createCharacterOverlay(Character& character);
     void dropCharacterOverlays();
-    void launchPendingPoints() const;
     void rebuildSalesCards();
     void rebuildAfterMove();
-    void setupCrew(int zone);
+    void setupHwCrew();
+    void setupRndCrew();
+    void setupCrew(int zone, std::int64_t maxBudget, std::array<int, 2> last);
+    void positionCharacterOverlay(CharacterOverlay& overlay, int level, int slot) const;
     const PlatformType* consoleForPedestal() const;
 
     Common::Logger log_{"Quorvane.KVT.VisualsManager"};

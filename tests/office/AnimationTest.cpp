@@ -1,3 +1,4 @@
+#include "app/GameConfig.h"
 #include "engine/services/Assets.h"
 #include "office/BitmapAnimationFactory.h"
 #include "office/CompositeBitmapAnimation.h"
@@ -43,7 +44,7 @@ TEST(SpriteSheetTest, TurnsRangesIntoFrames) {
         const SpriteSheet sheet(sheetOf(10, {{}, {}, c.range, {}}, 12, c.folder));
         ASSERT_EQ(sheet.animations().size(), 1u);
         EXPECT_EQ(sheet.getAnimation("loop")->frames, c.frames);
-        EXPECT_EQ(sheet.getAnimation("loop")->loops, c.loops);
+        EXPECT_EQ(sheet.getAnimation("loop")->next, c.loops ? "loop" : "");
         EXPECT_FALSE(sheet.getAnimation("start"));
     }
 }
@@ -127,12 +128,12 @@ TEST_F(BitmapAnimationTest, LoadsOnlyWhatItsSheetHas) {
         BitmapAnimationSaveState saved;
         std::string animation;
         int frame;
-        StoryBoard board;
+        std::optional<StoryBoard> board;
     } cases[] = {
-        {{0.5, "start", 2, false, {"start", "loop"}}, "start", 2, {"start", "loop"}},
-        {{1, "typing", 2, false, {"#stop"}}, "loop", 0, {"loop"}},
+        {{0.5, "start", 2, false, StoryBoard{"start", "loop"}}, "start", 2, StoryBoard{"start", "loop"}},
+        {{1, "typing", 2, false, StoryBoard{"#stop"}}, "loop", 0, StoryBoard{"loop"}},
         {{1, "", 0, true, {}}, "", 0, {}},
-        {{1, "loop", -7, true, {}}, "loop", 0, {}},
+        {{1, "loop", -7, true, StoryBoard{}}, "loop", 0, StoryBoard{}},
     };
     for (const auto& c : cases) {
         CompositeBitmapAnimation figure;
@@ -164,6 +165,9 @@ struct AnimationFactoryTest : AnimationTest {
     AnimationFactoryTest() {
         host.engine.services.instance("AnimationSpriteSheets",
                                       std::make_shared<AnimationSpriteSheets>(engine::Assets()));
+        auto& config = root.addChild("config").add<GameConfig>();
+        host.engine.services.instance("GameConfig",
+                                      std::shared_ptr<GameConfig>(std::shared_ptr<void>(), &config));
     }
     BitmapAnimationFactory factory;
 };
@@ -201,6 +205,9 @@ TEST_F(AnimationFactoryTest, DressesTheStaff) {
 TEST_F(AnimationFactoryTest, FindsEverySheetOfTheStaff) {
     const auto& sheets = host.engine.services.get<AnimationSpriteSheets>();
     EXPECT_EQ(sheets.Count(), 306);
+#define HAS_ITS_NAME(name) EXPECT_EQ(sheets.name().fieldName, #name);
+    OFFICE_SHEETS(HAS_ITS_NAME)
+#undef HAS_ITS_NAME
     for (const char* activity : {"thinking", "typing", "idle", "notepad"})
         for (const auto facing : {CharacterOrientation::NW, CharacterOrientation::SE})
             for (int look = 1; look <= 12; ++look) {

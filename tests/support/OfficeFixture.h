@@ -4,6 +4,7 @@
 #include "model/Character.h"
 #include "model/Company.h"
 #include "office/AnimationSpriteSheets.h"
+#include "simulation/GameFlags.h"
 #include "simulation/GameManager.h"
 
 namespace Quorvane::KVT {
@@ -18,7 +19,10 @@ struct ClockManager : GameManager {
 };
 
 struct AnimationTest : HostTest {
-    AnimationTest() { host.engine.services.instance<GameManager>("GameManager", manager); }
+    AnimationTest() {
+        host.engine.services.instance<GameManager>("GameManager", manager);
+        host.engine.services.instance("GameFlags", std::make_shared<GameFlags>());
+    }
 
     std::shared_ptr<ClockManager> manager = std::make_shared<ClockManager>();
 };

@@ -78,7 +78,7 @@ public:
 
     void Initialize();
     bool isGameTime() const override { return true; }
-    void tick(double) override {}
+    void tick(double delta) override { boostAnimationTick(delta); }
 
     // --- notifications
     void showNotifications(Callback callback);  // the first of the active ones; the player's commands first
@@ -107,7 +107,8 @@ public:
     void _hireStaff(const ApplicantData& applicant);
 
     // --- displays
-    virtual void repositionBoostOverlays() {}
+    virtual void repositionBoostOverlays();  // the boost of everybody in the office
+    void boostAnimationTick(double delta);
     virtual void updateStatusBar(Company& company);
     virtual void fadeInTransitionOverlay(const Callback& callback = {});
     virtual void fadeOutTransitionOverlay(const Callback& callback = {});
@@ -123,7 +124,7 @@ public:
     void StartGameReport(std::string_view gameId, const std::shared_ptr<Character>& member,
                          bool resumeOnCompletion);
 
-    virtual void _resetBoostUI() {}
+    virtual void _resetBoostUI() { repositionBoostOverlays(); }
     virtual void reset();  // the office shows another company
 
     static Message getThanksForPurchasingNotification(const std::string& playerName);

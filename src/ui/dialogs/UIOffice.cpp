@@ -4,12 +4,15 @@
 #include "model/Character.h"
 #include "model/Company.h"
 #include "model/Game.h"
+#include "office/CharacterOverlay.h"
+#include "office/VisualsManager.h"
 #include "simulation/GameManager.h"
 #include "simulation/General.h"
 #include "ui/dialogs/UI.h"
 #include "ui/dialogs/UIModalEnterParams.h"
 #include "ui/screens/main/PanelGameEvents.h"
 #include "ui/screens/main/PanelStats.h"
+#include "ui/toolkit/WidgetCharacterOverlay.h"
 
 // What surrounds the office: the bars, and the screens that its commands open.
 namespace Quorvane::KVT {
@@ -23,6 +26,16 @@ void UI::reset() {
     panelStats_->resetStatusBar();
     panelGameEvents_->resetGameEvents();
     _resetBoostUI();
+}
+
+void UI::repositionBoostOverlays() {
+    for (const auto& overlay : visualsManager_->characterOverlays())
+        overlay->widgetCharacterOverlay()->repositionBoostOverlay();
+}
+
+void UI::boostAnimationTick(double delta) {
+    for (const auto& overlay : visualsManager_->characterOverlays())
+        overlay->widgetCharacterOverlay()->boostAnimationTick(delta);
 }
 
 void UI::showStaffList(Callback callback) { open(GameStateStaffList::staticStateName, nullptr, callback); }

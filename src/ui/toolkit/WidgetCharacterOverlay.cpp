@@ -4,6 +4,7 @@
 
 #include "app/GameConfig.h"
 #include "app/Sound.h"
+#include "common/Logger.h"
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
 #include "engine/motion/Animator.h"
@@ -17,6 +18,9 @@
 
 namespace Quorvane::KVT {
 namespace {
+
+const Common::Logger log("Quorvane.KVT.WidgetCharacterOverlay");
+constexpr int boostColorCount = 5;
 
 std::string_view iconOf(CharacterIconState state) {
     using enum CharacterIconState;
@@ -44,7 +48,10 @@ std::string_view iconOf(CharacterIconState state) {
 
 void WidgetCharacterOverlay::Initialize(const std::shared_ptr<Character>& member) {
     member_ = member;
-    buttonBoost->SetCallback([this] { boostMember(); });
+    if (int(boostLevelColors.size()) != boostColorCount)
+        log.Error("There need to be exactly " + std::to_string(boostColorCount) +
+                  " colors defined for boostLevelColors");
+    repositionBoostOverlay();
 }
 
 void WidgetCharacterOverlay::SetAnchoredPosition(engine::Vec2 position) {
@@ -54,7 +61,6 @@ void WidgetCharacterOverlay::SetAnchoredPosition(engine::Vec2 position) {
 void WidgetCharacterOverlay::update() {
     if (!member_) return;
     if (iconState_ == CharacterIconState::NewlyHired) fadeIcon();
-    if (member_->maxBoostLevel > 0) updateBoost();
     const double now = engine::clock().time;
     if (trainingAnimationQueue_.empty() || now <= timeLastTrainingAnimation_ + timeMinBetweenTrainingWidgets)
         return;
@@ -134,19 +140,30 @@ bool WidgetCharacterOverlay::isBoostReady() const {
     return member_->boostLevel.value_or(0) > 0 || (!member_->onFire && member_->boostRechargeProgress >= 1);
 }
 
-void WidgetCharacterOverlay::updateBoost() {
+void WidgetCharacterOverlay::repositionBoostOverlay() {
+    if (!member_) return;
+    const bool canBoost = member_->maxBoostLevel > 0;
+    buttonBoost->SetIsEnabled(canBoost);
+    if (!canBoost) return;
+    buttonBoost->SetIsInteractable(true);
+    buttonBoost->SetCallback([this] { boostMember(); });
+}
+
+void WidgetCharacterOverlay::boostAnimationTick(double) {
+    if (!member_ || !buttonBoost->IsEnabled()) return;
+    if (!member_->onFire && isBoostReady() && !buttonBoost->IsInteractable())
+        buttonBoost->SetIsInteractable(true);
     constexpr int highest = 3;
     const int level = member_->boostLevel.value_or(0);
-    if (!buttonBoost->IsEnabled()) buttonBoost->SetIsEnabled(true);
-    if (boost->boostLevel != level || boost->onFire != member_->onFire) {
-        boost->boostLevel = level;
+    if (boost->boostLevel != member_->boostLevel || boost->onFire != member_->onFire) {
+        boost->boostLevel = member_->boostLevel;
         boost->onFire = member_->onFire;
-        boost->SetText(level > 0 ? "x" + std::to_string(level) : "");
+        boost->SetText(level != 0 ? "x" + std::to_string(level) : "");
+        if (int(boostLevelColors.size()) == boostColorCount)
+            boost->colorEnabled = boostLevelColors[std::size_t(std::clamp(level, 0, boostColorCount - 1))];
     }
     boost->SetFill(level == highest ? 1 : float(member_->boostRechargeProgress));
     boost->SetEnabledColor(member_->state != CharacterState::Vacation);
-    if (!member_->onFire && isBoostReady() && !buttonBoost->IsInteractable())
-        buttonBoost->SetIsInteractable(true);
 }
 
 void WidgetCharacterOverlay::boostMember() {

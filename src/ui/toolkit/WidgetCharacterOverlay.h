@@ -28,6 +28,9 @@ public:
                   efficiencyColorEmpty = engine::Color::fromHex(0xFF5A5A);
     float timeMinBetweenTrainingWidgets = 0.33f;  // seconds
     float characterHighlightDelay = 0.35f;
+    std::vector<engine::Color> boostLevelColors{
+        engine::Color::fromHex(0xFFC14D), engine::Color::fromHex(0xFF9F45), engine::Color::fromHex(0xF0603F),
+        engine::Color::fromHex(0xE8327C), engine::Color::fromHex(0x8E6FD0)};
     REFLECT(WidgetCharacterOverlay, efficiencyColorFull, efficiencyColorEmpty, timeMinBetweenTrainingWidgets,
             characterHighlightDelay);
 
@@ -40,6 +43,8 @@ public:
     virtual void setIconState(CharacterIconState state);
     virtual void SetIsCharacterHighlighted(bool value);
     virtual void SpawnTrainingStat(const TrainingAnimationData& data);
+    void repositionBoostOverlay();  // shows the meter to those who have learned to boost
+    void boostAnimationTick(double delta);
 
     void update() override;
 
@@ -49,7 +54,6 @@ private:
     void fadeIcon();
     void showTrainingStat(const TrainingAnimationData& data);
     void poolTrainingStat(WidgetTrainingStat& stat) { trainingStatPool_.push_back(stat); }
-    void updateBoost();
     bool isBoostReady() const;
     void boostMember();
 

@@ -1,6 +1,7 @@
 #include "ui/toolkit/WidgetLabs.h"
 
 #include "model/Company.h"
+#include "office/CanvasManager.h"
 #include "office/Stage.h"
 #include "simulation/GameManager.h"
 #include "ui/toolkit/WidgetLabsButton.h"
@@ -44,6 +45,9 @@ void WidgetLabs::updateStatusCard(int zone) {
 }
 
 void WidgetLabs::_zoneChanged(std::optional<int> inspected, bool) {
+    canvasManager_->zone0Activ = inspected == hardwareLab;
+    canvasManager_->zone1Activ = inspected == office;
+    canvasManager_->zone2Activ = inspected == researchLab;
     for (const int zone : {hardwareLab, researchLab}) card(zone).Inspect(zone == inspected && isOpen(zone));
 }
 

@@ -8,6 +8,7 @@
 
 namespace Quorvane::KVT {
 
+class CanvasManager;
 class GameManager;
 class Stage;
 
@@ -23,13 +24,14 @@ public:
     void awake() override;
 
 private:
-    static constexpr int hardwareLab = 0, researchLab = 2;  // zones of the office
+    static constexpr int hardwareLab = 0, office = 1, researchLab = 2;  // zones
 
     void setup(int zone);
     WidgetLabsButton& card(int zone) const;
     double& budget(int zone) const;
     bool isOpen(int zone) const;
 
+    engine::Inject<CanvasManager> canvasManager_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Stage> stage_;
 };

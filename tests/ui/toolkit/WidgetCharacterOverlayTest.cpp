@@ -45,6 +45,7 @@ TEST_F(WidgetCharacterOverlayTest, SkillsRiseOneByOne) {
 
 TEST_F(WidgetCharacterOverlayTest, BoostsWhoIsReady) {
     member.maxBoostLevel = 2;
+    widget.repositionBoostOverlay();
     const struct {
         CharacterState state;
         int level;
