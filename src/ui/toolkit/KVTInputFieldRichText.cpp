@@ -1,6 +1,7 @@
 #include "ui/toolkit/KVTInputFieldRichText.h"
 
 #include "common/CommonExtensions.h"
+#include "common/StringExtensions.h"
 #include "engine/ui/TextField.h"
 
 namespace Quorvane::KVT {
@@ -37,7 +38,7 @@ void KVTInputFieldRichText::StartEdit() {
 }
 
 void KVTInputFieldRichText::EndEdit(const std::string& value) {
-    if (value.find_first_not_of(" \t") == value.npos) inputField->setText(textOnSelect_);
+    if (Common::StringExtensions::IsNullOrWhiteSpace(value)) inputField->setText(textOnSelect_);
     wasInit_ |= inputField->text() != textOnSelect_;
     InvokeSafeNoWarning(OnEndEdit);
 }

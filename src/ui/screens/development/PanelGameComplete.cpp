@@ -9,6 +9,7 @@
 #include "app/Sound.h"
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "app/helpers/KVTExtensions.h"
+#include "common/DeveloperGui.h"
 #include "common/TextLocalizer.h"
 #include "content/Research.h"
 #include "engine/core/RectTransform.h"
@@ -26,6 +27,7 @@
 #include "simulation/GameManager.h"
 #include "simulation/General.h"
 #include "ui/screens/development/concept/GameBox.h"
+#include "ui/screens/main/PanelGameStats.h"
 #include "ui/screens/main/PanelTutorial.h"
 #include "ui/toolkit/KVTInputFieldRichText.h"
 #include "ui/toolkit/KVTTextContainer.h"
@@ -40,21 +42,18 @@ using KVTExtensions::localize;
 namespace {
 
 // Seconds at the normal pace.
-constexpr float startDelay = 1, badgeCountDuration = 1.5f, delayAfterBadges = 0.5f, delayBetweenBonuses = 1,
-                slideDuration = 0.5f, bumpDuration = 0.35f, delayBetweenRows = 0.05f;
-constexpr float paceAfterTap = 16, slideWidth = 180;
-constexpr double volumePointCount = 0.7, volumeTack = 0.2, volumeBonus = 0.3;
+constexpr float animationStartDelay = 1, badgeCountDuration = 1.5f, delayAfterBadges = 0.5f,
+                delayBetweenBonuses = 1, durationBonusesSlideLeft = 0.5f, durationExpBump = 0.35f,
+                staffWidgetsFadeDelay = 0.05f;
+constexpr float speedupAmmount = 16;
+constexpr engine::Vec2 positionBonusesStart{-215, -190};
+constexpr double volumePointCount = 0.7, volumeTack = 0.2, volumeXPGainedBonus = 0.3;
 
 // No game before it had more. The first one sets no record.
 bool isRecord(const Company& company, const Game& game, int Game::*points) {
     return !company.gameLog.empty() && std::ranges::none_of(company.gameLog, [&](const auto& other) {
         return (*other).*points > game.*points;
     });
-}
-
-std::string describe(const Game& game) {
-    std::string text = game.topic->NameLocalized() + " / " + game.genre->NameLocalized();
-    return game.secondGenre ? text + "-" + game.secondGenre->NameLocalized() : text;
 }
 
 }  // namespace
@@ -67,23 +66,23 @@ void PanelGameComplete::OnInitOnce() {
     buttonTrash->SetCallback([this] { KVTButtonContainer::LockInvokeUnlock([this] { OnButtonTrash(); }); });
     badgeTechnology->SetImageIcon(gameConfig_->GetIconByName("icon_technology"));
     badgeDesign->SetImageIcon(gameConfig_->GetIconByName("icon_design"));
-    inputGameName->OnStartEdit = [this] { sound->click(); };
-    inputGameName->OnEndEdit = [this] { UpdateGameName(inputGameName->Text()); };
+    inputGameName->OnStartEdit = [this] { OnStartEditGameName(); };
+    inputGameName->OnEndEdit = [this] { OnEndEditGameName(); };
 }
 
 void PanelGameComplete::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
-    const auto* params = std::any_cast<UIModalEnterParams>(&onEnterParams);
-    enterParams_ = params ? *params : UIModalEnterParams{};
+    const auto* params = std::any_cast<EnterParams>(&onEnterParams);
+    enterParams_ = params ? *params : EnterParams{};
     gameManager_->pause(true);
     report_ = releaseExperience_->calculate(*gameManager_->company, CurrentGame());
     gameBox->Show(CurrentGame());
     inputGameName->SetText(CurrentGame().title);
-    textTopicGenre->text = describe(CurrentGame());
     UpdateTitleText();
     ResetAnimation();
     startRoutine(Present());
     gameCamera_->SetIsGameFinishPosition(false);
+    panelTutorial_->OnDismiss.add<&PanelGameComplete::PanelTutorialOnDismiss>(this);
 }
 
 void PanelGameComplete::OnLeave() {
@@ -97,24 +96,34 @@ void PanelGameComplete::OnLeave() {
     std::erase_if(company.notifications, isRelease);
     if (enterParams_.callback) enterParams_.callback();
     gameManager_->resume(true);
+    panelTutorial_->OnDismiss.remove<&PanelGameComplete::PanelTutorialOnDismiss>(this);
     GameController::InvokeDelayedByOneFrame([this] { gameManager_->notifyIdleState(); });
 }
 
 // The presentation
 // ----------------------------------------------------------------------------------------------------
 
-void PanelGameComplete::OnUserClick(int clickCount) {
-    AbstractKVTPanel::OnUserClick(clickCount);
-    animationSpeedMod_ = paceAfterTap;
+void PanelGameComplete::OnGUICustom() {
+    if (!gameController->isDebugUIEnabled) return;
+    gui_->area({300, 0}, 200, [this] {
+        if (!gui_->button("Reset")) return;
+        stopAllRoutines();
+        ResetAnimation();
+        startRoutine(Present());
+    });
 }
 
-float PanelGameComplete::Pace() const {
-    const auto* tutorial = gameController->GetUIPanel<PanelTutorial>();
-    return tutorial && tutorial->IsVisible() ? 0 : animationSpeedMod_;
+void PanelGameComplete::OnUserClick(int clickCount) {
+    AbstractKVTPanel::OnUserClick(clickCount);
+    animationSpeedMod_ = speedupAmmount;
+}
+
+float PanelGameComplete::AnimationSpeedMod() const {
+    return panelTutorial_->IsVisible() ? 0 : animationSpeedMod_;
 }
 
 engine::Routine PanelGameComplete::Wait(float seconds) const {
-    return IEnumeratorExtensions::WaitScaleable(seconds, [this] { return Pace(); });
+    return IEnumeratorExtensions::WaitScaleable(seconds, [this] { return AnimationSpeedMod(); });
 }
 
 void PanelGameComplete::ResetAnimation() {
@@ -124,8 +133,9 @@ void PanelGameComplete::ResetAnimation() {
              buttonTrash.get()})
         hidden->object().setActive(false);
     for (const auto& bonus : layoutBonuses->object().children()) bonus->destroy();
-    ShowFactor(1);
-    SlideBonuses(0);
+    textXPGained->text = GetExpGainedString(1);
+    textTopicGenre->text.clear();
+    OnUpdateSlideLeft(0);
     MakeRows();
 }
 
@@ -149,7 +159,7 @@ Widget& PanelGameComplete::AddRow(const Widget& like, const LevelProgressItem& i
 }
 
 engine::Routine PanelGameComplete::Present() {
-    engine::Routine start = Wait(startDelay);
+    engine::Routine start = Wait(animationStartDelay);
     co_await start;
     ShowBadges();
     engine::Routine counting = Wait(badgeCountDuration + delayAfterBadges);
@@ -169,18 +179,24 @@ void PanelGameComplete::ShowBadges() {
     const auto count = [&](WidgetBadgeNewBest& badge, int Game::*points) {
         badge.SetIsEnabled(true);
         badge.AnimateCountUp(game.*points, badgeCountDuration, isRecord(company, game, points),
-                             [this] { return Pace(); });
+                             [this] { return AnimationSpeedMod(); });
     };
     count(*badgeTechnology, &Game::technologyPoints);
     count(*badgeDesign, &Game::designPoints);
-    sound->playSoundOnce("pointCount", volumePointCount);
+    textTopicGenre->text = PanelGameStats::GetGameTopicGenre(game);
+    if (!panelTutorial_->IsMessagePending()) PlayPointCount();
 }
 
-void PanelGameComplete::ShowFactor(double factor) {
+// Who has read something meanwhile hears that it goes on.
+void PanelGameComplete::PanelTutorialOnDismiss() {
+    if (object().isActive()) PlayPointCount();
+}
+void PanelGameComplete::PlayPointCount() { sound->playSoundOnce("pointCount", volumePointCount); }
+
+std::string PanelGameComplete::GetExpGainedString(double expGained) {
     char number[16];
-    std::snprintf(number, sizeof number, "%.2f", factor);
-    textXPGained->text =
-        KVTExtensions::format(localize("XP GAINED x {0}"), "<size=45>" + std::string(number) + "</size>");
+    std::snprintf(number, sizeof number, "%.2f", expGained);
+    return KVTExtensions::format(localize("XP GAINED x {0}"), "<size=45>" + std::string(number) + "</size>");
 }
 
 engine::Routine PanelGameComplete::ShowBonuses() {
@@ -192,36 +208,38 @@ engine::Routine PanelGameComplete::ShowBonuses() {
         engine::Object& pill = engine::scenes().makeLike(bonusTemplate->object(), layoutBonuses->object());
         pill.get<KVTTextContainer>()->SetText(bonus.label);
         pill.setActive(true);
-        sound->playSoundOnce("popupOpen", volumeBonus);
-        startRoutine(KVTExtensions::FromToLerpCoroutineGameTime(float(factor), float(factor + bonus.bonus),
-                                                                bumpDuration, 0,
-                                                                [this](float value) { ShowFactor(value); }));
+        sound->playSoundOnce("popupOpen", volumeXPGainedBonus);
+        startRoutine(KVTExtensions::FromToLerpCoroutineGameTime(
+            float(factor), float(factor + bonus.bonus), durationExpBump, 0,
+            [this](float value) { textXPGained->text = GetExpGainedString(value); }));
         factor += bonus.bonus;
         engine::Routine pause = Wait(delayBetweenBonuses);
         co_await pause;
     }
-    const auto pace = [this] { return Pace(); };
+    const auto pace = [this] { return AnimationSpeedMod(); };
     engine::Routine slide = IEnumeratorExtensions::LerpScaleable(
-        0, 1, slideDuration, [this](float way) { SlideBonuses(way); }, pace);
+        0, 1, durationBonusesSlideLeft, [this](float way) { OnUpdateSlideLeft(way); }, pace);
     co_await slide;
 }
 
-// From the middle of the free room to its place beside the points.
-void PanelGameComplete::SlideBonuses(float way) {
-    containerBonus->object().rect()->anchoredPosition.x = slideWidth * (1 - way) * (1 - way);
+// From the middle of the sheet, large, to its place beside the points.
+void PanelGameComplete::OnUpdateSlideLeft(float progress) {
+    const float before = (1 - progress) * (1 - progress);
+    containerBonus->object().rect()->anchoredPosition = positionBonusesStart * before;
+    containerBonus->object().transform.scale = engine::Vec2{1, 1} * (1 + 0.35f * before);
 }
 
 engine::Routine PanelGameComplete::ShowRows() {
     for (std::size_t i = 0; i < rows_.size(); ++i) {
         const LevelProgressItem& item = *rows_[i].item;
         AbstractLevelUpWidget& row = *rows_[i].widget;
-        const auto pace = [this] { return Pace(); };
+        const auto pace = [this] { return AnimationSpeedMod(); };
         sound->playSoundOnce("tack", volumeTack);
         ScrollToRow(i);
         row.ApplyLevelProgressItem(item);
         row.AnimateFadeAlphaScaleable(0, 1, pace);
         row.AnimateProgress(float(item.progress + item.progressGain) / 100, pace);
-        engine::Routine pause = Wait(delayBetweenRows);
+        engine::Routine pause = Wait(staffWidgetsFadeDelay);
         co_await pause;
     }
 }
@@ -237,6 +255,15 @@ void PanelGameComplete::ScrollToRow(std::size_t number) {
 
 // The name
 // ------------------------------------------------------------------------------------------------------------
+
+void PanelGameComplete::OnStartEditGameName() {
+    sound->click();
+    PanelHeader()->SetIsEnabled(false);
+}
+void PanelGameComplete::OnEndEditGameName() {
+    PanelHeader()->SetIsEnabled(true);
+    UpdateGameName(inputGameName->Text());
+}
 
 void PanelGameComplete::UpdateTitleText() {
     PanelHeader()->SetTextNoLoca(CurrentGame().title + " " +

@@ -7,6 +7,10 @@
 #include "ui/toolkit/AbstractKVTPanel.h"
 #include "views/PanelGameComplete.h"
 
+namespace Quorvane::Common {
+class DeveloperGui;
+}
+
 namespace Quorvane::KVT {
 
 class AbstractLevelUpWidget;
@@ -16,15 +20,20 @@ class GameConfig;
 class GameManager;
 class General;
 class PanelPromptYesNo;
+class PanelTutorial;
 class Research;
 
 // Sums up a finished game, figure by figure, before it is released or thrown away. Taps hurry it up.
 class PanelGameComplete final : public AbstractKVTPanel, public views::PanelGameComplete {
+public:
+    using EnterParams = UIModalEnterParams;
+
 protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
     void OnLeave() override;
     void OnUserClick(int clickCount) override;
+    void OnGUICustom() override;
 
 private:
     struct Row {
@@ -38,17 +47,21 @@ private:
     Widget& AddRow(const Widget& like, const LevelProgressItem& item);
 
     // --- the presentation
-    float Pace() const;  // 0 holds it
+    float AnimationSpeedMod() const;  // 0 holds it
     engine::Routine Wait(float seconds) const;
     engine::Routine Present();
     engine::Routine ShowBonuses();
     engine::Routine ShowRows();
     void ShowBadges();
-    void ShowFactor(double factor);
-    void SlideBonuses(float way);
+    void PanelTutorialOnDismiss();
+    void PlayPointCount();
+    static std::string GetExpGainedString(double expGained);
+    void OnUpdateSlideLeft(float way);
     void ScrollToRow(std::size_t number);
 
     // --- the name
+    void OnStartEditGameName();
+    void OnEndEditGameName();
     void UpdateTitleText();
     void UpdateGameName(std::string_view);
 
@@ -62,11 +75,13 @@ private:
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;
+    engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
+    engine::Inject<PanelTutorial> panelTutorial_;
     engine::Inject<ReleaseExperience> releaseExperience_;
     engine::Inject<Research> research_;
 
-    UIModalEnterParams enterParams_;
+    EnterParams enterParams_;
     ReleaseReport report_;
     std::vector<Row> rows_;
     float animationSpeedMod_ = 1;

@@ -62,7 +62,7 @@ void PanelResearch::OnPopulate() {
 void PanelResearch::Choose(std::shared_ptr<ResearchItem> item, Topic topic) {
     selectedItem_ = std::move(item);
     selectedTopic_ = std::move(topic);
-    buttonConfirm->SetIsEnabled(selectedItem_ || selectedTopic_);
+    containerButtonConfirm->setActive(selectedItem_ || selectedTopic_);
 }
 
 void PanelResearch::OnItemSelected(SelectionItemResearch& item) {

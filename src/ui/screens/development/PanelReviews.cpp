@@ -10,6 +10,7 @@
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/CommonExtensions.h"
+#include "common/DeveloperGui.h"
 #include "common/FadeCanvasGroupAlpha.h"
 #include "engine/motion/Animator.h"
 #include "engine/ui/Label.h"
@@ -26,7 +27,7 @@ namespace Quorvane::KVT {
 using KVTExtensions::localize;
 
 static constexpr double celebratedScore = 8;
-static constexpr float startDelay = 1, delayBetweenReviews = 1;  // seconds at the normal pace
+static constexpr float animationStartDelay = 1, delayBetweenReviews = 1;  // seconds at the normal pace
 
 std::shared_ptr<Game> PanelReviews::LastGame() const {
     return KVTExtensions::last(gameManager_->company->gameLog);
@@ -76,6 +77,15 @@ void PanelReviews::OnUserClick(int clickCount) {
     SetAnimationSpeed(std::clamp(1 + 0.5f * float(clickCount), 1.f, 3.f));
 }
 
+void PanelReviews::OnGUICustom() {
+    if (!gameController->isDebugUIEnabled) return;
+    gui_->area({300, 0}, 200, [this] {
+        if (!gui_->button("Reset")) return;
+        ResetAnimation();
+        startRoutine(DoAnimate());
+    });
+}
+
 void PanelReviews::SetAnimationSpeed(float speed) {
     animationSpeedMod_ = speed;
     for (const WidgetReviewItem* card : Cards())
@@ -93,7 +103,7 @@ void PanelReviews::ResetAnimation() {
 
 engine::Routine PanelReviews::DoAnimate() {
     const auto pace = [this] { return animationSpeedMod_; };
-    engine::Routine start = IEnumeratorExtensions::WaitScaleable(startDelay, pace);
+    engine::Routine start = IEnumeratorExtensions::WaitScaleable(animationStartDelay, pace);
     co_await start;
     const auto game = LastGame();
     const auto cards = Cards();

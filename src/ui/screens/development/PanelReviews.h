@@ -6,6 +6,10 @@
 #include "ui/toolkit/AbstractKVTPanel.h"
 #include "views/PanelReviews.h"
 
+namespace Quorvane::Common {
+class DeveloperGui;
+}
+
 namespace Quorvane::KVT {
 
 class Game;
@@ -22,6 +26,7 @@ protected:
     void OnLeave() override;
     void OnUpdate() override;
     void OnUserClick(int clickCount) override;
+    void OnGUICustom() override;
 
 private:
     void ResetAnimation();
@@ -34,6 +39,7 @@ private:
 
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
+    engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<RateAppController> rateApp_;
 
     UIModalEnterParams enterParams_;

@@ -14,6 +14,7 @@
 #include "model/GameGenre.h"
 #include "model/PlatformType.h"
 #include "simulation/GameManager.h"
+#include "simulation/General.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/development/concept/GameBox.h"
 #include "ui/toolkit/KVTTextContainer.h"
@@ -62,7 +63,9 @@ void SelectionItemGameHistory::ShowConcept(const Game& game) {
         KVTExtensions::contains(gameManager_->company->researchCompleted, research_->TargetAudience);
     show(*imageGenre1, gameConfig_->GetGenreIcon(game.genre.get()));
     show(*imageGenre2, gameConfig_->GetGenreIcon(game.secondGenre.get()));
-    show(*imageAudience, hasAudience ? gameConfig_->GetAudienceIcon(game.targetAudience) : nullptr);
+    containerAudience->SetIsEnabled(hasAudience);
+    containerAudience->SetText(general_->getShortAudienceLabel(game.targetAudience));
+    imageAudience->color = gameConfig_->GetAudienceColor(game.targetAudience);
     std::string platforms;
     for (const auto& platform : game.platforms)
         platforms += (platforms.empty() ? "" : ", ") + (platform ? platform->name : std::string());

@@ -29,6 +29,7 @@ private:
 
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
+    engine::Inject<General> general_;
     engine::Inject<Research> research_;
 };
 
