@@ -12,6 +12,7 @@ Texts come from
 - scene files: the text of every label and the title of every screen.
 - what notifications preview: the fields named in PREVIEWS.
 - records that stand in code, like achievements: the fields named in RECORD_FIELDS.
+- commands: what stands before the name of its icon, as in {"Marketing...", "icon_marketing"}.
 - data files: the fields named in DATA_FIELDS.
 """
 import argparse
@@ -141,6 +142,8 @@ class Texts:
             if token.value in RECORD_FIELDS and [t.value for t in tokens[i - 2:i]] in (["{", "."], [",", "."]):
                 for text in literals(tokens[i + 2:i + 3]):
                     self.add(text)
+            if token.kind == "text" and len(token.value) > 1 and [t.value[:5] for t in tokens[i + 1:i + 3]] == [",", "icon_"]:
+                self.add(token.value, "menu item")
             if token.kind == "word" and token.value in CALLS and tokens[i + 1].value == "(":
                 self.read_call(path, tokens, i)
 
@@ -160,9 +163,11 @@ class Texts:
             self.untraced.append(f"{path.relative_to(ROOT)}:{tokens[i].line}: {''.join(t.value for t in argument)}")
 
     def read_scene(self, path):
-        for element in ElementTree.parse(path).iter():
+        elements = list(ElementTree.parse(path).iter())
+        ids = {element.get("id") for element in elements}  # a field named "text" may also refer to a label
+        for element in elements:
             for name, value in element.attrib.items():
-                if name in ("text", "headerLocaKey") or name.endswith(".text"):
+                if value not in ids and (name in ("text", "headerLocaKey") or name.endswith(".text")):
                     self.add(value, element.get("TextLocalizer.comment", ""))
 
     def read_data(self, value):
@@ -182,7 +187,7 @@ def collect():
         if path.relative_to(ROOT).parts[1] not in ("engine", "common"):
             texts.read_code(path)
     for path in sorted((ROOT / "assets/scenes").rglob("*.xml")):
-        if path.parent.name != "engine":
+        if path.parent.name not in ("engine", "style"):  # these are samples
             texts.read_scene(path)
     for path in sorted((ROOT / "assets/data").rglob("*.json")):
         texts.read_data(json.loads(path.read_text()))
