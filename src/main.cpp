@@ -4,6 +4,7 @@
 #include <string>
 
 #include "app/Application.h"
+#include "app/GameController.h"
 #include "engine/host/Host.h"
 
 namespace {
@@ -32,6 +33,9 @@ int play(std::vector<std::string> arguments) {
 
     engine::Host host(std::move(options));
     Quorvane::KVT::StartApplication();
+    Quorvane::KVT::GameController::Instance()->saveScreenshot = [&](const auto& file, int superSize) {
+        host.savePicture(file, superSize);
+    };
     if (!frames) host.run();
     for (int i = 0; i < frames.value_or(0) && host.engine.isRunning(); ++i) host.frame();
     return 0;

@@ -36,7 +36,6 @@ void AbstractFSMState::Initialize(FSMSystem& fsmSystem) {
     RemoveMissingPanels();
     ForEachPanel([&](AbstractUIPanel& panel) { panel.PanelInitialize(fsmSystem, true, *this); });
     timeOfEntry_ = 0;
-    NeedsGUILayout = true;
     Guarded([&] { OnInitialize(); });
 }
 

@@ -22,7 +22,6 @@ public:
     const std::string StateName;
     std::vector<std::type_index> PanelTypes;  // whose panels the controller looks up at its start
     std::vector<engine::Ref<AbstractUIPanel>> MultiPanelDeclarations;
-    bool NeedsGUILayout = true;  // for the developer overlays
 
     FSMSystem* FsmSystem() const;
     bool IsCurrentlyInState() const;
@@ -52,7 +51,7 @@ protected:
     virtual void OnEnter(const std::any& onEnterParams) = 0;
     virtual void OnUpdate() {}
     virtual void OnLateUpdate() {}
-    virtual void OnGUI() {}
+    virtual void OnGUI() {}  // calls for developer tools
     virtual void OnLeave() = 0;
 
 private:

@@ -5,14 +5,12 @@
 
 #include "common/AbstractFSMState.h"
 #include "common/AbstractUIPanel.h"
-#include "common/BuildInfo.h"
 #include "common/CommonExtensions.h"
 #include "common/FSMSystem.h"
 #include "common/Loca.h"
 #include "common/Logger.h"
 #include "common/TextLocalizer.h"
 #include "common/TypeName.h"
-#include "engine/core/Engine.h"
 #include "engine/services/Files.h"
 #include "engine/ui/Interface.h"
 
@@ -88,7 +86,7 @@ void AbstractGameController::start() {
     InitializeGameStatePanels();
     ReportDoubleNames();
     log.Info(Logger::Channel4, "Starting up with " + StartupGameState());
-    fsmSystem_ = FSMSystem::CreateFSM("game", gameStates_, StartupGameState());
+    fsmSystem_ = FSMSystem::CreateFSM("game", gameStates_, StartupGameState(), DontDestroyFsmSystemOnLoad());
     if (fsmSystem_) fsmSystem_->DefaultFadeGroupName = defaultFadeGroupName;
 }
 
@@ -123,25 +121,25 @@ void AbstractGameController::ChangeStateNoFade(std::string_view stateName, std::
 }
 
 BuildInfo& AbstractGameController::GetBuildInfo() {
-    if (!buildInfo_) buildInfo_ = BuildInfo::Instance;
-    if (!buildInfo_) {
+    if (!buildInfo) {
         log.Warn(Logger::Channel4, "BuildInfo not found, creating an empty one");
-        buildInfo_ = sceneRoot().addChild("").add<BuildInfo>();
-        buildInfo_->subversionRevision = "unknown";
-        buildInfo_->bundleVersion = "1.0";
+        buildInfo = sceneRoot().addChild("").add<BuildInfo>();
+        buildInfo->subversionRevision = "unknown";
+        buildInfo->bundleVersion = "1.0";
     }
-    return *buildInfo_;
+    return *buildInfo;
 }
 
 void AbstractGameController::update() {
-    if (isScreenshotEnabled && engine::interface().input.wentDown(engine::Key::F9)) TakeScreenshot();
+    if (isScreenshotEnabled && engine::interface().input.wentDown(screenshotKey)) TakeScreenshot();
 }
 
 void AbstractGameController::TakeScreenshot() const {
     const std::filesystem::path folder = screenshotPath.empty()
                                              ? engine::services().get<engine::Files>().folder()
                                              : engine::Files::Path(screenshotPath);
-    if (saveScreenshot) saveScreenshot(folder / (fileTime() + ".png"));
+    std::filesystem::create_directories(folder);
+    if (saveScreenshot) saveScreenshot(folder / (fileTime() + ".png"), screenshotSuperSize);
 }
 
 // --- language
@@ -176,8 +174,12 @@ void AbstractGameController::ApplyAutoLocaTranslations() {
 void AbstractGameController::OnAddTextToAutoLocaList(TextLocalizer& label, const std::string& locaCode,
                                                      const std::string& comment) {
     textKeys_[&label] = locaCode;
-    if (std::ranges::find(fontOverrideLocales, Locale) != fontOverrideLocales.end()) OverrideFont(label);
+    if (IsFontOverrideLocale()) OverrideFont(label);
     label.AssignText(Loca::GetWithDesignerTextAndComment(locaCode, label.GetText(), comment));
+}
+
+bool AbstractGameController::IsFontOverrideLocale() const {
+    return std::ranges::find(fontOverrideLocales, Locale) != fontOverrideLocales.end();
 }
 
 void AbstractGameController::OverrideFont(TextLocalizer& label) const {

@@ -11,16 +11,17 @@
 #include <unordered_map>
 #include <vector>
 
+#include "common/BuildInfo.h"
 #include "common/LanguageHelper.h"
-#include "engine/core/Object.h"
+#include "engine/core/Engine.h"
 #include "engine/data/Reflect.h"
 #include "engine/draw/Text.h"
+#include "engine/ui/Input.h"
 
 namespace Quorvane::Common {
 
 class AbstractFSMState;
 class AbstractUIPanel;
-class BuildInfo;
 class FSMSystem;
 class TextLocalizer;
 
@@ -32,18 +33,29 @@ class AbstractGameController : public engine::Component {
 public:
     static constexpr int updateOrder = -100;  // before everything else
 
+    // Where things stand in the scenes.
+    std::string sceneHierarchyPathUi = "UI Root";
     std::string sceneHierarchyPathEngineUi = "UI2D";  // whose children are all awakened at the start
+    std::string sceneHierarchyPathStateControllers = "game_logic/state_controllers";
+    std::string sceneHierarchyPathGameLogic = "game_logic";
+    std::string sceneHierarchyPathScene = "scene";
+
     std::string defaultFadeGroupName = "default";
     bool isScreenshotEnabled = true;
-    std::string screenshotPath;  // empty: the player's files
-    REFLECT(AbstractGameController, sceneHierarchyPathEngineUi, defaultFadeGroupName, isScreenshotEnabled,
-            screenshotPath);
+    engine::Key screenshotKey = engine::Key::F9;
+    int screenshotSuperSize = 1;  // times the size of the window
+    std::string screenshotPath;   // empty: the player's files
+    engine::Ref<BuildInfo> buildInfo;
+    REFLECT(AbstractGameController, sceneHierarchyPathUi, sceneHierarchyPathEngineUi,
+            sceneHierarchyPathStateControllers, sceneHierarchyPathGameLogic, sceneHierarchyPathScene,
+            defaultFadeGroupName, isScreenshotEnabled, screenshotSuperSize, screenshotPath, buildInfo);
 
     std::vector<ExtendedSystemLanguage> supportedLanguages;
     std::optional<engine::Font> fontOverride;
-    std::vector<std::string> fontOverrideLocales;                      // whose labels get that font
-    std::string Locale;                                                // "de" or "en-us"
-    std::function<void(const std::filesystem::path&)> saveScreenshot;  // given by who owns the window
+    std::vector<std::string> fontOverrideLocales;  // whose labels get that font
+    std::string Locale;                            // "de" or "en-us"
+    // Given by who owns the window; the number is the super size.
+    std::function<void(const std::filesystem::path&, int)> saveScreenshot;
 
     static AbstractGameController* Instance() { return instance_.get(); }
     static inline bool isApplicationQuit = false;
@@ -54,6 +66,7 @@ public:
     void AddPanelToState(AbstractFSMState& gameState, std::type_index panelType);
 
     const std::vector<AbstractFSMState*>& GameStates() const { return gameStates_; }
+    const std::vector<engine::Ref<AbstractUIPanel>>& AllPanels() const { return allPanels_; }
     FSMSystem* FsmSystem() const;
     void ChangeStateNoFade(std::string_view stateName, std::any onEnterParams = {});
     // The panel of exactly that type; none before the start step.
@@ -61,9 +74,15 @@ public:
     T* GetUIPanel() const {
         return static_cast<T*>(FindPanel(typeid(T)));
     }
-    BuildInfo& GetBuildInfo();
+    // The first one in all scenes, hidden ones included.
+    template <class T>
+    static T* FindComponentOfType() {
+        return engine::Engine::current().world.root().find<T>();
+    }
+    BuildInfo& GetBuildInfo();  // an empty one, if the scenes have none
 
     void SetLanguage(std::string_view language);  // a code such as "de" or "en-US"
+    bool IsFontOverrideLocale() const;
 
     // Callbacks that run later. A delay of 0 or less runs them inside the call.
     static void InvokeDelayedByFrames(std::function<void()> callback, unsigned frames);
@@ -79,6 +98,7 @@ public:
 
 protected:
     virtual std::string StartupGameState() const = 0;
+    virtual bool DontDestroyFsmSystemOnLoad() const { return false; }
 
 private:
     void ActivateUiChildren();
@@ -98,7 +118,6 @@ private:
     std::vector<AbstractFSMState*> gameStates_;
     std::vector<engine::Ref<AbstractUIPanel>> allPanels_;
     engine::Ref<FSMSystem> fsmSystem_;
-    engine::Ref<BuildInfo> buildInfo_;
     std::unordered_map<TextLocalizer*, std::string> textKeys_;
 };
 

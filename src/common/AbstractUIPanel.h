@@ -5,11 +5,11 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/core/Object.h"
+#include "common/NestedControllerBehaviour.h"
 
 namespace engine {
 class Canvas;
-}
+}  // namespace engine
 
 namespace Quorvane::Common {
 
@@ -35,7 +35,7 @@ struct PanelIgnoreList {
 //     OnStart          once, before its first update
 //     OnUpdate, OnLateUpdate
 //     OnLeave          it has just been hidden, also if the next state shows it again
-class AbstractUIPanel : public engine::Component {
+class AbstractUIPanel : public NestedControllerBehaviour {
 public:
     std::vector<PanelIgnoreList> ignoreLists;
 

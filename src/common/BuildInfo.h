@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/core/Object.h"
+#include "common/DontDestroyOnLoad.h"
 #include "engine/data/Reflect.h"
 
 namespace Quorvane::Common {
@@ -17,6 +17,7 @@ public:
 
     void awake() override {
         if (Instance) return;
+        DontDestroyOnLoad::Mark(object());
         object().name = "build_info";
         Instance = this;
     }

@@ -10,6 +10,16 @@ public:
     engine::Vec2 Position() const { return object().worldPosition(); }
     void SetPosition(engine::Vec2 position) { object().setWorldPosition(position); }
 
+    float Rotation() const;  // degrees, counter-clockwise
+    void SetRotation(float degrees) { object().transform.rotation += degrees - Rotation(); }
+    engine::Vec2 Right() const;  // the object's own directions in the world, of length 1
+    engine::Vec2 Up() const { return {-Right().y, Right().x}; }
+    engine::Vec2 Left() const { return -Right(); }
+    void SetRight(engine::Vec2 direction);
+    void SetUp(engine::Vec2 direction) { SetRight({direction.y, -direction.x}); }
+    void SetLeft(engine::Vec2 direction) { SetRight(-direction); }
+    void ResetTransformLocalToIdentity() { object().transform = {}; }
+
     bool IsEnabled() const { return object().isActive(); }
     void SetIsEnabled(bool isEnabled) { object().setActive(isEnabled); }
 

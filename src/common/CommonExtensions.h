@@ -55,6 +55,19 @@ void RemoveDuplicates(std::vector<T>& list) {
     list = std::move(unique);
 }
 
+template <class List>
+void Swap(List& list, std::size_t indexA, std::size_t indexB) {
+    std::swap(list[indexA], list[indexB]);
+}
+
+template <class Map>
+bool ContainsKeyAndIsNotNull(const Map& dictionary, const typename Map::key_type& key) {
+    const auto found = dictionary.find(key);
+    return found != dictionary.end() && found->second != nullptr;
+}
+
+constexpr float ClampLowerTo0(float value) { return value <= 0 ? 0 : value; }
+
 std::string ToString(const std::vector<std::string>& list, std::string_view separator);
 
 }  // namespace Quorvane::Common::CommonExtensions

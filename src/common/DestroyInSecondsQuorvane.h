@@ -11,16 +11,21 @@ public:
     float seconds = 1;  // on the frame clock
     REFLECT(DestroyInSecondsQuorvane, seconds);
 
-    void DelayedDestroy() { object().destroy(); }
+    void DelayedDestroy() {
+        if (!isApplicationQuit_) object().destroy();
+    }
 
     void enabled() override { startRoutine(Wait()); }
     void disabled() override { DelayedDestroy(); }
+    void quitting() override { isApplicationQuit_ = true; }
 
 private:
     engine::Routine Wait() {
         co_await engine::seconds(seconds);
         DelayedDestroy();
     }
+
+    bool isApplicationQuit_ = false;
 };
 
 }  // namespace Quorvane::Common

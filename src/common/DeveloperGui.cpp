@@ -4,6 +4,8 @@
 
 #include "engine/core/RectTransform.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/TextField.h"
@@ -54,6 +56,15 @@ void DeveloperGui::area(engine::Vec2 corner, float width, const Content& content
 }
 
 void DeveloperGui::row(const Content& content) { fill(next("DeveloperRow"), content); }
+
+void DeveloperGui::scroll(float height, bool toEnd, const Content& content) {
+    auto& view = *next("DeveloperScroll").get<engine::ScrollView>();
+    view.object().rect()->sizeDelta.y = height;
+    fill(*view.content, content);
+    if (!toEnd) return;
+    engine::interface().layOut();
+    view.setNormalizedPosition({0, 0});
+}
 
 void DeveloperGui::enabledIf(bool isEnabled, const Content& content) {
     const bool wasEnabled = std::exchange(isEnabled_, isEnabled_ && isEnabled);

@@ -24,6 +24,8 @@ public:
     // From the top left corner of the screen; below zero, x counts from its right edge.
     void area(engine::Vec2 corner, float width, const Content& content);
     void row(const Content& content);
+    // A list that a finger can move. It shows its end when that is asked for.
+    void scroll(float height, bool toEnd, const Content& content);
     void enabledIf(bool isEnabled, const Content& content);
 
     void label(std::string_view text);

@@ -4,6 +4,7 @@
 
 #include "common/AbstractFSMState.h"
 #include "common/AbstractUIPanel.h"
+#include "common/DontDestroyOnLoad.h"
 #include "common/Logger.h"
 #include "common/PanelFadeState.h"
 #include "engine/core/Engine.h"
@@ -13,7 +14,7 @@ namespace Quorvane::Common {
 static const Logger log("Quorvane.Common.FSMSystem");
 
 FSMSystem* FSMSystem::CreateFSM(std::string_view systemName, const StateList& states,
-                                std::string_view startupState) {
+                                std::string_view startupState, bool dontDestroyOnLoad) {
     if (states.empty()) {
         log.Error(
             "Cannot create FSMSystem '" + std::string(systemName) +
@@ -27,6 +28,7 @@ FSMSystem* FSMSystem::CreateFSM(std::string_view systemName, const StateList& st
     for (AbstractFSMState* state : states) machine.statesTable_.emplace(state->StateName, state);
     const auto first = machine.statesTable_.find(startupState);
     if (first != machine.statesTable_.end()) machine.currentState_ = first->second;
+    if (dontDestroyOnLoad) DontDestroyOnLoad::Mark(object);
     return &machine;
 }
 
@@ -94,11 +96,16 @@ engine::Routine FSMSystem::HandleRequest(std::string stateName, bool fades, std:
         co_return;
     }
     if (fades && fade_) {
-        const float half = fade_->Fade(fadeGroupName.empty() ? DefaultFadeGroupName : fadeGroupName);
-        if (half > 0) co_await engine::realSeconds(half);
+        engine::Routine fadeOut = FadeOut(fadeGroupName.empty() ? DefaultFadeGroupName : fadeGroupName);
+        co_await fadeOut;
     }
     requestedNewState_ = stateName;
     requestedNewStateOnEnterParams_ = onEnterParam;
+}
+
+engine::Routine FSMSystem::FadeOut(std::string fadeGroupName) {
+    const float half = fade_ ? fade_->Fade(fadeGroupName) : 0;
+    if (half > 0) co_await engine::realSeconds(half);
 }
 
 bool FSMSystem::GetIsFadeInProgress() const { return fade_ && fade_->IsFadeInProgress(); }

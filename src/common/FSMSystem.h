@@ -23,7 +23,7 @@ public:
 
     // None, with an error, if there are no states.
     static FSMSystem* CreateFSM(std::string_view systemName, const StateList& states,
-                                std::string_view startupState);
+                                std::string_view startupState, bool dontDestroyOnLoad = false);
 
     void ChangeStateNoFade(std::string_view stateName, std::any onEnterParam = {});
     // Behind the cover of that group, or of DefaultFadeGroupName.
@@ -31,18 +31,18 @@ public:
                      std::any onEnterParam = {});
     void ChangeStateToNextInList(std::any onEnterParam = {});
     bool GetIsFadeInProgress() const;
+    engine::Routine FadeOut(std::string fadeGroupName);  // ends when the cover hides everything
 
     AbstractFSMState* CurrentState() const { return currentState_; }
     std::string CurrentStateName() const;
     const std::string& PreviousStateName() const { return previousStateName_; }
     float TimeInCurrentState() const;
     const StateList& States() const { return states_; }
+    const std::string& RequestedNewState() const { return requestedNewState_; }  // empty: none
     void SetAllPanelsActive(bool active);
 
     std::string DefaultFadeGroupName;
     engine::Event<const std::string&> OnStateEnter;  // with the new state's name, before its panels show
-
-    void DrawGUI();  // the developer overlays of the current state and its panels
 
     void start() override;
     void update() override;
@@ -54,6 +54,7 @@ private:
     engine::Routine HandleRequest(std::string stateName, bool fades, std::string fadeGroupName,
                                   std::any onEnterParam);
     void ApplyRequest();
+    void DrawGUI();  // the developer overlays of the current state and its panels
 
     StateList states_;
     std::map<std::string, AbstractFSMState*, std::less<>> statesTable_;

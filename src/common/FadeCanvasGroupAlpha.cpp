@@ -15,8 +15,8 @@ void FadeCanvasGroupAlpha::enabled() {
     if (fadeOnEnable) StartFade();
 }
 
-void FadeCanvasGroupAlpha::Show(float progress) {
-    object().get<engine::CanvasGroup>()->alpha = animationCurve(progress);
-}
+engine::CanvasGroup* FadeCanvasGroupAlpha::CanvasGroup() const { return object().get<engine::CanvasGroup>(); }
+
+void FadeCanvasGroupAlpha::Show(float progress) { CanvasGroup()->alpha = animationCurve(progress); }
 
 }  // namespace Quorvane::Common

@@ -4,6 +4,10 @@
 #include "engine/data/Reflect.h"
 #include "engine/motion/Curve.h"
 
+namespace engine {
+class CanvasGroup;
+}
+
 namespace Quorvane::Common {
 
 // Fades the canvas group of its object in real time.
@@ -17,6 +21,7 @@ public:
     void StartFade(bool forward = true);
     void ResetToStart() { Show(0); }
     void ResetToEnd() { Show(1); }
+    engine::CanvasGroup* CanvasGroup() const;
 
     void enabled() override;
 

@@ -6,6 +6,7 @@
 
 #include "common/CommonExtensions.h"
 #include "engine/core/Engine.h"
+#include "engine/motion/Animator.h"
 
 namespace Quorvane::Common::GUITools {
 namespace {
@@ -102,6 +103,10 @@ Routine WaitForSecondsRealTime(double seconds) {
 Routine DelayForSeconds(Finish callback, double delay) {
     co_await engine::seconds(delay);
     CommonExtensions::InvokeSafe(callback);
+}
+
+Routine DelayUntilAnimationFinished(const engine::Animator& animator, Finish callback, std::string clip) {
+    return DelayForSeconds(std::move(callback), animator.lengthOf(clip));
 }
 
 std::string GetTimeString(float timeInSeconds, bool addSpaceBetweenUnits) {

@@ -7,6 +7,10 @@
 
 #include "engine/core/Routine.h"
 
+namespace engine {
+class Animator;
+}
+
 // Values that move over time, as routines that report them once a frame, and a few number texts.
 //
 //     startRoutine(GUITools::FromToLerpCoroutineRealTime(0, 1, 0.3f, 0, [this](float a) { ... }, {}));
@@ -37,6 +41,8 @@ engine::Routine InterpolateToForeverCoroutineRealTime(Value currentValue, Value 
 
 engine::Routine WaitForSecondsRealTime(double seconds);  // none or less costs no frame
 engine::Routine DelayForSeconds(Finish callback, double delay);
+engine::Routine DelayUntilAnimationFinished(const engine::Animator& animator, Finish callback,
+                                            std::string clip);
 
 std::string GetTimeString(float seconds, bool addSpaceBetweenUnits = false);  // 1h2m05s
 std::string FormatCashNumber(std::int32_t cashNumber, std::string_view separator);

@@ -30,7 +30,7 @@ constexpr Mapping locales[] = {
 template <std::size_t N>
 std::string_view codeIn(const Mapping (&table)[N], ExtendedSystemLanguage language) {
     const auto found = std::ranges::find(table, language, &Mapping::language);
-    return found == std::end(table) ? "en" : found->isoCode;
+    return found == std::end(table) ? FallbackIsoCode : found->isoCode;
 }
 
 }  // namespace
@@ -40,7 +40,7 @@ std::string_view GetIsoWithLocale(ExtendedSystemLanguage language) { return code
 
 ExtendedSystemLanguage GetExtendedSystemLanguage(std::string_view isoCode) {
     const auto found = std::ranges::find(mappings, isoCode, &Mapping::isoCode);
-    return found == std::end(mappings) ? English : found->language;
+    return found == std::end(mappings) ? FallbackExtendedSystemLanguage : found->language;
 }
 
 bool GetIsRightToLeftLanguage(ExtendedSystemLanguage language) {

@@ -64,6 +64,9 @@ ENUM_NAMES(ExtendedSystemLanguage, Afrikaans, Arabic, Basque, Belarusian, Bulgar
 // Languages and their codes. What has no code counts as English.
 namespace LanguageHelper {
 
+inline std::string FallbackIsoCode = "en", FallbackIsoAndLocaleCode = "en-US";
+inline ExtendedSystemLanguage FallbackExtendedSystemLanguage = ExtendedSystemLanguage::English;
+
 std::string_view GetIsoCode(ExtendedSystemLanguage language);        // "de"
 std::string_view GetIsoWithLocale(ExtendedSystemLanguage language);  // "de-AT"; mostly "en"
 ExtendedSystemLanguage GetExtendedSystemLanguage(std::string_view isoCode);

@@ -12,6 +12,7 @@ namespace {
 
 const Logger log("Quorvane.Common.Loca");
 LocaData translations, missingTranslations;
+bool isInitialLoadFinished = false;
 
 void parse(std::string_view text, LocaData& table) {
     try {
@@ -50,6 +51,7 @@ void readCurrentLanguage() {
     using enum Loca::LocaFileReadMethod;
     Loca::ReadTranslations(Loca::TanslationsInMemory.empty() ? ResourcesLoad : FromMemory,
                            Loca::LocaFileBaseName());
+    isInitialLoadFinished = true;
 }
 
 }  // namespace
@@ -70,10 +72,16 @@ std::string Loca::GetWithComment(std::string_view locaCode, std::string_view com
     return textOf(locaCode, locaCode, comment);
 }
 
+std::string Loca::GetWithDesignerText(std::string_view locaCode, std::string_view designerText) {
+    return textOf(locaCode, designerText, {});
+}
+
 std::string Loca::GetWithDesignerTextAndComment(std::string_view locaCode, std::string_view designerText,
                                                 std::string_view comment) {
     return textOf(locaCode, designerText, comment);
 }
+
+bool Loca::IsInitialLoadFinished() { return isInitialLoadFinished; }
 
 bool Loca::Exists(std::string_view key) { return translations.ContainsKey(key); }
 

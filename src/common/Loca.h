@@ -22,6 +22,7 @@ public:
     // Puts the replacements in the places of %0, %1 and so on, one after the other.
     static std::string Get(std::string_view locaCode, const std::vector<std::string>& replacements);
     static std::string GetWithComment(std::string_view locaCode, std::string_view comment);
+    static std::string GetWithDesignerText(std::string_view locaCode, std::string_view designerText);
     static std::string GetWithDesignerTextAndComment(std::string_view locaCode, std::string_view designerText,
                                                      std::string_view comment);
     static bool Exists(std::string_view key);
@@ -30,6 +31,8 @@ public:
     static void SwitchLanguageAndReloadFromDisk(std::string_view languageName);  // one of the supported ones
     // Takes a source whose table is not empty; otherwise the old translations stay.
     static void ReadTranslations(LocaFileReadMethod readMethod, std::string_view filePath);
+
+    static bool IsInitialLoadFinished();
 
     static std::string GUILanguage();       // "german"; "english" for what has no file
     static std::string LocaFileBaseName();  // "languages/translations_german"

@@ -29,6 +29,10 @@ struct LocaData {
     void SetOrReplace(std::string_view key, LocaElement element);
     void Add(const std::map<std::string, std::string>& texts, bool replaceExisting);
     void Add(const LocaData& other, bool replaceExisting);
+
+    // Keys and texts alone, for translators and their tools.
+    std::string ToSimpleCSV() const;   // a line for each, as key;text
+    std::string ToSimpleJson() const;  // {"Translations": {key: text}}
 };
 
 }  // namespace Quorvane::Common

@@ -95,6 +95,8 @@ void Logger::Fatal(Channel channels, std::string_view message) const {
           message);
 }
 
+std::string Logger::LogFilePath() { return engine::services().get<engine::Files>().folder().string() + "/"; }
+
 void Logger::DisableDebugOutput() {
     outputUserMaskDebug = outputUserMaskInfo = outputUserMaskWarning = outputUserMaskError =
         outputUserMaskFatal = None;

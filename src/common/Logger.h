@@ -44,6 +44,7 @@ public:
     void Error(Channel channels, std::string_view message) const;
     void Fatal(Channel channels, std::string_view message) const;
 
+    void Debug(std::string_view) const {}  // goes nowhere; name a channel to have it written
     void Info(std::string_view message) const { Info(Channel2, message); }
     void Warn(std::string_view message) const { Warn(Channel2, message); }
     void Error(std::string_view message) const { Error(Channel2, message); }
@@ -61,6 +62,7 @@ public:
     // With the file sink on, every line also goes to log0.txt among the player's files; older runs move on to
     // log1.txt and further.
     static inline bool enableLogFile = false;
+    static std::string LogFilePath();  // their folder, with a slash at its end
 
 private:
     struct Level;

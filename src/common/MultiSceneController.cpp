@@ -3,6 +3,8 @@
 #include <boost/algorithm/string.hpp>
 #include <stdexcept>
 
+#include "common/AbstractUIPanel.h"
+#include "common/DontDestroyOnLoad.h"
 #include "common/Logger.h"
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
@@ -88,17 +90,29 @@ void MultiSceneController::LoadAll() {
 }
 
 void MultiSceneController::start() {
-    if (loadMode == MultiSceneLoadMode::AllAtOnce && !hasFailed_) OnLoadingFinished();
+    if (loadMode == MultiSceneLoadMode::AllAtOnce && !hasFailed_) Finish();
 }
 
 engine::Routine MultiSceneController::LoadStepByStep() {
     co_await engine::frames(loadMode == MultiSceneLoadMode::AllAtOnceAsync ? 2 : 1);
     for (std::size_t i = 0; i < scenes_.size(); ++i) {
         if (!succeeds([&] { Load(scenes_[i]); })) co_return;
-        OnAsyncLoadingProgressChanged(float(i + 1) / float(scenes_.size()));
+        SetProgress(float(i + 1) / float(scenes_.size()));
         co_await engine::nextFrame();
     }
+    Finish();
+}
+
+void MultiSceneController::SetProgress(float progress) {
+    asyncLoadingProgress_ = progress;
+    OnAsyncLoadingProgressChanged(progress);
+}
+
+void MultiSceneController::Finish() {
+    for (AbstractUIPanel* panel : sceneRoot().all<AbstractUIPanel>())
+        DontDestroyOnLoad::Mark(panel->object());
     OnLoadingFinished();
+    if (!activeScene.empty()) engine::scenes().active = activeScene;
 }
 
 // Scene files are known by their bare names.

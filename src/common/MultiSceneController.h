@@ -33,10 +33,12 @@ public:
     MultiSceneLoadMode loadMode = MultiSceneLoadMode::AllAtOnce;
     std::string multiSceneData;  // the asset with the list, a MultiSceneSetupData as JSON
     std::string multiSceneStartSceneName = "main_multi_start";  // skipped in the list
-    REFLECT(MultiSceneController, loadMode, multiSceneData, multiSceneStartSceneName);
+    std::string activeScene;                                    // counts as the current scene once all stand
+    REFLECT(MultiSceneController, loadMode, multiSceneData, multiSceneStartSceneName, activeScene);
 
     engine::Event<float> OnAsyncLoadingProgressChanged;  // 0 to 1
     engine::Event<> OnLoadingFinished;
+    float AsyncLoadingProgress() const { return asyncLoadingProgress_; }
 
     void awake() override;
     void start() override;
@@ -46,8 +48,11 @@ private:
     void LoadAll();
     engine::Routine LoadStepByStep();
     void Load(const MultiSceneSetupHelper& scene) const;
+    void SetProgress(float progress);
+    void Finish();
 
     std::vector<MultiSceneSetupHelper> scenes_;
+    float asyncLoadingProgress_ = 0;
     bool hasFailed_ = false;
 };
 

@@ -1,7 +1,15 @@
 #include "common/StringExtensions.h"
 
+#include <unicode/gregocal.h>
+#include <unicode/smpdtfmt.h>
 #include <boost/algorithm/string.hpp>
+
 #include <charconv>
+#include <cmath>
+#include <stdexcept>
+
+#include "common/Loca.h"
+#include "engine/services/Encoding.h"
 
 namespace Quorvane::Common::StringExtensions {
 namespace {
@@ -48,6 +56,23 @@ std::vector<std::string> SplitCamelCase(std::string_view input) {
     boost::trim(spaced);
     std::vector<std::string> words;
     return boost::split(words, spaced, [](char letter) { return letter == ' '; });
+}
+
+std::string ConvertUnicodeToUTF8(std::string_view text) { return engine::fromUtf16(engine::toUtf16(text)); }
+
+std::string ToTimeString(float seconds, std::string_view timeCode) {
+    if (!(seconds >= 0)) throw std::out_of_range("a time before midnight");
+    constexpr UDate firstMidnight = -62'135'596'800'000;  // 1 January of year 1
+    const icu::Locale locale(LanguageHelper::GetIsoWithLocale(Loca::CurrentLanguage).data());
+    UErrorCode status = U_ZERO_ERROR;
+    icu::GregorianCalendar calendar(*icu::TimeZone::getGMT(), locale, status);
+    calendar.setGregorianChange(firstMidnight, status);
+    icu::SimpleDateFormat format(icu::UnicodeString::fromUTF8(std::string(timeCode)), locale, status);
+    if (U_FAILURE(status)) throw std::invalid_argument("no time pattern: " + std::string(timeCode));
+    format.setCalendar(calendar);
+    icu::UnicodeString text;
+    std::string result;
+    return format.format(firstMidnight + std::round(double(seconds) * 1000), text).toUTF8String(result);
 }
 
 }  // namespace Quorvane::Common::StringExtensions

@@ -6,8 +6,12 @@
 
 namespace Quorvane::Common::StringExtensions {
 
+inline bool IsNotNullAndNotEmpty(std::string_view text) { return !text.empty(); }
 bool IsNullOrWhiteSpace(std::string_view text);
 std::string DecodeHtmlChars(std::string_view source);             // hexadecimal references such as &#x41;
+std::string ConvertUnicodeToUTF8(std::string_view text);          // replaces what is no valid character
 std::vector<std::string> SplitCamelCase(std::string_view input);  // "HelloWorld" into "Hello" and "World"
+// The time of day that many seconds after midnight, in a pattern such as "HH:mm:ss".
+std::string ToTimeString(float seconds, std::string_view timeCode);
 
 }  // namespace Quorvane::Common::StringExtensions

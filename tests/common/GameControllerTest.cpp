@@ -172,7 +172,7 @@ TEST_F(GameControllerTest, CallsBackLater) {
 
 TEST_F(GameControllerTest, SavesAScreenshotAtTheTouchOfAKey) {
     std::filesystem::path saved;
-    controller->saveScreenshot = [&](const auto& file) { saved = file; };
+    controller->saveScreenshot = [&](const auto& file, int) { saved = file; };
     engine::interface().input.key(engine::Key::F9);
     engine::interface().input.beginFrame();
     engine.frame();

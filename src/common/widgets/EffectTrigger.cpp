@@ -1,7 +1,11 @@
 #include "common/widgets/EffectTrigger.h"
 
+#include <algorithm>
+
 #include "common/Logger.h"
+#include "engine/audio/Audio.h"
 #include "engine/core/Engine.h"
+#include "engine/motion/Animator.h"
 #include "engine/scene/Scenes.h"
 
 namespace Quorvane::Common {
@@ -21,6 +25,8 @@ engine::Object* EffectTrigger::TriggerManual(EffectTrigger* effectTrigger, engin
             log.Error("effectTrigger == null. Not spawning effect");
         return nullptr;
     }
+    if (!effectTrigger->audioItemName.empty())
+        engine::services().get<engine::Audio>().play(effectTrigger->audioItemName);
     if (effectTrigger->effectTriggerType == EffectTriggerType::ShowObject) {
         effectTrigger->Show();
         return nullptr;
@@ -49,6 +55,39 @@ engine::Routine EffectTrigger::DeactivateDelayed() {
         object().destroy();
     else
         object().setActive(false);
+}
+
+void EffectTriggerAnimatorConfig::start() {
+    auto* animator = object().find<engine::Animator>();
+    if (!animator) return log.Error(object().name + " has effects for an animator, but no animator");
+    animated_ = animator->object();
+    animator->happened.add<&EffectTriggerAnimatorConfig::TriggerEffect>(this);
+}
+
+void EffectTriggerAnimatorConfig::TriggerEffect(const std::string& animationEventName) {
+    if (EffectTrigger* effect = GetEffectFromAnimationEvent(animationEventName))
+        EffectTrigger::TriggerManual(effect, *animated_);
+}
+
+EffectTrigger* EffectTriggerAnimatorConfig::GetEffectFromList(int index) const {
+    if (index < 0 || std::size_t(index) >= configs.size()) {
+        log.Error("Index out of range. Index: " + std::to_string(index));
+        return nullptr;
+    }
+    EffectTrigger* effect = configs[std::size_t(index)].effectTrigger.get();
+    if (!effect)
+        log.Error("Failed to find effect for animation event with index '" + std::to_string(index) +
+                  "' in effect config.");
+    return effect;
+}
+
+EffectTrigger* EffectTriggerAnimatorConfig::GetEffectFromAnimationEvent(
+    std::string_view animationEventName) const {
+    const auto found = std::ranges::find(configs, animationEventName, &EffectConfig::animationEventMethod);
+    if (found != configs.end()) return found->effectTrigger.get();
+    log.Error("Failed to find effect for animation event '" + std::string(animationEventName) +
+              "' in effect config.");
+    return nullptr;
 }
 
 void SpawnObjectOnDestroy::destroyed() {

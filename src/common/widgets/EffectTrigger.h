@@ -1,5 +1,9 @@
 #pragma once
 
+#include <string>
+#include <string_view>
+#include <vector>
+
 #include "engine/core/Object.h"
 #include "engine/data/Reflect.h"
 
@@ -15,9 +19,10 @@ public:
     bool worldPositionStays = false;  // of a copy that is attached to a target
     float timeActive = 0;             // seconds on the frame clock; 0: for ever
     bool destroyAfterLifetime = false;
+    std::string audioItemName;  // sounds with the effect
     bool hideOnAwake = true;
     REFLECT(EffectTrigger, effectTriggerType, worldPositionStays, timeActive, destroyAfterLifetime,
-            hideOnAwake);
+            audioItemName, hideOnAwake);
 
     // The copy, if one was made.
     static engine::Object* TriggerManual(EffectTrigger* effectTrigger, engine::Vec2 spawnPosition);
@@ -28,6 +33,28 @@ public:
 private:
     void Show();
     engine::Routine DeactivateDelayed();
+};
+
+// The effect that an event of an animation triggers.
+struct EffectConfig {
+    std::string animationEventMethod;
+    engine::Ref<EffectTrigger> effectTrigger;
+};
+
+// Triggers effects where an animator below it plays, with the events of its clips.
+class EffectTriggerAnimatorConfig : public engine::Component {
+public:
+    std::vector<EffectConfig> configs;
+
+    EffectTrigger* GetEffectFromList(int index) const;
+    EffectTrigger* GetEffectFromAnimationEvent(std::string_view animationEventName) const;
+
+    void start() override;
+
+private:
+    void TriggerEffect(const std::string& animationEventName);
+
+    engine::Ref<engine::Object> animated_;
 };
 
 // Leaves a copy of an object where its own was destroyed.

@@ -13,6 +13,10 @@ static void show(const engine::Ref<engine::Component>& part, bool isVisible) {
     if (part) part->setEnabled(isVisible);
 }
 
+static void activate(const engine::Ref<engine::Component>& part, bool isActive) {
+    if (part) part->object().setActive(isActive);
+}
+
 void WidgetImageToggle::SetIsOn(bool isOn) {
     isOn_ = isOn;
     imageOn->setEnabled(isOn);
@@ -25,7 +29,13 @@ void WidgetLifeBar::SetLife(float value, std::string_view textPostfix) {
     const int percent = value > 0 && value <= 0.01f ? 1 : int(std::floor(value * 100));
     if (textLife) textLife->text = std::to_string(percent) + std::string(textPostfix);
 }
+void WidgetLifeBar::SetIsLifeBarGOActivated(bool isActive) {
+    activate(imageLifeBar, isActive);
+    activate(imageLifeBarBackground, isActive);
+}
+void WidgetLifeBar::SetIsTextLifeGOActivated(bool isActive) { activate(textLife, isActive); }
 void WidgetLifeBar::SetIsVisible(bool isVisible) {
+    isVisible_ = isVisible;
     show(textLife, isVisible);
     show(imageLifeBar, isVisible);
     show(imageLifeBarBackground, isVisible);
@@ -36,7 +46,13 @@ void WidgetValueBar::SetValue(double value, double valueMax, std::string_view te
     imageValueBar->amount = float(value / valueMax);
     if (textValue) textValue->text = engine::Locale().plain(value) + std::string(textPostfix);
 }
+void WidgetValueBar::SetIsValueBarGOActivated(bool isActive) { activate(imageValueBar, isActive); }
+void WidgetValueBar::SetIsValueAndBgBarGOActivated(bool isActive) {
+    activate(imageValueBar, isActive);
+    activate(imageValueBarBackground, isActive);
+}
 void WidgetValueBar::SetIsVisible(bool isVisible) {
+    isVisible_ = isVisible;
     show(textValue, isVisible);
     show(imageValueBar, isVisible);
 }

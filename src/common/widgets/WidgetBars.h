@@ -35,7 +35,14 @@ public:
     REFLECT(WidgetLifeBar, textLife, imageLifeBar, imageLifeBarBackground);
 
     void SetLife(float value, std::string_view textPostfix = {});
+    bool IsVisible() const { return isVisible_; }
     void SetIsVisible(bool isVisible);
+
+    void SetIsLifeBarGOActivated(bool isActive);  // with its background
+    void SetIsTextLifeGOActivated(bool isActive);
+
+private:
+    bool isVisible_ = true;
 };
 
 // Shows a value against its maximum.
@@ -46,7 +53,14 @@ public:
     REFLECT(WidgetValueBar, textValue, imageValueBar, imageValueBarBackground);
 
     void SetValue(double value, double valueMax, std::string_view textPostfix = {});
+    bool IsVisible() const { return isVisible_; }
     void SetIsVisible(bool isVisible);  // text and bar; the background stays
+
+    void SetIsValueBarGOActivated(bool isActive);
+    void SetIsValueAndBgBarGOActivated(bool isActive);
+
+private:
+    bool isVisible_ = true;
 };
 
 }  // namespace Quorvane::Common

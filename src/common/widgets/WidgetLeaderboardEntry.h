@@ -26,13 +26,19 @@ struct LeaderboardEntry {
 };
 
 // One row of a leaderboard.
-class WidgetLeaderboardEntry : public engine::Component {
+class AbstractWidgetLeaderboardEntry : public engine::Component {
+public:
+    virtual void SetValues(const LeaderboardEntry* entry, int rankDisplayOffset = 1) = 0;
+    virtual void SetTextColor(engine::Color color) = 0;
+};
+
+class WidgetLeaderboardEntry : public AbstractWidgetLeaderboardEntry {
 public:
     engine::Ref<engine::Label> textRank, textName, textScore;  // the score may be missing
     REFLECT(WidgetLeaderboardEntry, textRank, textName, textScore);
 
-    void SetValues(const LeaderboardEntry* entry, int rankDisplayOffset = 1);  // empty without an entry
-    void SetTextColor(engine::Color color);
+    void SetValues(const LeaderboardEntry* entry, int rankDisplayOffset = 1) override;  // empty without one
+    void SetTextColor(engine::Color color) override;
 };
 
 class WidgetLeaderboardEntryFlag : public WidgetLeaderboardEntry {

@@ -34,7 +34,7 @@ Engine& Engine::current() {
 void Engine::readClocks() {
     time_->frameBegins();
     const double now = time_->seconds() - start_;
-    const double step = std::clamp(now - clock.realTime, 0.0, longestStep);
+    const double step = std::clamp(now - clock.realTime, 0.0, longestStep) * timeScale;
     ++clock.frame;
     clock.realTime = now;
     clock.time += step;

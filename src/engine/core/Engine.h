@@ -25,6 +25,7 @@ public:
     bool isRunning() const { return running_; }
 
     int targetFrameRate = 60;  // 0: as fast as the machine allows
+    float timeScale = 1;       // of the frame clock; real time goes on
 
     Clock clock;
     Services services;

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <algorithm>
 #include <functional>
+#include <string_view>
 #include <type_traits>
 #include <utility>
 #include <vector>
@@ -38,6 +40,9 @@ public:
         };
     }
 
+    // No record writes its members of these names.
+    void leaveOut(std::vector<std::string_view> names) { leftOut_ = std::move(names); }
+
 private:
     friend JsonReader;
     friend JsonWriter;
@@ -54,6 +59,9 @@ private:
     template <class T>
     static constexpr bool convertible = !std::is_arithmetic_v<T> && !shape::Text<T>;
 
+    bool leavesOut(std::string_view name) const {
+        return !leftOut_.empty() && std::ranges::find(leftOut_, name) != leftOut_.end();
+    }
     template <class T>
     const Entry* find() const {
         if constexpr (convertible<T>)
@@ -69,6 +77,7 @@ private:
     }
 
     std::vector<Entry> entries_;
+    std::vector<std::string_view> leftOut_;
 };
 
 }  // namespace engine

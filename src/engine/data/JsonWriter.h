@@ -120,6 +120,7 @@ template <class T>
 void JsonWriter::writeMembers(const T& value) {
     open('{');
     forEachMember(value, [this](std::string_view name, const auto& member) {
+        if (converters_ && converters_->leavesOut(name)) return;
         memberKey(name);
         write(member);
     });

@@ -123,14 +123,37 @@ void Host::draw() {
     interface().layOut();
     if (!renderer_) return;
     renderer_->begin();
-    Painter painter(*renderer_);
-    worldView().draw(painter);
-    interface().draw(painter);
-    if (!picture_.empty()) renderer_->savePng(std::exchange(picture_, {}));
+    paint();
+    if (!picture_.empty()) takePicture();
     renderer_->present();
 }
 
-void Host::savePicture(const std::filesystem::path& file) { picture_ = file; }
+void Host::paint() {
+    Painter painter(*renderer_);
+    worldView().draw(painter);
+    interface().draw(painter);
+}
+
+void Host::savePicture(const std::filesystem::path& file, int superSize) {
+    picture_ = file;
+    pictureSuperSize_ = superSize;
+}
+
+// A larger picture is drawn anew, as if the window had that size and finer pixels.
+void Host::takePicture() {
+    const std::filesystem::path file = std::exchange(picture_, {});
+    if (pictureSuperSize_ <= 1) return renderer_->savePng(file);
+    const auto scale = float(pictureSuperSize_);
+    const Vec2 size = renderer_->size() * scale;
+    const Screen screen = std::exchange(interface().screen, {size, interface().screen.dpi * scale});
+    interface().layOut();
+    renderer_->drawInto(renderer_->createTarget(int(size.x), int(size.y)), [&] {
+        paint();
+        renderer_->savePng(file);
+    });
+    interface().screen = screen;
+    interface().layOut();
+}
 
 void Host::frame() {
     engine.frame();

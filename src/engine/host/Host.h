@@ -37,7 +37,8 @@ public:
     void run();  // until the window closes or the game quits
 
     Renderer* renderer() { return renderer_.get(); }
-    void savePicture(const std::filesystem::path& file);  // of what the next frame shows
+    // Of what the next frame shows, at so many times the size of the window.
+    void savePicture(const std::filesystem::path& file, int superSize = 1);
 
 private:
     void openWindow(const Configuration& configuration);
@@ -45,11 +46,14 @@ private:
     void pollWindow();
     void resize();
     void draw();
+    void paint();
+    void takePicture();
     void waitForNextFrame();
 
     std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> window_;
     std::unique_ptr<Renderer> renderer_;
     std::filesystem::path picture_;
+    int pictureSuperSize_ = 1;
     double nextFrame_ = 0;
 };
 

@@ -38,6 +38,7 @@ public:
     ~Scenes();
 
     ComponentTypes types;
+    std::string active;  // the scene that counts as the current one, for who switches whole scenes
 
     bool has(std::string_view name) const;
     std::vector<std::string> names() const;

@@ -16,6 +16,7 @@ struct Configuration {
     std::string newsletterList;
     std::string storePage, dataPolicyPage, emailPolicyPage, privacyPolicyPage;
     std::string supportEmail;
+    std::string settingsPassphrase;  // makes scrambled settings this build's own
 
     std::string cloudFolder;  // a synced one takes achievements and saved games from machine to machine
     std::string dataFolder;   // empty: the usual place
@@ -24,8 +25,8 @@ struct Configuration {
     float dpi = 326;  // decides whether a window counts as a phone or a tablet
 
     REFLECT(Configuration, serviceAddress, serviceAccessCode, newsletterList, storePage, dataPolicyPage,
-            emailPolicyPage, privacyPolicyPage, supportEmail, cloudFolder, dataFolder, windowWidth,
-            windowHeight, dpi);
+            emailPolicyPage, privacyPolicyPage, supportEmail, settingsPassphrase, cloudFolder, dataFolder,
+            windowWidth, windowHeight, dpi);
 
     static std::filesystem::path defaultFile();  // below the user's configuration folder
 

@@ -60,6 +60,11 @@ void Device::minimise() {
     if (window_) SDL_MinimizeWindow(window_);
 }
 
+void Device::showPointer(bool isVisible, bool isLocked) {
+    SDL_ShowCursor(isVisible ? SDL_ENABLE : SDL_DISABLE);
+    SDL_SetRelativeMouseMode(isLocked ? SDL_TRUE : SDL_FALSE);
+}
+
 std::string Device::model() {
     const std::string name = firstLine("/sys/devices/virtual/dmi/id/product_name");
     return name.empty() ? "PC" : name;

@@ -24,6 +24,7 @@ public:
     // Hands an http, https or mailto address to the desktop; anything else is refused.
     bool openAddress(const std::string& address) const;
     void minimise();
+    static void showPointer(bool isVisible, bool isLocked);  // a locked one tells only how far it moves
 
     static std::string model();
     static std::string system();    // "Debian GNU/Linux 12 (bookworm)"

@@ -1,9 +1,11 @@
 #include "engine/services/Encoding.h"
 
+#include <curl/curl.h>
 #include <openssl/evp.h>
 #include <unicode/unistr.h>
 
 #include <algorithm>
+#include <memory>
 #include <stdexcept>
 
 namespace engine {
@@ -36,6 +38,12 @@ std::string fromBase64(std::string_view text) {
     EVP_DecodeBlock(raw(bytes), raw(text), int(text.size()));
     bytes.resize(bytes.size() - padding);
     return bytes;
+}
+
+std::string percentEncoded(std::string_view text) {
+    const std::unique_ptr<char, void (*)(void*)> encoded(
+        curl_easy_escape(nullptr, text.data(), int(text.size())), curl_free);
+    return encoded.get();
 }
 
 std::string toUtf16(std::string_view utf8) {

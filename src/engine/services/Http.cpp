@@ -4,21 +4,18 @@
 
 #include <string_view>
 
+#include "engine/services/Encoding.h"
+
 namespace engine {
 namespace {
 
 constexpr long connectTimeout = 15;
 constexpr long maxRedirects = 5;
 
-std::string encoded(CURL* curl, const HttpForm& form) {
-    const auto escape = [curl](const std::string& text) {
-        const std::unique_ptr<char, void (*)(void*)> escaped(
-            curl_easy_escape(curl, text.data(), int(text.size())), curl_free);
-        return std::string(escaped.get());
-    };
+std::string encoded(const HttpForm& form) {
     std::string body;
     for (const auto& [name, value] : form)
-        body += (body.empty() ? "" : "&") + escape(name) + "=" + escape(value);
+        body += (body.empty() ? "" : "&") + percentEncoded(name) + "=" + percentEncoded(value);
     return body;
 }
 
@@ -73,7 +70,7 @@ private:
     }
     void setBody(std::monostate) {}
     void setBody(const HttpForm& form) {
-        curl_easy_setopt(curl_, CURLOPT_COPYPOSTFIELDS, encoded(curl_, form).c_str());
+        curl_easy_setopt(curl_, CURLOPT_COPYPOSTFIELDS, encoded(form).c_str());
     }
     void setBody(const HttpFile& file) {
         mime_ = curl_mime_init(curl_);

@@ -74,6 +74,16 @@ SavedGame resolve(const std::string& name, const std::vector<SavedGame>& states)
 SavedGamesClient::SavedGamesClient(Files::Path folder, std::string machineId)
     : files_(std::move(folder)), machineId_(std::move(machineId)) {}
 
+std::vector<std::string> SavedGamesClient::names() const {
+    std::vector<std::string> names;
+    std::error_code noFolder;
+    for (const auto& entry : std::filesystem::directory_iterator(files_.folder(), noFolder))
+        if (entry.is_directory() && isValid(entry.path().filename()))
+            names.push_back(entry.path().filename());
+    std::ranges::sort(names);
+    return names;
+}
+
 std::vector<SavedGame> SavedGamesClient::states(const std::string& name) const {
     std::vector<SavedGame> found;
     for (const std::string& file : files_.list(name))

@@ -31,6 +31,8 @@ public:
 
     SavedGamesClient(Files::Path folder, std::string machineId);
 
+    std::vector<std::string> names() const;  // of all games that any machine saved
+
     // All answers come in a later update().
     // Opens the newest state, of side by side ones that with the longest play time. A game never saved is
     // empty.

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Object.h"
+#include "engine/data/Reflect.h"
+
+namespace Quorvane::Common {
+
+// Sets up the pointer and builds a few scenes once in each run, however often its own scene is opened.
+class ApplicationStartHelper : public engine::Component {
+public:
+    bool showCursor = false, lockCursor = false;
+    REFLECT(ApplicationStartHelper, showCursor, lockCursor);
+    std::vector<std::string> templatesToInstantiate;  // scene files
+
+    void start() override;
+
+private:
+    static inline bool isInitialized_ = false;
+};
+
+}  // namespace Quorvane::Common

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/core/Event.h"
+
+namespace Quorvane::Common {
+
+// A channel for events of one type: who reports does not know who listens.
+template <class T>
+class EventController {
+public:
+    engine::Event<const T&> OnEvent;
+
+    void Report(const T& gameEvent) { OnEvent(gameEvent); }
+};
+
+}  // namespace Quorvane::Common

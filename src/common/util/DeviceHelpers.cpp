@@ -1,0 +1,29 @@
+#include "common/util/DeviceHelpers.h"
+
+#include "common/util/CryptoTools.h"
+#include "engine/core/Engine.h"
+#include "engine/services/Files.h"
+#include "engine/services/Settings.h"
+
+namespace Quorvane::Common {
+
+std::string DeviceHelpers::DeviceId() {
+    return CryptoTools::MD5(engine::services().get<engine::Settings>().machineId());
+}
+
+std::int64_t DeviceHelpers::LocalTicks() {
+    constexpr std::int64_t ticksUntil1970 = 621'355'968'000'000'000, ticksPerMillisecond = 10'000;
+    return ticksUntil1970 + std::int64_t(engine::clock().wallMilliseconds * ticksPerMillisecond);
+}
+
+std::string LocationController::GetLocationId() {
+    static constexpr const char* locationFile = "location.txt";
+    static std::string locationText;
+    if (!locationText.empty()) return locationText;
+    auto& files = engine::services().get<engine::Files>();
+    if (!files.exists(locationFile))
+        files.write(locationFile, CryptoTools::MD5(std::to_string(DeviceHelpers::LocalTicks())));
+    return locationText = files.read(locationFile).value_or("");
+}
+
+}  // namespace Quorvane::Common

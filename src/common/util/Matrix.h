@@ -1,0 +1,72 @@
+#pragma once
+
+#include <deque>
+#include <sstream>
+#include <string>
+#include <vector>
+
+#include "engine/data/Reflect.h"
+
+namespace Quorvane::Common {
+
+// A grid of anything, walked row by row. Places outside of it throw std::out_of_range.
+template <class T>
+class Matrix {
+public:
+    Matrix(int sizeX, int sizeY)
+        : SizeX(sizeX), SizeY(sizeY), cells_(std::size_t(sizeX) * std::size_t(sizeY)) {}
+
+    const int SizeX, SizeY;
+
+    T& operator()(int x, int y) { return cells_[IndexOf(x, y)]; }
+    const T& operator()(int x, int y) const { return cells_[IndexOf(x, y)]; }
+    auto begin() const { return cells_.begin(); }
+    auto end() const { return cells_.end(); }
+
+    std::string ToString() const {  // "([1,2,][3,4,])"
+        std::ostringstream text;
+        text << '(';
+        for (int y = 0; y < SizeY; ++y) {
+            text << '[';
+            for (int x = 0; x < SizeX; ++x) text << (*this)(x, y) << ',';
+            text << ']';
+        }
+        text << ')';
+        return text.str();
+    }
+
+private:
+    std::size_t IndexOf(int x, int y) const {
+        if (x < 0 || x >= SizeX || y < 0 || y >= SizeY) throw std::out_of_range("no such cell in the matrix");
+        return std::size_t(y) * std::size_t(SizeX) + std::size_t(x);
+    }
+
+    std::deque<T> cells_;  // unlike a vector, it gives references to flags
+};
+
+// A row of flags, and a grid of them that records can hold.
+struct SerializableBoolList {
+    std::vector<bool> list;
+    REFLECT(SerializableBoolList, list);
+};
+
+class BoolMatrix {
+public:
+    BoolMatrix() = default;
+    BoolMatrix(int sizeX, int sizeY, bool defaultValue)
+        : matrix_(std::size_t(sizeY), {std::vector<bool>(std::size_t(sizeX), defaultValue)}),
+          sizeX_(sizeX),
+          sizeY_(sizeY) {}
+    REFLECT(BoolMatrix, matrix_, sizeX_, sizeY_);
+
+    int SizeX() const { return sizeX_; }
+    int SizeY() const { return sizeY_; }
+    bool Get(int x, int y) const { return matrix_.at(std::size_t(y)).list.at(std::size_t(x)); }
+    void Set(int x, int y, bool flag) { matrix_.at(std::size_t(y)).list.at(std::size_t(x)) = flag; }
+
+private:
+    std::vector<SerializableBoolList> matrix_;
+    int sizeX_ = 1, sizeY_ = 1;
+};
+
+}  // namespace Quorvane::Common

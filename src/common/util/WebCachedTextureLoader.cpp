@@ -1,0 +1,148 @@
+#include "common/util/WebCachedTextureLoader.h"
+
+#include <cstring>
+
+#include "common/CommonExtensions.h"
+#include "common/Logger.h"
+#include "common/util/DeviceHelpers.h"
+#include "engine/data/Json.h"
+#include "engine/services/Files.h"
+#include "engine/services/Settings.h"
+
+namespace Quorvane::Common {
+namespace {
+
+const Logger log("Quorvane.Common.WebCachedTextureLoader");
+constexpr const char* indexKey = "CachedTexturesDictionary";
+
+// Empty, if the bytes are no picture.
+engine::Bitmap decoded(std::string_view png) {
+    const auto read = [](void* source, unsigned char* to, unsigned size) {
+        auto& rest = *static_cast<std::string_view*>(source);
+        if (rest.size() < size) return CAIRO_STATUS_READ_ERROR;
+        std::memcpy(to, rest.data(), size);
+        rest.remove_prefix(size);
+        return CAIRO_STATUS_SUCCESS;
+    };
+    const std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)> surface(
+        cairo_image_surface_create_from_png_stream(read, &png), cairo_surface_destroy);
+    if (cairo_surface_status(surface.get()) != CAIRO_STATUS_SUCCESS) return {};
+    engine::Bitmap bitmap(cairo_image_surface_get_width(surface.get()),
+                          cairo_image_surface_get_height(surface.get()));
+    const engine::Pen pen(bitmap);
+    cairo_set_source_surface(pen, surface.get(), 0, 0);
+    cairo_paint(pen);
+    return bitmap;
+}
+
+// The end of an address, as far as it can be part of a file's name.
+std::string fileNameOf(const std::string& url) {
+    std::string name;
+    for (const char c : url.substr(url.rfind('/') + 1))
+        if (std::isalnum(static_cast<unsigned char>(c)) || c == '.' || c == '-' || c == '_') name += c;
+    return name.size() > 60 ? name.substr(name.size() - 60) : name;
+}
+
+}  // namespace
+
+void WebCachedTextureLoader::start() {
+    const std::string index = settings_->text(indexKey).value_or("");
+    if (index.empty()) return;
+    try {
+        engine::readJson(index, cachedTextures_);
+    } catch (const std::exception&) {
+        cachedTextures_.clear();
+        log.Error("Couldn't parse CachedTextures from player prefs. prefs string: " + index);
+    }
+}
+
+bool WebCachedTextureLoader::IsTextureInCache(const std::string& url) {
+    const auto found = cachedTextures_.find(url);
+    if (found == cachedTextures_.end()) return false;
+    if (files_->exists(found->second)) return true;
+    cachedTextures_.erase(found);
+    return false;
+}
+
+std::string WebCachedTextureLoader::GetCachedTextureBytes(const std::string& url) {
+    if (!IsTextureInCache(url)) {
+        log.Error("Texture with url '" + url +
+                  "' was not found in cache. You should download it instead. Returning empty byte array.");
+        return {};
+    }
+    const std::string& path = cachedTextures_.at(url);
+    std::string bytes = files_->read(path).value_or("");
+    if (bytes.empty())
+        log.Error("Failed to read texture from location '" + path +
+                  "'. The returned byte[] is null or empty.");
+    return bytes;
+}
+
+void WebCachedTextureLoader::AddTextureToCache(const std::string& url, const engine::Bitmap& texture) {
+    const std::string name = "cached_" + std::to_string(DeviceHelpers::LocalTicks()) + "_" + fileNameOf(url);
+    const auto path = files_->folder() / name;
+    try {
+        std::filesystem::create_directories(files_->folder());
+        texture.writePng(path);
+        cachedTextures_[url] = path;
+    } catch (const std::exception& error) {
+        log.Error(Logger::Channel4, "Cannot write texture to cache: " + name + " - " + error.what());
+    }
+    settings_->setText(indexKey, engine::toJson(cachedTextures_));
+}
+
+void WebCachedTextureLoader::Download(const std::string& url, DownloadSuccessDelegate success,
+                                      DownloadErrorDelegate error) {
+    if (!success)
+        log.Warn(
+            "downloadSuccessDelegate == null. There will be no notification about the finished download in "
+            "case of success.");
+    if (!error)
+        log.Warn(
+            "downloadErrorDelegate == null. There will be no notification about the finished download in "
+            "case of error.");
+    Caller caller{std::move(success), std::move(error)};
+    if (IsTextureInCache(url))
+        startRoutine(AnswerFromCache(url, std::move(caller)));
+    else
+        Fetch(url, std::move(caller));
+}
+
+engine::Routine WebCachedTextureLoader::AnswerFromCache(std::string url, Caller caller) {
+    co_await engine::nextFrame();
+    const engine::Bitmap texture = decoded(GetCachedTextureBytes(url));
+    if (texture) {
+        engine::HttpAnswer answer;
+        answer.status = 200;
+        CommonExtensions::InvokeSafeNoWarning(caller.success, texture, answer);
+    } else {  // a damaged copy
+        cachedTextures_.erase(url);
+        Fetch(url, caller);
+    }
+}
+
+void WebCachedTextureLoader::Fetch(const std::string& url, Caller caller) {
+    Transfer& transfer = currentTextureDownloads_[url];
+    transfer.callers.push_back(std::move(caller));
+    if (!transfer.call)
+        transfer.call = http_->send({url}, [this, url](const auto& answer) { Finish(url, answer); });
+}
+
+void WebCachedTextureLoader::Finish(const std::string& url, engine::HttpAnswer answer) {
+    const auto callers = std::move(currentTextureDownloads_.at(url).callers);
+    currentTextureDownloads_.erase(url);
+    engine::Bitmap texture;
+    if (answer.result != engine::HttpAnswer::Result::Success)
+        log.Error(Logger::Channel4, "Unable to download texture: " + url + " - error: " + answer.error);
+    else if (!(texture = decoded(answer.body.value_or(""))))
+        log.Error("The given url (" + url + ") didn't point to a valid texture.");
+    if (texture) AddTextureToCache(url, texture);
+    for (const Caller& caller : callers) {
+        if (texture)
+            CommonExtensions::InvokeSafeNoWarning(caller.success, texture, answer);
+        else
+            CommonExtensions::InvokeSafeNoWarning(caller.error, answer);
+    }
+}
+
+}  // namespace Quorvane::Common

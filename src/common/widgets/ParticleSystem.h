@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/core/Object.h"
+#include "engine/data/Reflect.h"
+#include "engine/draw/Particles.h"
+
+namespace Quorvane::Common {
+
+// Shows the flying pieces of an effect on its object.
+class ParticleSystem : public engine::Component {
+public:
+    engine::Particles particles;
+
+    void update() override;
+    void draw(engine::Painter& painter) override;
+};
+
+// Keeps the particle system beside it moving while the frame clock stands nearly still.
+class UnscaledTimeParticles : public engine::Component {
+public:
+    float threshold = 0.1f;  // of the time scale
+    REFLECT(UnscaledTimeParticles, threshold);
+
+    void start() override;
+    void update() override;
+
+private:
+    double lastRealTime_ = 0;
+};
+
+// Draws the pieces that fly after a while towards a place, faster the nearer they come.
+class ParticleEffectPullToPosition : public engine::Component {
+public:
+    float delay = 1;  // seconds on the frame clock
+    engine::Vec2 positionOffset;
+    float particleVelocityMultiplicator = 2.5f;
+    engine::Vec2 TargetPosition;  // in the world
+    REFLECT(ParticleEffectPullToPosition, delay, positionOffset, particleVelocityMultiplicator,
+            TargetPosition);
+
+    engine::Event<> OnParticlesReachedTarget;  // once, with the first that arrives
+    bool IsStarted() const { return isStarted_; }
+    bool FirstParticleReachedTarget() const { return firstParticleReachedTarget_; }
+
+    void awake() override;
+    void start() override { startRoutine(StartDelayed()); }
+    void update() override;
+
+private:
+    struct Pulled {
+        engine::Particles::Particle particle;
+        float velocityFactor;
+    };
+    engine::Routine StartDelayed();
+    void FetchParticles();
+    void Pull(Pulled& pulled, engine::Vec2 target);
+
+    std::vector<Pulled> particles_;  // as they were when the pull began
+    bool isStarted_ = false, firstParticleReachedTarget_ = false;
+};
+
+}  // namespace Quorvane::Common

@@ -1,0 +1,76 @@
+#include <atomic>
+
+#include "common/util/ErrorReporter.h"
+#include "common/util/WebCachedTextureLoader.h"
+#include "engine/services/Files.h"
+#include "support/HostTest.h"
+#include "support/HttpServer.h"
+
+namespace Quorvane::Common {
+namespace {
+
+struct WebToolsTest : HostTest {
+    bool reported(std::string_view text) const {
+        return std::ranges::any_of(reports, [&](const auto& line) { return line.find(text) != line.npos; });
+    }
+};
+
+TEST_F(WebToolsTest, AnErrorReportTellsWhatAndWhere) {
+    std::string request;
+    const HttpServer server([&](const HttpServer::Connection& connection) {
+        request = connection.request;
+        connection.answer(request.find("broken") == request.npos ? "200 OK" : "500 Broken", "");
+    });
+    auto& reporter = root.addChild("").add<ErrorReporter>();
+    reporter.ReportError("lost");
+    EXPECT_TRUE(reported("no report URL given"));
+    reporter.reportUrl = server.url;
+    reporter.applicationName = "My game";
+    reporter.useDeviceNameAsLocation = false;
+    const std::runtime_error cause("no & more");
+    reporter.ReportError("stuck", &cause);
+    driver.until("the report is sent", [&] { return reported("Sent error report"); });
+    EXPECT_NE(request.find("POST /?application=My%20game&location=unknown "), std::string::npos) << request;
+    EXPECT_TRUE(request.ends_with("details=stuck%0A%0Ano%20%26%20more")) << request;
+    reporter.ReportError("broken");
+    driver.until("the answer is an error",
+                 [&] { return reported("Unable to send error report: HTTP error 500"); });
+}
+
+TEST_F(WebToolsTest, APictureIsFetchedOnceAndThenRead) {
+    const auto file = folder.path / "picture.png";
+    engine::Bitmap(3, 2).writePng(file);
+    std::atomic<int> requests = 0;
+    const HttpServer server(
+        [&, png = engine::readText(file).value()](const HttpServer::Connection& connection) {
+            ++requests;
+            connection.answer("200 OK", connection.request.starts_with("GET /text") ? "no picture" : png);
+        });
+    auto& loader = root.addChild("").add<WebCachedTextureLoader>();
+    int loaded = 0, failed = 0;
+    const auto success = [&](const engine::Bitmap& bitmap, const auto&) { loaded += bitmap.width(); };
+    const auto error = [&](const auto&) { ++failed; };
+    const std::string url = server.url + "/a%20b?size=3";
+
+    loader.Download(url, success, error);
+    loader.Download(url, success, error);
+    driver.until("both are there", [&] { return loaded == 6; });
+    loader.Download(url, success, error);
+    driver.until("it is read", [&] { return loaded == 9; });
+    EXPECT_EQ(requests, 1);
+
+    engine::writeText(loader.CachedTextures().at(url), "damaged");
+    loader.Download(url, success, error);
+    driver.until("it is fetched again", [&] { return loaded == 12; });
+    EXPECT_EQ(requests, 2);
+
+    loader.Download(server.url + "/text", success, error);
+    driver.until("it is refused", [&] { return failed == 1; });
+
+    auto& later = root.addChild("").add<WebCachedTextureLoader>();
+    driver.frames(1);
+    EXPECT_TRUE(later.IsTextureInCache(url));
+}
+
+}  // namespace
+}  // namespace Quorvane::Common
