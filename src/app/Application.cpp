@@ -1,7 +1,10 @@
 #include "app/Application.h"
 
 #include "app/AbstractImageResource.h"
+#include "app/AchievementMapping.h"
 #include "app/Analytics.h"
+#include "app/DebugICloudSync.h"
+#include "app/DebugPanel.h"
 #include "app/GameConfig.h"
 #include "app/GameController.h"
 #include "app/GameStates.h"
@@ -15,9 +18,12 @@
 #include "app/Sound.h"
 #include "common/SceneService.h"
 #include "common/registerCommon.h"
+#include "content/Achievements.h"
 #include "content/Content.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Label.h"
 #include "events/Events.h"
+#include "model/AchievementType.h"
 #include "model/Model.h"
 #include "office/Office.h"
 #include "simulation/Simulation.h"
@@ -28,6 +34,14 @@
 
 namespace Quorvane::KVT {
 namespace {
+
+// Our own games service knows the achievements by the names that the game gives them.
+std::shared_ptr<AchievementMapping> sameNames() {
+    auto mapping = std::make_shared<AchievementMapping>();
+    for (const auto& achievement : engine::services().get<Achievements>().AllAchievements())
+        mapping->SetMapping(achievement->id, achievement->id);
+    return mapping;
+}
 
 void registerApplication(engine::Services& services, engine::ComponentTypes& types) {
     Common::addSceneService<GameController>(services, types, "GameController");
@@ -40,6 +54,9 @@ void registerApplication(engine::Services& services, engine::ComponentTypes& typ
     types.add<SpriteRendererResource>("SpriteRendererResource");
     types.add<MaterialResource>("MaterialResource");
     types.add<MVR::MicrophoneLoopback>("MicrophoneLoopback");
+    types.add<DebugPanel>("DebugPanel");
+    types.add<DebugICloudSync>("DebugICloudSync");
+    services.single<AchievementMapping>("AchievementMapping", sameNames);
     services.single<Analytics>("Analytics");
     services.single<ResourceKeys>("ResourceKeys");
     services.single<ResourceManager>("ResourceManager");

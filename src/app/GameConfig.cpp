@@ -47,6 +47,9 @@ std::vector<Common::ExtendedSystemLanguage> GameConfig::SupportedLanguages() con
     return languages;
 }
 
+std::string GameConfig::ToJson() const { return engine::toIndentedJson(*this); }
+void GameConfig::ReadJson(std::string_view json) { engine::readJson(json, *this); }
+
 int GameConfig::GetCharacterLimit(TextInputLimit limit) const {
     using enum TextInputLimit;
     switch (limit) {

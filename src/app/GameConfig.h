@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "common/CachedComponentsBehaviour.h"
+#include "common/AbstractConfig.h"
 #include "common/Logger.h"
 #include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
@@ -40,11 +40,14 @@ struct ScrollViewConfig {
     float scrollbarsAutoHidingVelocityThreshold = 20;
     float scrollbarsFadeDuration = 0.3f;
     bool performManualScrollbarsUpdate = true;
+    REFLECT(ScrollViewConfig, inertia, decelerationRate, multiSwipeVelocityFactors, minVelocityBeforeReset,
+            multiSwipeTouchThreshold, isScrollbarsAutoHiding, scrollbarsAutoHidingVelocityThreshold,
+            scrollbarsFadeDuration, performManualScrollbarsUpdate);
 };
 
 // The game's switches, limits and colours, and its pictures by the names that follow from what they show. The
 // start scene may set any of the values.
-class GameConfig : public Common::CachedComponentsBehaviour {
+class GameConfig : public Common::AbstractConfig {
 public:
     static constexpr float defaultContentWidth = 1334, defaultContentHeight = 750;
     static constexpr float defaultContentWidthTablet = 1920, defaultContentHeightTablet = 1080;
@@ -81,11 +84,18 @@ public:
     engine::Color audienceColorE = engine::Color::fromHex(0x00BFFF);
     engine::Color audienceColorM = engine::Color::fromHex(0xE8327C);
 
+    ScrollViewConfig globalScrollViewConfig;
     REFLECT(GameConfig, isRelease, isVerboseResourceManager, useCompactCashLog, isMenuFullyUnlocked,
             isNewGameInterviewSystem, isStreamingButtonEnabled, defaultGameLengthModifier,
-            notificationLifeTime, targetFrameRateHigh, targetFrameRateDefault);
+            defaultCharacterLimit, companyNameCharacterLimit, playerNameCharacterLimit,
+            gameNameCharacterLimit, engineNameCharacterLimit, consoleNameCharacterLimit, notificationLifeTime,
+            notificationMandatoryDelay, tutorialOverlayDelay, buttonLockDurationAfterClick,
+            speechBubbleDuration, buttonShakeDuration, buttonPulsateDuration,
+            notificationGameInterviewAppearProgress, notificationGameInterviewAppearProgressMax,
+            notificationGameInterviewBlinkProgress, notificationGameInterviewDisappearProgress,
+            targetFrameRateHigh, targetFrameRateDefault, rateAppScoreThreshold, rateAppGameYearThreshold,
+            rateAppWeeksUntilFired, globalScrollViewConfig);
 
-    ScrollViewConfig globalScrollViewConfig;
     std::vector<LanguageType> languageTypes{{Common::ExtendedSystemLanguage::English, "English"},
                                             {Common::ExtendedSystemLanguage::German, "Deutsch"},
                                             {Common::ExtendedSystemLanguage::Arabic, "العربية"}};
@@ -120,6 +130,11 @@ public:
     Icon GetSVGForResearchCategory(ResearchCategory category) const;
     Icon GetSVGForTrainingCategory(TrainingCategory category) const;
     Icon GetSpriteForNotificationItem(NotificationIconType type) const;
+
+protected:
+    std::string ConfigFileName() const override { return "game_config.json"; }
+    std::string ToJson() const override;
+    void ReadJson(std::string_view json) override;
 
 private:
     Icon GetReported(const std::string& name, std::string_view kind) const;

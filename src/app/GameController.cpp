@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cstdio>
 
 #include "app/GameConfig.h"
 #include "app/GameStates.h"
@@ -10,6 +11,7 @@
 #include "app/Sound.h"
 #include "app/helpers/JsonTextSerializer.h"
 #include "common/CommonExtensions.h"
+#include "common/DeveloperGui.h"
 #include "common/FSMSystem.h"
 #include "common/Loca.h"
 #include "common/MultiSceneController.h"
@@ -54,8 +56,6 @@ constexpr std::array highFrameRateStates{
     GameStateTraining::staticStateName,
 };
 
-engine::Object& sceneRoot() { return engine::Engine::current().world.root(); }
-
 engine::Routine callAfterFrames(std::function<void()> callback, int frames) {
     for (int i = 0; i < frames; ++i) co_await engine::nextFrame();
     Common::CommonExtensions::InvokeSafeNoWarning(callback);
@@ -70,8 +70,8 @@ void GameController::awake() {
     Common::Loca::JsonSerializer = std::make_shared<JsonTextSerializer>();
     supportedLanguages = gameConfig_->SupportedLanguages();
     AbstractGameController::awake();
-    loadAppData_ = sceneRoot().find<LoadAppData>();
-    if (auto* loader = sceneRoot().find<Common::MultiSceneController>())
+    loadAppData_ = FindComponentOfType<LoadAppData>();
+    if (auto* loader = FindComponentOfType<Common::MultiSceneController>())
         loader->OnLoadingFinished.add<&GameController::MultiSceneControllerOnLoadingFinished>(this);
     else
         InvokeDelayedByFrames([this] { MultiSceneControllerOnLoadingFinished(); }, 1);
@@ -121,6 +121,17 @@ void GameController::update() {
     AbstractGameController::update();
     if (!gameConfig_->isRelease) UpdateConsoleGesture();
     gameManager_->drawLoop();
+    deltaTime_ += (engine::clock().deltaTime - deltaTime_) * 0.1f;
+}
+
+void GameController::lateUpdate() {
+    if (isFPSCounterEnabled) DrawFrameTime();
+}
+
+void GameController::DrawFrameTime() {
+    char text[64];
+    std::snprintf(text, sizeof text, "%.1f ms (%.0f fps)", double(deltaTime_) * 1000, 1 / double(deltaTime_));
+    developerGui_->area({0, 0}, 200, [&] { developerGui_->label(text); });
 }
 
 // A finger held on the loading overlay opens the developer console.

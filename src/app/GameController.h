@@ -12,6 +12,10 @@
 #include "engine/core/Services.h"
 #include "engine/data/DeepCopy.h"
 
+namespace Quorvane::Common {
+class DeveloperGui;
+}
+
 namespace Quorvane::KVT {
 
 class Achievements;
@@ -57,6 +61,7 @@ public:
     void awake() override;
     void start() override;
     void update() override;
+    void lateUpdate() override;
 
     // --- start-up
     LoadAppData* LoadAppDataController() const;
@@ -101,6 +106,7 @@ public:
     std::string DebugLoadedResourceList;
     void LogInMemoryConsole(std::string_view message);
     void LogEventsConsole(std::string_view message);
+    void DebugInitializeCompany();  // gives the running company staff, research, platforms and engines
     template <class T>
     static T CreateDeepCopy(const T& value) {
         return engine::deepCopy(value);
@@ -116,10 +122,12 @@ private:
     void OnKnowledgeLoaded(const std::function<void()>& resourcesReady);
     void FsmSystemOnStateEnter(const std::string& stateName);
     void UpdateConsoleGesture();
+    void DrawFrameTime();
 
     Common::Logger log_{"Quorvane.KVT.GameController"};
     engine::Inject<Achievements> achievements_;
     engine::Inject<GameConcept> gameConcept_;
+    engine::Inject<Common::DeveloperGui> developerGui_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<ISocialManager> socialManager_;
@@ -132,6 +140,7 @@ private:
     FrameRate frameRate_ = FrameRate::Default;
     SocialManagerAuthenticationState authenticationState_ = SocialManagerAuthenticationState::NotInitialized;
     float touchDownTime_ = 0;
+    float deltaTime_ = 0;  // smoothed
 
     // Looked up when the app is activated.
     engine::Ref<PanelSideNotifications> panelSideNotifications_;

@@ -24,6 +24,7 @@ public:
     virtual void RevealAchievement(const std::string& id, Answer callback) = 0;
     virtual void LoadAchievements(std::function<void(std::vector<engine::Achievement>)> callback) = 0;
     virtual void ShowAchievementsUI() = 0;
+    virtual void ResetAchievements(Answer callback) = 0;
 };
 
 }  // namespace Quorvane::KVT

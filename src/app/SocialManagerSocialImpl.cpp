@@ -1,5 +1,7 @@
 #include "app/SocialManagerSocialImpl.h"
 
+#include "app/AchievementMapping.h"
+#include "common/TypeName.h"
 #include "engine/services/GamesService.h"
 
 namespace Quorvane::KVT {
@@ -30,15 +32,25 @@ void SocialManagerSocialImpl::RevealAchievement(const std::string& id, Answer ca
 void SocialManagerSocialImpl::ReportProgress(const std::string& id, int percent, std::string_view action,
                                              Answer callback) {
     const std::string error = "Unable to " + std::string(action) + " achievement " + id;
-    service_->reportProgress(id, percent, [this, error, callback = std::move(callback)](bool success) {
-        if (!success) log_.Error(error);
-        if (callback) callback(success);
-    });
+    service_->reportProgress(achievementMapping_->GetNativeId(id), percent,
+                             [this, error, callback = std::move(callback)](bool success) {
+                                 if (!success) log_.Error(error);
+                                 if (callback) callback(success);
+                             });
 }
 
 void SocialManagerSocialImpl::LoadAchievements(
     std::function<void(std::vector<engine::Achievement>)> callback) {
-    service_->loadAchievements(std::move(callback));
+    service_->loadAchievements([this, callback](std::vector<engine::Achievement> achievements) {
+        for (auto& achievement : achievements)
+            achievement.id = achievementMapping_->GetIdFromNativeId(achievement.id);
+        callback(std::move(achievements));
+    });
+}
+
+// The service keeps what it was given; the caller gets no answer.
+void SocialManagerSocialImpl::ResetAchievements(Answer) {
+    log_.Error("ResetAchievements not implemented for " + Common::FullNameOf(typeid(engine::GamesService)));
 }
 
 void SocialManagerSocialImpl::ShowAchievementsUI() { service_->showAchievements(); }

@@ -10,6 +10,8 @@ class GamesService;
 
 namespace Quorvane::KVT {
 
+class AchievementMapping;
+
 class SocialManagerSocialImpl final : public ISocialManager {
 public:
     bool IsAuthenticated() const override;
@@ -19,11 +21,13 @@ public:
     void RevealAchievement(const std::string& id, Answer callback) override;
     void LoadAchievements(std::function<void(std::vector<engine::Achievement>)> callback) override;
     void ShowAchievementsUI() override;
+    void ResetAchievements(Answer callback) override;
 
 private:
     void ReportProgress(const std::string& id, int percent, std::string_view action, Answer callback);
 
     Common::Logger log_{"Quorvane.KVT.SocialManagerSocialImpl"};
+    engine::Inject<AchievementMapping> achievementMapping_;
     engine::Inject<engine::GamesService> service_;
 };
 

@@ -1,0 +1,27 @@
+#include "app/DebugPanel.h"
+
+#include "events/Tutorial.h"
+#include "model/Company.h"
+#include "model/EngineType.h"
+#include "model/Game.h"
+#include "support/ApplicationTest.h"
+
+using namespace Quorvane::KVT;
+
+struct DebugPanelTest : ApplicationTest {
+    DebugPanelTest() { untilScenesStand(); }
+};
+
+TEST_F(DebugPanelTest, MakesACompanyThatKnowsItAll) {
+    controller().LoadBalancingData();
+    auto& panel = root.addChild("debug").add<DebugPanel>();
+    const auto company = panel.CreateDebugCompany();
+    EXPECT_EQ(company->engines.front()->name + company->engines.back()->name, "Euphoria 3.0Euphoria 0.6");
+    EXPECT_TRUE(company->canDevelopMMOGames() && company->canUseMultiGenre());
+    EXPECT_EQ(company->tutorialMessagesShown.size(), engine::services().get<Tutorial>().getAll().size());
+
+    panel.DebugCreateGameLibrary(*company, 13);
+    EXPECT_EQ(company->gameLog[11]->score, 11);
+    EXPECT_EQ(company->gameLog[12]->score, 0);
+    EXPECT_EQ(company->gameLog[12]->featureLog.size(), 9u);
+}
