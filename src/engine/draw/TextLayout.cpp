@@ -145,12 +145,16 @@ bool TextLayout::fits(Vec2 box) const {
     return !isCut_ && (box.x <= 0 || size_.x <= box.x + .5f) && (box.y <= 0 || size_.y <= box.y + .5f);
 }
 
-// Pango's own alignment knows only the width, and turns round in right-to-left texts.
+// Pango's own alignment knows only the width, and turns round in right-to-left texts. Here only their
+// paragraphs begin at the right edge; a single line stays beside what it belongs to.
 void TextLayout::place(const TextStyle& style, Vec2 box) {
     const float across = float(int(style.align) % 3) / 2, down = float(int(style.align) / 3) / 2;
     const float top = (box.y - size_.y) * down;
+    const bool isParagraph = lines_.size() > 1 && box.x > 0 && across == 0;
     for (Line& line : lines_) {
-        line.x = (box.x - line.width) * across;
+        const bool isFromRight =
+            isParagraph && pango_layout_line_get_resolved_direction(line.line) == PANGO_DIRECTION_RTL;
+        line.x = (box.x - line.width) * (isFromRight ? 1 : across);
         line.top += top;
         line.baseline += top;
     }

@@ -130,6 +130,15 @@ TEST_F(TextTest, HasLettersForEveryLanguageOfTheGame) {
         }
 }
 
+TEST_F(TextTest, OnlyParagraphsOfRightToLeftScriptsBeginAtTheRightEdge) {
+    const auto leftEdge = [](const char* text) {
+        return TextLayout(RichText::parse(text), {}, {300, 0}).lines()[0].x;
+    };
+    EXPECT_EQ(leftEdge("\u0633\u0637\u0631"), 0);
+    EXPECT_GT(leftEdge("\u0633\u0637\u0631\n\u0633\u0637\u0631"), 200);
+    EXPECT_EQ(leftEdge("one\ntwo"), 0);
+}
+
 TEST_F(TextTest, RunsFromTheRightWhenAsked) {
     const TextStyle style{.size = 20, .isRightToLeft = true};
     const Text text = make("abc, \u05d0\u05d1", style, {0, 0, 200, 40});
