@@ -136,6 +136,6 @@ LIFE = {
     4: [cat((7.28, 6.12, .23), FRONT), cat((5.45, .32, .5, 0), BEHIND), cat((6.53, 6.87, .23, 2), BEHIND), arcade(7.35, .04), steam(8.2, 5.4, .6, FRONT),
         Life('plane', [functools.partial(plane, k) for k in (0, 1)], [(6.7, -5, 0), (0, -4.3, 0)], BEHIND, turn=(0, 0, 0, 1), rate=4, seconds=22, rest=25, start=5), clock(8.9, 1.75, 2),
         *(Life('rackLights', [functools.partial(lights, k) for k in range(5)], [(x, .05, 0, 0)], BEHIND, rate=4, turn=turn) for x, turn in ((2.05, (0, 1, 2, 3, 4)), (2.9, (3, 1, 4, 0, 2)))),
-        Life('drone', [functools.partial(drone, k) for k in (0, 1)], [(x, y, z, 0) for x, y, z in ((5.4, 5.6, 2.3), (6.6, 6.4, 2.7), (8.8, 5.2, 2.5), (7.4, 4.6, 2.9), (5.4, 5.6, 2.3))], FRONT, rate=15, seconds=16),
+        Life('drone', [functools.partial(drone, k) for k in (0, 1)], [(x, y, z, 0) for x, y, z in ((1.6, 6.9, .8), (2.6, 7.0, 1.1), (3.1, 6.4, .9), (2.0, 6.1, 1.2), (1.6, 6.9, .8))], FRONT, rate=15, seconds=16),
         Life('vacuum', [d.robot_vacuum], [(7.0, 3.2, 0), (7.0, .9, 0), (6.9, .9, 0), (7.0, 3.2, 0)], BEHIND, seconds=40)],
 }
