@@ -237,7 +237,7 @@ void ProjectWorkerVisual::workOnProject() {
     if (project && project->id == campaign->id) {
         if (company.currentGame)
             company.currentGame->hypePoints += (isHardware ? 50 : 100) / project->startPoints;
-        else
+        else if (project->remainingPoints > 0)
             gameManager_->finishProject(project);
     }
     if (!isHardware && !project) {

@@ -25,6 +25,9 @@ public:
         company().fans = 98000;
         company().researchPoints = 400;
         company().researchCompleted = engine::services().get<Research>().getAllItems();
+        const auto& research = engine::services().get<Research>();
+        for (const auto& item : {research.TwoDGraphicsV2, research.linearStory, research.saveGame})
+            std::erase(company().researchCompleted, item);  // every company has them
         company().topics = engine::services().get<Topics>().topics;
         for (int i = 0; Character* member = each(i); ++i) {
             member->designFactor = 0.3 + 0.1 * i;

@@ -1,11 +1,13 @@
 #include "ui/screens/main/PanelBankruptcy.h"
 
 #include "app/Analytics.h"
+#include "app/GameConfig.h"
 #include "app/GameController.h"
 #include "app/GameStates.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/TextLocalizer.h"
 #include "engine/core/Engine.h"
+#include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "events/DecisionNotificationType.h"
 #include "events/DecisionNotifications.h"
@@ -62,8 +64,10 @@ void PanelBankruptcy::OnUserClick(int) {
 PanelBankruptcy::Pages PanelBankruptcy::WritePages() {
     const auto end = std::make_shared<Notification>(localize("Game Over", "heading"),
                                                     localize("Unfortunately you are bankrupt."), ":-(");
+    end->iconType = NotificationIconType::Bankruptcy;
     const auto choice =
         decisionNotifications_->getEvent("gameOver")->getNotification(*gameManager_->company, nullptr);
+    choice->iconType = NotificationIconType::Unlock;
     return KVTExtensions::concat(KVTExtensions::concat(Pages{end}, Notification::split(WriteNews())),
                                  Notification::split(choice));
 }
@@ -86,13 +90,16 @@ std::shared_ptr<Notification> PanelBankruptcy::WriteNews() const {
                             "all of {1} previously released titles.'\n\nHearing this news, many fans of {1} "
                             "have expressed their disappointment."),
                    buyer, company.name);
-    return std::make_shared<Notification>(localize("Breaking News", "heading"), text);
+    const auto news = std::make_shared<Notification>(localize("Breaking News", "heading"), text);
+    news->iconType = NotificationIconType::IndustryNews;
+    return news;
 }
 
 void PanelBankruptcy::ShowCurrentPage() {
     timeInCurrentPage_ = 0;
     const Notification& page = *notifications_[currentPage_];
     Common::SetTranslatedText(*textTitle, page.header);
+    imageIcon->picture = gameConfig_->GetSpriteForNotificationItem(page.iconType);
     EnableButtons(false);
     textAnimator->SetRTL(Common::TextLocalizer::IsRightToLeft);
     textAnimator->WriteText(page.text, [this] { EnableButtons(true); });

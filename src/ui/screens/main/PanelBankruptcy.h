@@ -10,6 +10,7 @@ namespace Quorvane::KVT {
 
 class Analytics;
 class DecisionNotifications;
+class GameConfig;
 class GameManager;
 struct Notification;
 
@@ -35,6 +36,7 @@ private:
 
     engine::Inject<Analytics> analytics_;
     engine::Inject<DecisionNotifications> decisionNotifications_;
+    engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
 
     Pages notifications_;
