@@ -30,7 +30,8 @@ protected:
     virtual void OnItemDeselected(ItemType& item) = 0;
 
     void PopulateCategory(Items items, ResearchCategory category) {
-        if (!items.empty()) Fill(Grid().AddBlock(category), std::move(items));
+        if (items.empty()) return Grid().AddEmptyTab(category);
+        Fill(Grid().AddBlock(category), std::move(items));
     }
     void Fill(WidgetResearchCategoryGrid& block, Items items) {
         // All blocks fill at the same time.

@@ -23,8 +23,8 @@ void CategoryGrid::Begin(SelectionList& entries) {
     for (const auto& block : blocks_) {
         entries.Clear(block->object());
         block->object().destroy();
-        if (block->TabButton) block->TabButton->object().destroy();
     }
+    for (const auto& tab : tabs->object().children()) tab->destroy();
     blocks_.clear();
     entries.ClearItemSelection();
     scrollView->velocity = {};
@@ -60,11 +60,21 @@ int CategoryGrid::CountRows() const {
     return std::max(1, int((room + grid.gap.y) / (cell.y + grid.gap.y)));
 }
 
-void CategoryGrid::AddTab(Block& block, const engine::Picture* icon) {
+WidgetCategoryTabButton& CategoryGrid::MakeTab(const engine::Picture* icon) {
     auto& tab =
         *engine::scenes().makeLike(tabTemplate->object(), tabs->object()).get<WidgetCategoryTabButton>();
     tab.object().setActive(true);
     tab.SetIcon(icon);
+    return tab;
+}
+
+void CategoryGrid::AddEmptyTab(ResearchCategory category) {
+    if (showsEmptyTabs) MakeTab(gameConfig_->GetSVGForResearchCategory(category)).SetIsInteractable(false);
+}
+
+void CategoryGrid::AddTab(Block& block, const engine::Picture* icon) {
+    WidgetCategoryTabButton& tab = MakeTab(icon);
+    tab.IsTabEnabled = true;
     tab.SetCallback([this, target = engine::Ref(block)] {
         if (target) OnTabButton(*target);
     });

@@ -20,16 +20,17 @@ class CategoryGrid final : public Common::CachedComponentsBehaviour, public view
 public:
     using Block = WidgetResearchCategoryGrid;
 
-    engine::Vec2 cell{300, 82};       // size of an entry
+    engine::Vec2 cell{300, 82};  // size of an entry
+    bool showsEmptyTabs = true;
     float autoScrollDuration = 0.5f;  // seconds for the whole content
     float categoryFocusFadeDelay = 1.25f;
 
-    REFLECT(CategoryGrid, cell, autoScrollDuration, categoryFocusFadeDelay);
+    REFLECT(CategoryGrid, cell, showsEmptyTabs, autoScrollDuration, categoryFocusFadeDelay);
 
     // Empties the grid. The entries go back to their list.
     void Begin(SelectionList& entries);
-    // Those without entries are left out.
     Block& AddBlock(ResearchCategory category);
+    void AddEmptyTab(ResearchCategory category);  // of a category that has nothing to offer now
     Block& AddBlock(std::string_view title, const engine::Picture* icon);
     Block* FindBlock(ResearchCategory category) const;
     bool IsEmpty() const { return blocks_.empty(); }
@@ -38,6 +39,7 @@ public:
 
 private:
     int CountRows() const;
+    WidgetCategoryTabButton& MakeTab(const engine::Picture* icon);
     void AddTab(Block& block, const engine::Picture* icon);
     void OnTabButton(Block& block);
     float LeftOf(const Block& block) const;
