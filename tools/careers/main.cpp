@@ -24,6 +24,7 @@
 #include "model/Game.h"
 #include "model/GameGenre.h"
 #include "model/PlatformType.h"
+#include "model/ResearchItem.h"
 #include "model/TopicType.h"
 #include "simulation/General.h"
 
@@ -88,7 +89,7 @@ void tellStory(const Style& style, std::uint32_t seed, int years) {
     const Folder folder;
     engine::Host host(engine::HostOptions::unattended(folder.path));
     Career career(host, style, seed);
-    std::size_t told = 0;
+    std::size_t told = 0, learned = 0;
     for (int week = 1; week <= years * weeksPerYear && !career.isBankrupt(); ++week) {
         career.play(1);
         const Company& company = career.company();
@@ -102,13 +103,14 @@ void tellStory(const Style& style, std::uint32_t seed, int years) {
                 game.designPoints, game.technologyPoints, game.bugs, game.score, game.costs,
                 game.totalSalesCash * game.flags.royaltyRate.value_or(1));
         }
+        for (; learned < company.researchCompleted.size(); ++learned)
+            std::printf("week %3d  researched %s\n", week, company.researchCompleted[learned]->name.c_str());
         if (week % 12 == 0)
             std::printf(
-                "week %3d  cash %9.0f  fans %7ld  office %d  staff %zu  engines %zu  researched %zu  "
+                "week %3d  cash %9.0f  fans %7ld  office %d  staff %zu  engines %zu  "
                 "laboratories %d\n",
                 week, company.cash, long(company.fans), company.currentLevel, company.staff.size(),
-                company.engines.size(), company.researchCompleted.size(),
-                company.flags.rndLabUnlocked + company.flags.hwLabUnlocked);
+                company.engines.size(), company.flags.rndLabUnlocked + company.flags.hwLabUnlocked);
     }
     if (career.isBankrupt()) std::printf("bankrupt\n");
 }
