@@ -29,6 +29,8 @@ namespace {
 // any.
 void returnMemoryEarly() {
     mallopt(M_TRIM_THRESHOLD, 1 << 20);
+    mallopt(M_MMAP_THRESHOLD,
+            2 << 20);  // texts of saved games stay below, or they would be written ten times slower
     mallopt(M_ARENA_MAX, 2);
 }
 
