@@ -47,10 +47,10 @@ public:
         company().flags.hwBudget = company().flags.rndBudget = 1;
         while (company().staff.size() < std::min<std::size_t>(staffCount, level == 1 ? 1 : level < 4 ? 5 : 7))
             hire();
+        keepMessagesClosed();
         loadPictures();
         visuals->reset();
         for (const auto& member : company().staff) member->startAnimations();
-        keepMessagesClosed();
         GameController::Instance()->FsmSystem()->ChangeStateNoFade("GameStateMain");
         driver.frames(2);
     }
