@@ -51,14 +51,15 @@ public:
     void drawDecisions() {
         for (const char* id : {"moveToLevel2", "patentTroll", "industrialSpyTopic", "airCon1", "oldEngine",
                                "rateAppStep1", "endOfGameNative"})
-            drawDialog(id, service<DecisionNotifications>().getEvent(id)->getNotification(company(), nullptr));
+            drawDialog(id,
+                       service<DecisionNotifications>().getEvent(id)->getNotification(company(), nullptr));
         const auto question = service<DecisionNotifications>().getEvent("gameInterviewQ2");
         drawDialog("interview", question->getNotificationGame(company(), *company().currentGame));
     }
 
     void drawNews() {
-        const auto review =
-            write({.header = KVTExtensions::localize("Game review"), .icon = NotificationIconType::GameReview});
+        const auto review = write(
+            {.header = KVTExtensions::localize("Game review"), .icon = NotificationIconType::GameReview});
         review->text = service<Media>().createFirstGameStory(company());
         drawDialog("review", review);
         std::string unlocked = KVTExtensions::localize("New research available:");
@@ -68,11 +69,29 @@ public:
         for (const auto& story : service<Media>().getNewNotifications(company())) drawDialog("story", story);
     }
 
+    void drawSide() {
+        const auto spawn = [&](const char* preview, NotificationIconType icon, const char* image = "") {
+            service<PanelSideNotifications>().Spawn(
+                write({.header = "", .text = "", .icon = icon, .image = image, .preview = preview}));
+        };
+        using enum NotificationIconType;
+        service<PanelSideNotifications>().Clear();
+        office_.manager->resume(false);
+        spawn("Special Offer", IllegalActivities);
+        spawn("Game Review", GameReview);
+        spawn("", PlatformRelease, "./images/platforms/superb/Playsystem.png");
+        spawn("Developer Meetup", GamersEnquiry);
+        spawn("Sponsorship Request", Training);
+        spawn("New Opportunities", NewOffice);
+        look("side", 4);
+        office_.manager->pause(false);
+    }
+
     void drawOverlays() {
         const auto explanation = service<Tutorial>().getAll().front();
         const auto pages = Notification::split(write(
-            {.header = KVTExtensions::localize(explanation.header, "heading"),
-             .text = KVTExtensions::format(KVTExtensions::localize(explanation.text, explanation.comment),
+            {.header = KVTExtensions::localize(explanation.heading, "heading"),
+             .text = KVTExtensions::format(KVTExtensions::localize(explanation.msg, explanation.comment),
                                            Tutorial::getClickVerb())}));
         service<PanelTutorial>().ShowMessage(pages);
         look("explanation", 12);
@@ -122,6 +141,7 @@ void draw(std::vector<std::string> arguments) {
     Album album(host, arguments[0], arguments.size() > 1 ? arguments[1] : "");
     album.drawDecisions();
     album.drawNews();
+    album.drawSide();
     album.drawOverlays();
 }
 

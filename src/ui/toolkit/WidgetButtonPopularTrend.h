@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <optional>
 
 #include "common/CachedComponentsBehaviour.h"
@@ -9,13 +10,10 @@
 #include "model/CompanyFlagsType.h"
 #include "views/WidgetButtonPopularTrend.h"
 
-namespace engine {
-class Picture;
-}
-
 namespace Quorvane::KVT {
 
 class GameConfig;
+class General;
 
 // What the market wants at the moment. A tap explains it for a while.
 class WidgetButtonPopularTrend : public Common::CachedComponentsBehaviour,
@@ -30,11 +28,14 @@ public:
     void awake() override;
 
 private:
-    const engine::Picture* IconOf(const TrendType& trend) const;
+    using Kind = engine::Ref<KVTButtonContainer>;
+    std::array<Kind, 4> GetTrendWidgets() const;  // one for each kind of trend
+    void EnableTrendWidget(const Kind& shown);
     void OnButtonDescription();
 
     Common::Logger log_{"Quorvane.KVT.WidgetButtonPopularTrend"};
     engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<General> general_;
     std::optional<TrendType> trend_;
 };
 

@@ -187,11 +187,10 @@ void PanelGameEvents::OnButtonFillPosition(int slot) {
     sound->click();
     if (gameManager_->company->maxStaff == 1) return ExplainHiring();
     if (gameManager_->uiSettings.findStaffData) return;
-    if (gameManager_->company->staff.size() > 1)
-        tutorial_->hireMoreStaff();
-    else
-        tutorial_->findStaff();
-    gameManager_->showPendingNotifications();
+    const bool hasTeam = gameManager_->company->staff.size() > 1;
+    const bool isNew = tutorial_->shouldShowMessage(hasTeam ? "hireMoreStaff" : "findStaff");
+    hasTeam ? tutorial_->hireMoreStaff() : tutorial_->findStaff();
+    if (isNew) gameManager_->showPendingNotifications();
     ui_->showFindStaffWindow(slot);
 }
 
