@@ -26,9 +26,6 @@ public:
     using Message = std::shared_ptr<Notification>;
     using Event = std::shared_ptr<DecisionNotificationType>;
 
-    // Of the last message about a rating.
-    static constexpr std::string_view idRateAppStepFinal = "idRateAppStepFinal";
-
     void Initialize();
     const Events& getAllNotificationsObjects() override;
     Event getEvent(std::string_view id);

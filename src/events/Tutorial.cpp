@@ -18,8 +18,8 @@ using KVTExtensions::localize;
 void checkData(const std::vector<TutorialMessage>& messages, DataCheck& check) {
     for (const TutorialMessage& message : messages) {
         check.id(message.id, message.id);
-        check.expect(!message.heading.empty(), message.id, "heading", "is missing");
-        check.expect(!message.msg.empty(), message.id, "msg", "is missing");
+        check.expect(!message.header.empty(), message.id, "header", "is missing");
+        check.expect(!message.text.empty(), message.id, "text", "is missing");
     }
 }
 
@@ -34,8 +34,8 @@ const std::vector<TutorialMessage>& Tutorial::getAll() {
 }
 
 static TutorialMessage translate(TutorialMessage message) {
-    message.heading = localize(message.heading, "heading");
-    message.msg = KVTExtensions::format(localize(message.msg, message.comment), Tutorial::getClickVerb());
+    message.header = localize(message.header, "heading");
+    message.text = KVTExtensions::format(localize(message.text, message.comment), Tutorial::getClickVerb());
     return message;
 }
 
@@ -73,15 +73,13 @@ void Tutorial::setMessageShown(std::string_view id) {
 void Tutorial::showMessage(std::string_view id, double delay, std::string_view image) {
     if (!shouldShowMessage(id)) return;
     const TutorialMessage message = translate(*std::ranges::find(getAll(), id, &TutorialMessage::id));
-    const bool isOverlay = message.tutorialStyle == TutorialStyle::Overlay;
-    const auto notification =
-        write({.header = isOverlay ? message.heading : localize("Tutorial"),
-               .text = message.msg,
-               .icon = NotificationIconType::Tutorial,
-               .image = std::string(image),
-               .weeks = delay,
-               .isMandatory = message.tutorialStyle != TutorialStyle::SideNotification});
-    notification->isOverlayTutorial = isOverlay;
+    const auto notification = write({.header = message.isOverlay ? message.header : localize("Tutorial"),
+                                     .text = message.text,
+                                     .icon = NotificationIconType::Tutorial,
+                                     .image = std::string(image),
+                                     .weeks = delay,
+                                     .isMandatory = true});
+    notification->isOverlayTutorial = message.isOverlay;
     gameManager_->company->notifications.push_back(notification);
     setMessageShown(id);
 }

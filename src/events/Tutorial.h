@@ -17,15 +17,12 @@ class Media;
 class SettingsGameplay;
 struct GameFlags;
 
-enum class TutorialStyle { NotificationMandatory, Overlay, SideNotification };
-ENUM_NAMES(TutorialStyle, NotificationMandatory, Overlay, SideNotification);
-
 struct TutorialMessage {
-    std::string id, heading, msg;
-    std::string comment;  // for translators
-    TutorialStyle tutorialStyle = TutorialStyle::Overlay;
+    std::string id;
+    std::string header, text, comment;
+    bool isOverlay = true;  // over the whole screen; otherwise a usual dialog
     bool operator==(const TutorialMessage&) const = default;
-    REFLECT(TutorialMessage, id, heading, msg, comment, tutorialStyle);
+    REFLECT(TutorialMessage, id, header, text, comment, isOverlay);
 };
 void checkData(const std::vector<TutorialMessage>& messages, DataCheck& check);
 
@@ -56,7 +53,7 @@ public:
     void finishingPhase(double delay) { showMessage("finishingPhase", delay); }
     void gameDevCompleted(double delay) { showMessage("gameDevCompleted", delay); }
     void gameReleased() { showMessage("gameReleased"); }
-    void firstSales(double delay = 0) { showMessage("firstSales", delay); }
+    void firstSales(double delay) { showMessage("firstSales", delay); }
     void mmoOnSale() { showMessage("mmoOnSale"); }
     void firstGameFinished(double delay);
     void gameReportComplete(double delay) { showMessage("gameReportComplete", delay); }
@@ -68,7 +65,7 @@ public:
     void creatingEngine() { showMessage("creatingEngine", 0.5); }
     void firstEngine() { showMessage("firstEngine"); }
     void marketingUnlocked() { showMessage("marketingUnlocked"); }
-    void marketing(double delay = 0) { showMessage("marketing", delay); }
+    void marketing() { showMessage("marketing"); }
     void contractsUnlocked(double delay) { showMessage("contractsUnlocked", delay); }
     void contracts() { showMessage("contracts"); }
     void publishers() { showMessage("publishers"); }
@@ -95,12 +92,11 @@ public:
     void devConsole() { showMessage("consoleDev"); }
     void consoleReleased(double delay) { showMessage("consoleReleased", delay); }
 
-    bool shouldShowMessage(std::string_view id);  // may note that the player needs it no more
-
 protected:
     virtual void showMessage(std::string_view id, double delay = 0, std::string_view image = {});
 
 private:
+    bool shouldShowMessage(std::string_view id);  // may note that the player needs it no more
     void setMessageShown(std::string_view id);
 
     Common::Logger log_{"Quorvane.KVT.Tutorial"};

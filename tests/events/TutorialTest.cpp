@@ -78,6 +78,7 @@ TEST_F(TutorialTest, EveryOccasionHasItsMessage) {
                                         &Tutorial::creatingEngine,
                                         &Tutorial::firstEngine,
                                         &Tutorial::marketingUnlocked,
+                                        &Tutorial::marketing,
                                         &Tutorial::contracts,
                                         &Tutorial::publishers,
                                         &Tutorial::hireMoreStaff,
@@ -94,11 +95,11 @@ TEST_F(TutorialTest, EveryOccasionHasItsMessage) {
                                         &Tutorial::devConsole})
         std::invoke(explain, tutorial);
     for (void (Tutorial::*explain)(double) :
-         {&Tutorial::marketing, &Tutorial::devPhases, &Tutorial::staffResponsibility,
-          &Tutorial::additionalFeatures, &Tutorial::missionHints, &Tutorial::finishingPhase,
-          &Tutorial::gameDevCompleted, &Tutorial::firstSales, &Tutorial::gameReportComplete,
-          &Tutorial::contractsUnlocked, &Tutorial::pirateShareOffers, &Tutorial::designSpecialist,
-          &Tutorial::rndLab, &Tutorial::consoleReleased})
+         {&Tutorial::devPhases, &Tutorial::staffResponsibility, &Tutorial::additionalFeatures,
+          &Tutorial::missionHints, &Tutorial::finishingPhase, &Tutorial::gameDevCompleted,
+          &Tutorial::firstSales, &Tutorial::gameReportComplete, &Tutorial::contractsUnlocked,
+          &Tutorial::pirateShareOffers, &Tutorial::designSpecialist, &Tutorial::rndLab,
+          &Tutorial::consoleReleased})
         std::invoke(explain, tutorial, 1);
     tutorial.additionalSpecialists(10);
     // The rest belongs to other tests: hiring, the first game and pirates.

@@ -28,7 +28,7 @@ LANGUAGES = ROOT / "assets/languages"
 CALLS = {"localize", "Get", "GetWithComment"}
 PREVIEWS = {"alert", "preview", "previewTextLocaKey"}  # of notifications; translated when they show
 RECORD_FIELDS = {"title", "description"}
-DATA_FIELDS = {"name", "description", "title", "text", "header", "heading", "msg"}
+DATA_FIELDS = {"name", "description", "title", "text", "header"}
 
 TOKEN = re.compile(r'''
     (?P<mark>//\ texts\ to\ translate)

@@ -1,16 +1,14 @@
-// Draws the screens on which a company is run, each as it opens and with a choice made:
-//
-//     show_business FOLDER de --windowWidth=2048 --windowHeight=1536 --dpi=264
+// The screens on which a company is run, each as it opens and with a choice made.
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
 #include <functional>
 
+#include "Shots.h"
 #include "content/Platforms.h"
 #include "content/Research.h"
 #include "model/Notification.h"
 #include "support/BusyOffice.h"
-#include "support/TemporaryFolder.h"
 #include "ui/dialogs/UIModalEnterParams.h"
 
 namespace Quorvane::KVT {
@@ -18,9 +16,8 @@ namespace {
 
 class Tour {
 public:
-    Tour(engine::Host& host, std::filesystem::path folder, const std::string& language)
-        : office_(host, 4), folder_(std::move(folder)) {
-        if (!language.empty()) GameController::Instance()->SetLanguageKVT(language);
+    Tour(engine::Host& host, const Studio& studio) : office_(host, 4), folder_(studio.album("business")) {
+        studio.speak();
         company().cash = 8.4e7;
         company().fans = 98000;
         company().researchPoints = 400;
@@ -89,28 +86,11 @@ private:
     const std::filesystem::path folder_;
 };
 
-void draw(std::vector<std::string> arguments) {
-    engine::HostOptions options;
-    options.picture = engine::HostOptions::Picture::Memory;
-    options.sound = false;
-    options.time = std::make_unique<engine::SteppedTime>();
-    options.configuration = engine::Configuration::load(arguments);
-    if (arguments.empty()) throw std::runtime_error("usage: show_business FOLDER [LANGUAGE]");
-    const TemporaryFolder data;
-    options.configuration.dataFolder = data.path;
-    engine::Host host(std::move(options));
-    std::filesystem::remove_all(arguments[0]);
-    Tour(host, arguments[0], arguments.size() > 1 ? arguments[1] : "").run();
-}
+const Subject subject(Subject::Way, "business", "[FOLDER]", "the screens on which a company is run",
+                      [](const Studio& studio) {
+                          engine::Host host(studio.options());
+                          Tour(host, studio).run();
+                      });
 
 }  // namespace
 }  // namespace Quorvane::KVT
-
-int main(int count, char** arguments) {
-    try {
-        Quorvane::KVT::draw({arguments + 1, arguments + count});
-    } catch (const std::exception& error) {
-        std::fprintf(stderr, "%s\n", error.what());
-        return 1;
-    }
-}

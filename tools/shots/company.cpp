@@ -1,12 +1,9 @@
-// Draws the screens on which a grown company makes its games, as numbered pictures:
-//
-//     show_company build/shots de --windowWidth=2048 --windowHeight=1536 --dpi=264
+// The screens on which a grown company makes its games.
 #include <cstdio>
 #include <filesystem>
 
+#include "Shots.h"
 #include "support/GrownCompany.h"
-#include "support/Player.h"
-#include "support/TemporaryFolder.h"
 #include "ui/toolkit/StaffSlot.h"
 
 namespace Quorvane::KVT {
@@ -67,38 +64,15 @@ void visitScreens(Player& player, const Company& company) {
     player.releaseGame();
 }
 
-void draw(std::vector<std::string> arguments) {
-    engine::HostOptions options;
-    options.picture = engine::HostOptions::Picture::Memory;
-    options.sound = false;
-    options.time = std::make_unique<engine::SteppedTime>();
-    options.configuration = engine::Configuration::load(arguments);
-    if (arguments.empty()) throw std::runtime_error("usage: show_company FOLDER [LANGUAGE]");
-    const TemporaryFolder data;
-    options.configuration.dataFolder = data.path;
-    std::filesystem::remove_all(arguments[0]);
-
-    engine::Host host(std::move(options));
-    BusyOffice office(host, 3);
-    if (arguments.size() > 1) GameController::Instance()->SetLanguageKVT(arguments[1]);
-    const GrownCompany company(office, 9.6);
-    Player player(host, arguments[0]);
-    try {
-        visitScreens(player, office.company());
-    } catch (const engine::DriverError&) {
-        player.look("stuck");
-        throw;
-    }
-}
+const Subject subject(Subject::Way, "company", "[FOLDER]", "a grown company makes a game",
+                      [](const Studio& studio) {
+                          engine::Host host(studio.options());
+                          BusyOffice office(host, 3);
+                          studio.speak();
+                          const GrownCompany company(office, 9.6);
+                          Player player(host, studio.album("company"));
+                          walk(player, [&] { visitScreens(player, office.company()); });
+                      });
 
 }  // namespace
 }  // namespace Quorvane::KVT
-
-int main(int count, char** arguments) {
-    try {
-        Quorvane::KVT::draw({arguments + 1, arguments + count});
-    } catch (const std::exception& error) {
-        std::fprintf(stderr, "%s\n", error.what());
-        return 1;
-    }
-}

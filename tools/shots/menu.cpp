@@ -1,14 +1,11 @@
-// Draws the pages around the game, with a company at hand, as numbered pictures:
-//
-//     show_menu build/shots de --windowWidth=2048 --windowHeight=1536 --dpi=264
+// The pages around the game, with a company at hand.
 #include <cstdio>
 #include <filesystem>
 
+#include "Shots.h"
 #include "app/Application.h"
 #include "content/Achievements.h"
 #include "model/persistence/DataStore.h"
-#include "support/Player.h"
-#include "support/TemporaryFolder.h"
 
 namespace {
 
@@ -86,39 +83,19 @@ private:
     Player& player_;
 };
 
-void draw(std::vector<std::string> arguments) {
-    engine::HostOptions options;
-    options.configuration = engine::Configuration::load(arguments);
-    if (arguments.empty()) throw std::runtime_error("usage: show_menu FOLDER [LANGUAGE]");
-    const TemporaryFolder data;
-    options.configuration.dataFolder = data.path;
-    options.picture = engine::HostOptions::Picture::Memory;
-    options.sound = false;
-    options.time = std::make_unique<engine::SteppedTime>();
-    std::filesystem::remove_all(arguments[0]);
-    engine::Host host(std::move(options));
-    StartApplication();
-    Player player(host, arguments[0]);
-    player.driver.frames(5);
-    if (arguments.size() > 1) GameController::Instance()->SetLanguageKVT(arguments[1]);
-    try {
-        Visitor visitor(player);
-        visitor.foundCompany();
-        visitor.visitPages();
-        visitor.visitSaves();
-    } catch (const engine::DriverError&) {
-        player.look("stuck");
-        throw;
-    }
-}
+const Subject subject(Subject::Way, "menu", "[FOLDER]", "the pages around the game",
+                      [](const Studio& studio) {
+                          engine::Host host(studio.options());
+                          StartApplication();
+                          Player player(host, studio.album("menu"));
+                          player.driver.frames(5);
+                          studio.speak();
+                          walk(player, [&] {
+                              Visitor visitor(player);
+                              visitor.foundCompany();
+                              visitor.visitPages();
+                              visitor.visitSaves();
+                          });
+                      });
 
 }  // namespace
-
-int main(int count, char** arguments) {
-    try {
-        draw({arguments + 1, arguments + count});
-    } catch (const std::exception& error) {
-        std::fprintf(stderr, "%s\n", error.what());
-        return 1;
-    }
-}

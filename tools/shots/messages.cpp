@@ -1,10 +1,8 @@
-// Draws how messages look, as numbered pictures: dialogs, the column at the side, an explanation and an
-// achievement.
-//
-//     show_messages build/shots de
+// How messages look: dialogs, the column at the side, an explanation and an achievement.
 #include <cstdio>
 #include <filesystem>
 
+#include "Shots.h"
 #include "app/helpers/KVTExtensions.h"
 #include "content/Achievements.h"
 #include "content/Research.h"
@@ -18,7 +16,6 @@
 #include "model/ResearchItem.h"
 #include "simulation/General.h"
 #include "support/BusyOffice.h"
-#include "support/TemporaryFolder.h"
 #include "ui/screens/main/PanelAchievements.h"
 #include "ui/screens/main/PanelNotifications.h"
 #include "ui/screens/main/PanelSideNotifications.h"
@@ -34,8 +31,7 @@ T& service() {
 
 class Album {
 public:
-    Album(engine::Host& host, std::string folder, const std::string& language)
-        : office_(host, 3), folder_(std::move(folder)) {
+    Album(engine::Host& host, const Studio& studio) : office_(host, 3), folder_(studio.album("messages")) {
         office_.developGame();
         Company& company = office_.company();
         company.gameLog.push_back(company.currentGame);
@@ -43,7 +39,7 @@ public:
         engine->name = "Kite Engine";
         company.engines = {engine, engine, engine};
         company.flags.interviewSource = InterviewSource{"Gaming World", "Hattie Brambleworth", ""};
-        if (!language.empty()) GameController::Instance()->SetLanguageKVT(language);
+        studio.speak();
         office_.driver.wait(2);
         office_.manager->pause(false);
     }
@@ -69,29 +65,11 @@ public:
         for (const auto& story : service<Media>().getNewNotifications(company())) drawDialog("story", story);
     }
 
-    void drawSide() {
-        const auto spawn = [&](const char* preview, NotificationIconType icon, const char* image = "") {
-            service<PanelSideNotifications>().Spawn(
-                write({.header = "", .text = "", .icon = icon, .image = image, .preview = preview}));
-        };
-        using enum NotificationIconType;
-        service<PanelSideNotifications>().Clear();
-        office_.manager->resume(false);
-        spawn("Special Offer", IllegalActivities);
-        spawn("Game Review", GameReview);
-        spawn("", PlatformRelease, "./images/platforms/superb/Playsystem.png");
-        spawn("Developer Meetup", GamersEnquiry);
-        spawn("Sponsorship Request", Training);
-        spawn("New Opportunities", NewOffice);
-        look("side", 4);
-        office_.manager->pause(false);
-    }
-
     void drawOverlays() {
         const auto explanation = service<Tutorial>().getAll().front();
         const auto pages = Notification::split(write(
-            {.header = KVTExtensions::localize(explanation.heading, "heading"),
-             .text = KVTExtensions::format(KVTExtensions::localize(explanation.msg, explanation.comment),
+            {.header = KVTExtensions::localize(explanation.header, "heading"),
+             .text = KVTExtensions::format(KVTExtensions::localize(explanation.text, explanation.comment),
                                            Tutorial::getClickVerb())}));
         service<PanelTutorial>().ShowMessage(pages);
         look("explanation", 12);
@@ -123,36 +101,17 @@ private:
     }
 
     BusyOffice office_;
-    const std::string folder_;
+    const std::filesystem::path folder_;
 };
 
-void draw(std::vector<std::string> arguments) {
-    engine::HostOptions options;
-    options.picture = engine::HostOptions::Picture::Memory;
-    options.sound = false;
-    options.time = std::make_unique<engine::SteppedTime>();
-    options.configuration = engine::Configuration::load(arguments);
-    if (arguments.empty()) throw std::runtime_error("usage: show_messages FOLDER [LANGUAGE]");
-    const TemporaryFolder data;
-    options.configuration.dataFolder = data.path;
-    std::filesystem::remove_all(arguments[0]);
-
-    engine::Host host(std::move(options));
-    Album album(host, arguments[0], arguments.size() > 1 ? arguments[1] : "");
-    album.drawDecisions();
-    album.drawNews();
-    album.drawSide();
-    album.drawOverlays();
-}
+const Subject subject(Subject::Way, "messages", "[FOLDER]", "news, questions, explanations",
+                      [](const Studio& studio) {
+                          engine::Host host(studio.options());
+                          Album album(host, studio);
+                          album.drawDecisions();
+                          album.drawNews();
+                          album.drawOverlays();
+                      });
 
 }  // namespace
 }  // namespace Quorvane::KVT
-
-int main(int count, char** arguments) {
-    try {
-        Quorvane::KVT::draw({arguments + 1, arguments + count});
-    } catch (const std::exception& error) {
-        std::fprintf(stderr, "%s\n", error.what());
-        return 1;
-    }
-}

@@ -1,35 +1,18 @@
-// Plays the game from its first start and draws the way, as numbered pictures:
-//
-//     show_play build/shots de --windowWidth=2048 --windowHeight=1536 --dpi=264
-#include <cstdio>
-#include <filesystem>
-
+// Plays the game from its first start, as a new player would, and again on the next day.
+#include "Shots.h"
 #include "app/Application.h"
-#include "support/Player.h"
-#include "support/TemporaryFolder.h"
 
 namespace {
 
 using Steps = void (*)(Player&);
 
-void run(const engine::Configuration& configuration, const std::string& folder, const std::string& language,
-         Steps steps) {
-    engine::HostOptions options;
-    options.picture = engine::HostOptions::Picture::Memory;
-    options.sound = false;
-    options.time = std::make_unique<engine::SteppedTime>();
-    options.configuration = configuration;
-    engine::Host host(std::move(options));
+void run(const Studio& studio, const std::filesystem::path& album, Steps steps) {
+    engine::Host host(studio.options());
     Quorvane::KVT::StartApplication();
-    Player player(host, folder);
+    Player player(host, album);
     player.driver.frames(5);
-    if (!language.empty()) Quorvane::KVT::GameController::Instance()->SetLanguageKVT(language);
-    try {
-        steps(player);
-    } catch (const engine::DriverError&) {
-        player.look("stuck");
-        throw;
-    }
+    studio.speak();
+    walk(player, [&] { steps(player); });
 }
 
 void firstRun(Player& player) {
@@ -44,24 +27,10 @@ void secondRun(Player& player) {
     player.restartLevel();
 }
 
-void play(std::vector<std::string> arguments) {
-    engine::Configuration configuration = engine::Configuration::load(arguments);
-    if (arguments.empty()) throw std::runtime_error("usage: show_play FOLDER [LANGUAGE]");
-    const TemporaryFolder data;
-    configuration.dataFolder = data.path;
-    const std::string folder = arguments[0], language = arguments.size() > 1 ? arguments[1] : "";
-    std::filesystem::remove_all(folder);
-    run(configuration, folder + "/1-first-run", language, firstRun);
-    run(configuration, folder + "/2-second-run", language, secondRun);
-}
+const Subject play(Subject::Way, "play", "[FOLDER]", "from the first start to the first sales, and on",
+                   [](const Studio& studio) {
+                       run(studio, studio.album("play/1-first-run"), firstRun);
+                       run(studio, studio.album("play/2-second-run"), secondRun);
+                   });
 
 }  // namespace
-
-int main(int count, char** arguments) {
-    try {
-        play({arguments + 1, arguments + count});
-    } catch (const std::exception& error) {
-        std::fprintf(stderr, "%s\n", error.what());
-        return 1;
-    }
-}

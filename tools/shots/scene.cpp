@@ -1,17 +1,7 @@
-// Shows a scene file as the game does, over the office: in a window, where changes of the file show at once,
-// or as a picture.
-//
-//     show_scene Demonstration
-//     show_scene StyleBoard board.png
-//     show_scene PanelResearch research.png de --windowWidth=1920 --windowHeight=1080 --dpi=200
-#include <unistd.h>
-
-#include <cstdio>
-#include <filesystem>
-
+// A scene file as the game shows it, over the office: as a picture, or in a window, where changes of the file
+// show at once.
+#include "Shots.h"
 #include "app/Application.h"
-#include "app/GameController.h"
-#include "engine/host/Host.h"
 #include "showScene.h"
 
 namespace {
@@ -25,44 +15,25 @@ void watch(engine::Host& host) {
     }
 }
 
-void draw(std::vector<std::string> arguments) {
-    engine::HostOptions options;
-    options.configuration = engine::Configuration::load(arguments);
-    if (arguments.empty()) throw std::runtime_error("usage: show_scene SCENE [PICTURE.png [LANGUAGE]]");
-    const bool hasWindow = arguments.size() == 1;
-    if (!hasWindow) {
-        options.picture = engine::HostOptions::Picture::Memory;
-        options.time = std::make_unique<engine::SteppedTime>();
-    }
-    options.sound = hasWindow;
-    const auto data = std::filesystem::temp_directory_path() / ("scene-" + std::to_string(getpid()));
-    options.configuration.dataFolder = data;
-
-    engine::Host host(std::move(options));
-    Quorvane::KVT::StartApplication();
-    const auto frames = [&host](int count) {
-        for (int i = 0; i < count; ++i) host.frame();
-    };
-    frames(20);
-    if (arguments.size() > 2) Quorvane::KVT::GameController::Instance()->SetLanguageKVT(arguments[2]);
-    showScene(arguments[0]);
-    if (hasWindow) {
-        watch(host);
-    } else {
-        frames(30);
-        host.savePicture(arguments[1]);
-        frames(1);
-    }
-    std::filesystem::remove_all(data);
-}
+const Subject scene(Subject::Picture, "scene", "SCENE [PICTURE]",
+                    "a scene file; without a picture in a window", [](const Studio& studio) {
+                        const std::string picture = studio.word(1);
+                        engine::HostOptions options = studio.options();
+                        if (picture.empty()) {
+                            options.picture = engine::HostOptions::Picture::Window;
+                            options.sound = true;
+                            options.time = nullptr;
+                        }
+                        engine::Host host(std::move(options));
+                        Quorvane::KVT::StartApplication();
+                        engine::Driver driver(host);
+                        driver.frames(20);
+                        studio.speak();
+                        showScene(studio.word(0));
+                        if (picture.empty()) return watch(host);
+                        driver.frames(30);
+                        host.savePicture(picture);
+                        driver.frames(1);
+                    });
 
 }  // namespace
-
-int main(int count, char** arguments) {
-    try {
-        draw({arguments + 1, arguments + count});
-    } catch (const std::exception& error) {
-        std::fprintf(stderr, "%s\n", error.what());
-        return 1;
-    }
-}

@@ -1,14 +1,14 @@
-// Draws a board of widgets that live from data, filled with a sample of it:
+// A board of widgets that live from data, filled with a sample of it, or a state of the game:
 //
-//     show_widgets WidgetBoard board.png de --windowWidth=1920 --windowHeight=1080 --dpi=200
-//     show_widgets CompanyBoard board.png en 1           with the second sales card open
-//     show_widgets GameStateGameEnd end.png en 12        a state of the game, after 12 seconds
+//     shots widgets CompanyBoard board.png 1          with the second sales card open
+//     shots widgets GameStateGameEnd end.png 12       after 12 seconds
 #include <unistd.h>
 
 #include <cstdio>
 #include <filesystem>
 #include <limits>
 
+#include "Shots.h"
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
 #include "content/Platforms.h"
@@ -227,38 +227,21 @@ void showState(BusyOffice& office, const std::string& name, double seconds) {
     office.driver.wait(seconds);
 }
 
-void draw(std::vector<std::string> arguments) {
-    engine::HostOptions options;
-    options.picture = engine::HostOptions::Picture::Memory;
-    options.sound = false;
-    options.time = std::make_unique<engine::SteppedTime>();
-    options.configuration = engine::Configuration::load(arguments);
-    if (arguments.size() < 2) throw std::runtime_error("usage: show_widgets BOARD PICTURE.png [LANGUAGE]");
-    const auto data = std::filesystem::temp_directory_path() / ("widgets-" + std::to_string(getpid()));
-    options.configuration.dataFolder = data;
-
-    engine::Host host(std::move(options));
-    BusyOffice office(host, 3);
-    office.developGame();
-    if (arguments.size() > 2) GameController::Instance()->SetLanguageKVT(arguments[2]);
-    const double number = arguments.size() > 3 ? std::stod(arguments[3]) : -1;
-    if (arguments[0].starts_with("GameState"))
-        showState(office, arguments[0], std::max(number, 1.0));
-    else
-        showBoard(office, arguments[0], int(number));
-    host.savePicture(arguments[1]);
-    office.driver.frames(1);
-    std::filesystem::remove_all(data);
-}
+const Subject subject(Subject::Picture, "widgets", "BOARD|STATE PICTURE [NUMBER]", "widgets with sample data",
+                      [](const Studio& studio) {
+                          engine::Host host(studio.options());
+                          BusyOffice office(host, 3);
+                          office.developGame();
+                          studio.speak();
+                          const std::string shown = studio.word(0);
+                          const double number = studio.number(2, -1);
+                          if (shown.starts_with("GameState"))
+                              showState(office, shown, std::max(number, 1.0));
+                          else
+                              showBoard(office, shown, int(number));
+                          host.savePicture(studio.word(1));
+                          office.driver.frames(1);
+                      });
 
 }  // namespace
 }  // namespace Quorvane::KVT
-
-int main(int count, char** arguments) {
-    try {
-        Quorvane::KVT::draw({arguments + 1, arguments + count});
-    } catch (const std::exception& error) {
-        std::fprintf(stderr, "%s\n", error.what());
-        return 1;
-    }
-}

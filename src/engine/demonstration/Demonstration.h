@@ -27,7 +27,7 @@ public:
 };
 
 // One scene with something of everything that the engine offers, to see and touch while working on it:
-// `show_scene Demonstration` opens it in a window.
+// `shots scene Demonstration` opens it in a window.
 class Demonstration : public Component, public views::Demonstration {
 public:
     void awake() override;

@@ -69,7 +69,7 @@ void rate() {
         localize(
             "Thanks for taking the time to give our little game a rating.\nWe very much appreciate it!") +
         "\n\nMaren and Ole Corvalen\nCorvalen Games"));
-    thanks->id = DecisionNotifications::idRateAppStepFinal;
+    thanks->id = "idRateAppStepFinal";
     service<DecisionNotifications>().ShowChoiceFollowUpNotification(
         thanks, [] { service<RateAppController>().UserAccept(); });
 }

@@ -35,12 +35,19 @@ Message askToAnnounceConsole(Company&, Character*) {
 
 std::string describeFirstConsole(const std::string& console) {
     const auto bestSeller = company().getBestSeller();
-    return format(localize("In a surprise announcement {0}, a company known for games such as {1} has "
-                           "revealed that they have been working on their very own game console. The console "
-                           "which is called {2} is said to compete with the high end consoles from companies "
-                           "like Mirconoft and Vonny.{n}We are eager to see how much of an impact this new "
-                           "console will have."),
-                  company().name, bestSeller ? bestSeller->title : localize("nothing"), console);
+    const std::string start =
+        bestSeller
+            ? format(localize("In a surprise announcement {0}, a company known for games such as {1} has "
+                              "revealed that they have been working on their very own game console."),
+                     company().name, bestSeller->title)
+            : format(localize("In a surprise announcement {0} has revealed that they have been working on "
+                              "their very own game console."),
+                     company().name);
+    return start + " " +
+           format(localize("The console which is called {0} is said to compete with the high end consoles "
+                           "from companies like Mirconoft and Vonny.{n}We are eager to see how much of an "
+                           "impact this new console will have."),
+                  console);
 }
 
 std::string describeSuccess(double factor) {

@@ -142,18 +142,15 @@ protected:
     virtual void openScreen(std::string_view gameState, const std::any& parameter);
 
 private:
-    void _showNotification(const Message& notification, Callback callback, bool isMultiPageClick);
+    void dispatch(const Message& notification, Callback callback, bool isMultiPageClick);
     bool openCommand(const Message& notification, const Callback& callback);
     void open(std::string_view gameState, const Message& notification, const Callback& callback);
     void showMessage(const Message& notification, const Callback& callback, bool isMultiPageClick);
-    void _showFeatureList(const Message& notification, const Callback& callback);
-    void _showReleaseGame(const Message& notification, const Callback& callback);
+    void showStage(const Message& notification, const Callback& callback);
+    void showReleaseGame(const Message& notification, const Callback& callback);
     void showPostMortemComplete(const Message& notification, const Callback& callback);
     void showNewMember(Character& member);
-    void SpawnSideNotificationForMenuNotification(const Message& notification, const Callback& callback);
-    void showPlatformReleaseNews(const Message& notification);
-    void showSupportUsOptionsWindow(const Message& notification);
-    void closeDialogOf(const Message& notification);
+    void moveToSide(const Message& notification, const Callback& callback);
     void removeActive(const Message& notification);
 
     Common::Logger log_{"Quorvane.KVT.UI"};

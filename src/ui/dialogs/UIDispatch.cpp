@@ -72,15 +72,15 @@ void UI::showNotifications(Callback callback) {
     const auto others = std::stable_partition(active.begin(), active.end(), isUserAction);
     std::reverse(active.begin(), others);
     const Message first = active.front();
-    _showNotification(first, std::move(callback), false);
+    dispatch(first, std::move(callback), false);
 }
 
-void UI::_showNotification(const Message& notification, Callback callback, bool isMultiPageClick) {
+void UI::dispatch(const Message& notification, Callback callback, bool isMultiPageClick) {
     kvt_->fire(*gameManager_, KVT::eventKeys::ui::beforeShowingNotification, *notification);
     const std::string_view header = notification->header;
     if (!isCommand(header)) return showMessage(notification, callback, isMultiPageClick);
     if (header == Notification::tagBoothPicker || header == Notification::tagGameConferenceAnimation)
-        return SpawnSideNotificationForMenuNotification(notification, callback);
+        return moveToSide(notification, callback);
     if (header == Notification::tagPostMortemComplete) return showPostMortemComplete(notification, callback);
     if (openCommand(notification, callback)) return gameManager_->pause(true);
     log_.Error("Not implemented _showNotification for " + notification->header);
@@ -96,13 +96,9 @@ bool UI::openCommand(const Message& notification, const Callback& callback) {
     if (const auto screen = screenFor(header); !screen.empty())
         open(screen, notification, callback);
     else if (header == Notification::tagFeatureList)
-        _showFeatureList(notification, callback);
+        showStage(notification, callback);
     else if (header == Notification::tagReleaseGame)
-        _showReleaseGame(notification, callback);
-    else if (header == Notification::tagPlatformReleaseNews)
-        showPlatformReleaseNews(notification);
-    else if (header == Notification::tagSupportCorvalen)
-        showSupportUsOptionsWindow(notification);
+        showReleaseGame(notification, callback);
     else
         return false;
     return true;
@@ -143,7 +139,7 @@ void UI::showMessage(const Message& notification, const Callback& callback, bool
     }
 }
 
-void UI::SpawnSideNotificationForMenuNotification(const Message& notification, const Callback& callback) {
+void UI::moveToSide(const Message& notification, const Callback& callback) {
     removeActive(notification);
     InvokeSafeNoWarning(callback);
     panelSideNotifications_->Spawn(notification);
@@ -172,7 +168,7 @@ void UI::notificationOKClick(const Message& notification, Callback callback, int
     }
     if (active.empty()) return InvokeSafe(callback);
     const Message first = active.front();
-    _showNotification(first, std::move(callback), true);
+    dispatch(first, std::move(callback), true);
 }
 
 void UI::showGameDefinitionCancelled(const Message& notification) {
@@ -192,14 +188,14 @@ void UI::showFeatureList(const std::vector<std::shared_ptr<StageMission>>& featu
                DevelopmentStageEnterParams{features, notification, std::move(onClose)});
 }
 
-void UI::_showFeatureList(const Message& notification, const Callback& callback) {
+void UI::showStage(const Message& notification, const Callback& callback) {
     showFeatureList(notification->features, notification, [=, this] {
         removeActive(notification);
         InvokeSafeNoWarning(callback);
     });
 }
 
-void UI::_showReleaseGame(const Message& notification, const Callback& callback) {
+void UI::showReleaseGame(const Message& notification, const Callback& callback) {
     const Company& company = *gameManager_->company;
     for (const auto& member : company.staff) {
         if (member->state == CharacterState::Working) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <optional>
 
 #include "common/CachedComponentsBehaviour.h"
@@ -10,10 +9,13 @@
 #include "model/CompanyFlagsType.h"
 #include "views/WidgetButtonPopularTrend.h"
 
+namespace engine {
+class Picture;
+}
+
 namespace Quorvane::KVT {
 
 class GameConfig;
-class General;
 
 // What the market wants at the moment. A tap explains it for a while.
 class WidgetButtonPopularTrend : public Common::CachedComponentsBehaviour,
@@ -28,14 +30,11 @@ public:
     void awake() override;
 
 private:
-    using Kind = engine::Ref<KVTButtonContainer>;
-    std::array<Kind, 4> GetTrendWidgets() const;  // one for each kind of trend
-    void EnableTrendWidget(const Kind& shown);
+    const engine::Picture* IconOf(const TrendType& trend) const;
     void OnButtonDescription();
 
     Common::Logger log_{"Quorvane.KVT.WidgetButtonPopularTrend"};
     engine::Inject<GameConfig> gameConfig_;
-    engine::Inject<General> general_;
     std::optional<TrendType> trend_;
 };
 

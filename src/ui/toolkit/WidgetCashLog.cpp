@@ -16,7 +16,8 @@ namespace Quorvane::KVT {
 
 void WidgetCashLog::SetCashLogEntry(const CashLogEntry& entry) {
     textAmmount->color = entry.amount < 0 ? colorNegative : colorPositive;
-    Common::SetTranslatedText(*textAmmount, UI::getShortNumberString(std::floor(entry.amount)));
+    const std::string amount = UI::getShortNumberString(std::floor(entry.amount));
+    Common::SetTranslatedText(*textAmmount, entry.amount > 0 ? "+" + amount : amount);
     Common::SetTranslatedText(*textLabel, entry.label);
 }
 

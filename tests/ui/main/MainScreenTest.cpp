@@ -5,7 +5,6 @@
 #include "model/Notification.h"
 #include "support/BusyOffice.h"
 #include "support/HostTest.h"
-#include "ui/dialogs/UI.h"
 #include "ui/screens/main/PanelAchievements.h"
 #include "ui/screens/main/PanelMain.h"
 #include "ui/screens/main/PanelNotifications.h"
@@ -70,31 +69,9 @@ TEST_F(MainScreenTest, AMessageWaitsAtTheSideUntilItIsOpenedAndAnswered) {
     side->Spawn(message);
     driver.wait(3);
     EXPECT_FALSE(dialog->IsNotificationVisible());
-    office.readUntil(
-        "the message is open", [this] { return isOffered("Not today"); }, 60);
+    office.readUntil("the message is open", [this] { return isOffered("Not today"); }, 60);
     driver.tap(*driver.seekText("Not today"));
     driver.until("the dialog closes", [this] { return !dialog->IsNotificationVisible(); });
-}
-
-// Messages of saved games that open no screen of their own.
-TEST_F(MainScreenTest, NewsOfAPlatformAndThanksAreReadAndForgotten) {
-    const std::pair<std::string_view, std::string> cases[] = {
-        {Notification::tagPlatformReleaseNews, "PanelNotifications/buttonOnly"},
-        {Notification::tagSupportCorvalen, "layoutButtons/KVTButtonContainer"}};
-    auto& active = office.company().activeNotifications;
-    for (const auto& [header, answer] : cases) {
-        active = {std::make_shared<Notification>(header, "TES")};
-        engine::services().get<UI>().showNotifications({});
-        EXPECT_TRUE(office.manager->isPaused(true));
-        driver.wait(0.6);
-        driver.tap("PanelNotifications/buttonSkipAnimation");
-        driver.untilSeen(answer);
-        driver.wait(0.6);
-        driver.tap(answer);
-        EXPECT_TRUE(active.empty());
-        EXPECT_FALSE(office.manager->isPaused(true));
-        EXPECT_FALSE(dialog->IsNotificationVisible());
-    }
 }
 
 TEST_F(MainScreenTest, AchievementsAreAnnouncedOneByOneEvenWhileTheGameIsPaused) {

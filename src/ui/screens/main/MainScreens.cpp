@@ -63,7 +63,6 @@ static void listWidgets(engine::ComponentTypes& types) {
     types.add<WidgetPopupShareMenu>("WidgetPopupShareMenu");
     types.add<WidgetSaveSlot>("WidgetSaveSlot");
     types.add<WidgetSideNotification>("WidgetSideNotification");
-    types.add<WidgetSideNotificationStyle>("WidgetSideNotificationStyle");
 }
 
 void registerMainScreens(engine::Services& services, engine::ComponentTypes& types) {

@@ -187,10 +187,11 @@ void PanelGameEvents::OnButtonFillPosition(int slot) {
     sound->click();
     if (gameManager_->company->maxStaff == 1) return ExplainHiring();
     if (gameManager_->uiSettings.findStaffData) return;
-    const bool hasTeam = gameManager_->company->staff.size() > 1;
-    const bool isNew = tutorial_->shouldShowMessage(hasTeam ? "hireMoreStaff" : "findStaff");
-    hasTeam ? tutorial_->hireMoreStaff() : tutorial_->findStaff();
-    if (isNew) gameManager_->showPendingNotifications();
+    if (gameManager_->company->staff.size() > 1)
+        tutorial_->hireMoreStaff();
+    else
+        tutorial_->findStaff();
+    gameManager_->showPendingNotifications();
     ui_->showFindStaffWindow(slot);
 }
 

@@ -30,7 +30,6 @@ void PanelNotifications::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
     buttons_ = layoutButtons->object().all<KVTButtonContainer>();
     buttonSkipAnimation->SetCallback([this] { currentTextAnimator_->SkipText(); });
-    reportMissingStyles<WidgetNotificationStyle>(*notificationStyles, log_);
     SetStyle(NotificationStyle::Info);
     SetIsNotificationVisible(false);
 }
@@ -132,7 +131,7 @@ void PanelNotifications::SetOptionalImage(const std::string& imageName) {
 }
 
 void PanelNotifications::FitText() {
-    constexpr float tallest = 370;
+    constexpr float tallest = 440;
     engine::layOut(*goNotification);
     textView->object().get<engine::LayoutElement>()->preferred.y =
         std::min(textView->contentSize().y, tallest);

@@ -31,7 +31,6 @@ void PanelSideNotifications::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
     for (const auto& slot : layoutStack->object().children()) slots_.push_back(slot.get());
     notificationTargetSize_ = notificationBackground->object().rect()->sizeDelta;
-    notificationAnchorPosition_ = notificationBackground->object().rect()->anchoredPosition;
     notificationBackground->object().setActive(false);
 }
 
@@ -167,7 +166,7 @@ void PanelSideNotifications::ShowGrowth(Vec2 from, float progress) {
     rect.sizeDelta =
         notificationAnimationStartSize + (notificationTargetSize_ - notificationAnimationStartSize) * share;
     rect.isPlaced[0] = rect.isPlaced[1] = false;
-    rect.anchoredPosition = from * (Vec2{1, 1} - share) + notificationAnchorPosition_ * share;
+    rect.anchoredPosition = from * (Vec2{1, 1} - share);
 }
 
 // Leaving

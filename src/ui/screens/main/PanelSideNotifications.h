@@ -79,7 +79,7 @@ private:
     std::vector<Entry> entries_, leaving_, pool_;     // the oldest first, each at the slot of its place
     std::vector<Message> delayedNotifications_;
     double timeGameLastSideSpawn_ = std::numeric_limits<double>::lowest();
-    engine::Vec2 notificationTargetSize_, notificationAnchorPosition_;  // where the dialog will be
+    engine::Vec2 notificationTargetSize_;
     bool isNotificationPending_ = false;
 };
 

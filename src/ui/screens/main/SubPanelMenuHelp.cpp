@@ -51,9 +51,9 @@ constexpr const char* stages[][7] = {
 
 TutorialMessage aboutStage(const char* const (&texts)[7]) {
     TutorialMessage message;
-    message.heading = localize(texts[0]);
+    message.header = localize(texts[0]);
     for (int i = 1; i < 7; i += 2)
-        message.msg +=
+        message.text +=
             (i > 1 ? "\n\n" : "") + ("<b>" + localize(texts[i]) + "</b>\n") + localize(texts[i + 1]);
     return message;
 }
@@ -62,8 +62,8 @@ std::vector<TutorialMessage> GetAllSpecialMessages() {
     std::vector<TutorialMessage> messages;
     for (const auto& stage : stages) messages.push_back(aboutStage(stage));
     TutorialMessage& hints = messages.emplace_back();
-    hints.heading = localize("Hints");
-    hints.msg = localize(
+    hints.header = localize("Hints");
+    hints.text = localize(
         "Think about what game you want to create, then decide what areas are really important for this game "
         "and focus on those. Don't hesitate to experiment and to change the values of the sliders around a "
         "lot.");
@@ -79,7 +79,7 @@ std::string withParagraphs(std::string text) {
 }  // namespace
 
 void SelectionItemHelp::OnSetContent(const TutorialMessage& message, const std::any&) {
-    Common::SetTranslatedText(*textTitle, message.heading);
+    Common::SetTranslatedText(*textTitle, message.header);
 }
 
 void SubPanelMenuHelp::OnInit() {
@@ -119,8 +119,8 @@ void SubPanelMenuHelp::Select(std::size_t index) {
     current_ = index;
     const TutorialMessage& message = unlockedMessages_[index];
     SetIsDetailView(true);
-    Common::SetTranslatedText(*textHelpDescription, withParagraphs(message.msg));
-    header->SetTextNoLoca(message.heading);
+    Common::SetTranslatedText(*textHelpDescription, withParagraphs(message.text));
+    header->SetTextNoLoca(message.header);
 }
 
 void SubPanelMenuHelp::OnButtonChangeHint(int step) {

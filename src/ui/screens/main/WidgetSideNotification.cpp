@@ -14,7 +14,6 @@
 #include "engine/ui/Label.h"
 #include "model/Notification.h"
 #include "simulation/GameManager.h"
-#include "ui/screens/main/WidgetNotificationStyle.h"
 #include "ui/toolkit/KVTButtonContainer.h"
 
 namespace Quorvane::KVT {
@@ -22,7 +21,6 @@ namespace Quorvane::KVT {
 using engine::Vec2;
 
 void WidgetSideNotification::awake() {
-    reportMissingStyles<WidgetSideNotificationStyle>(*notificationStyles, log_);
     button->SetCallback([this] { OnButton(); });
     gameManager_->OnResume.add<&WidgetSideNotification::OnGameResumed>(this);
 }
@@ -47,9 +45,6 @@ void WidgetSideNotification::Show(const std::shared_ptr<Notification>& notificat
     goChoiceBackground->object().setActive(notification->IsDecisionNotification() ||
                                            icon == NotificationIconType::IllegalActivities);
     goMandatoryBackground->object().setActive(isMandatory_);
-    goTutorialBackground->object().setActive(icon == NotificationIconType::Tutorial);
-    for (auto* style : notificationStyles->all<WidgetSideNotificationStyle>())
-        style->SetIsEnabled(style->notificationStyle == Notification::GetStyleFromIcon(icon));
     const auto* platform = gameConfig_->GetPlatformIcon(notification->image);
     goPlatformContainer->setActive(platform);
     imagePlatformIcon->picture = platform;
