@@ -95,7 +95,10 @@ void Strategy::runLaboratory(int zone) {
 void Strategy::startProject(int zone) {
     constexpr double yearOfWork = 10000000;
     if (!canInvest(yearOfWork)) return;
-    const auto project = choose(general_->getAvailableProjects(company(), zone),
+    const auto isNew = [&](const auto& item) {  // a second convention of our own would add nothing
+        return item != research_->ownConvention || !company().flags.customConference;
+    };
+    const auto project = choose(filter(general_->getAvailableProjects(company(), zone), isNew),
                                 [](const auto& item) { return -item->pointsCost.value_or(0); });
     if (project)
         gameManager_->startProject(*project);
