@@ -26,11 +26,10 @@ namespace engine {
 namespace {
 
 // Decoding pictures takes much memory for a moment. It goes back to the system at once, and few threads keep
-// any.
+// any. Texts of saved games stay below the second limit, or writing them would take ten times as long.
 void returnMemoryEarly() {
     mallopt(M_TRIM_THRESHOLD, 1 << 20);
-    mallopt(M_MMAP_THRESHOLD,
-            2 << 20);  // texts of saved games stay below, or they would be written ten times slower
+    mallopt(M_MMAP_THRESHOLD, 2 << 20);
     mallopt(M_ARENA_MAX, 2);
 }
 
