@@ -52,7 +52,11 @@ public:
     static constexpr float defaultContentWidth = 1334, defaultContentHeight = 750;
     static constexpr float defaultContentWidthTablet = 1920, defaultContentHeightTablet = 1080;
 
-    bool isRelease = false;  // without it, developer features are on
+#ifdef NDEBUG
+    bool isRelease = true;
+#else
+    bool isRelease = false;  // developer features are on
+#endif
     bool isVerboseResourceManager = false;
     bool useCompactCashLog = false;
     bool isMenuFullyUnlocked = false;  // shows commands that are not available yet
@@ -96,6 +100,7 @@ public:
             targetFrameRateHigh, targetFrameRateDefault, rateAppScoreThreshold, rateAppGameYearThreshold,
             rateAppWeeksUntilFired, globalScrollViewConfig);
 
+    std::vector<std::string> saveGamePaths;  // in save_games/, for trying things out
     std::vector<LanguageType> languageTypes{{Common::ExtendedSystemLanguage::English, "English"},
                                             {Common::ExtendedSystemLanguage::German, "Deutsch"},
                                             {Common::ExtendedSystemLanguage::Arabic, "العربية"}};

@@ -26,6 +26,21 @@ public:
         tap("popupPirateMode/buttonOnOff");
         player_.foundCompany("Moonlit Games");
     }
+    // The menu over the office at its longest, by the developer's shortcuts.
+    void visitOffice() {
+        GameController::Instance()->isDebugUIEnabled = true;
+        player_.driver.wait(0.5);
+        player_.look("developer-menu");
+        for (const char* tool : {"Research All", "Research Flags", "Fans +1M", "Close Debug Menu"}) {
+            player_.driver.tap(*player_.driver.seekText(tool));
+            player_.driver.frames(3);
+        }
+        for (int i = 0; i < 4; ++i) player_.readNotes();
+        player_.driver.tapAt({667, 480});
+        player_.driver.wait(1.5);
+        player_.look("commands");
+        player_.driver.press(engine::Key::Back);
+    }
     void visitPages() {
         const std::pair<const char*, double> scores[] = {{"Moonlit Games", 8111900},
                                                          {"Copper Kite", 12450300},
@@ -93,6 +108,7 @@ const Subject subject(Subject::Way, "menu", "[FOLDER]", "the pages around the ga
                           walk(player, [&] {
                               Visitor visitor(player);
                               visitor.foundCompany();
+                              visitor.visitOffice();
                               visitor.visitPages();
                               visitor.visitSaves();
                           });

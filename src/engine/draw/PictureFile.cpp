@@ -88,7 +88,18 @@ Vec2 PictureFile::size() const {
     return path.extension() == ".svg" ? Drawing(path).size() : pngSize(path) / pixelsPerUnit;
 }
 
+static Bitmap withoutColour(Bitmap bitmap) {
+    for (int y = 0; y < bitmap.height(); ++y)
+        for (std::uint32_t& pixel : bitmap.row(y)) {
+            const std::uint32_t red = pixel >> 16 & 255, green = pixel >> 8 & 255, blue = pixel & 255;
+            const std::uint32_t light = (red * 54 + green * 183 + blue * 19) >> 8;
+            pixel = (pixel & 0xFF000000) | light << 16 | light << 8 | light;
+        }
+    return bitmap;
+}
+
 Bitmap PictureFile::draw(int width, int height) const {
+    if (isGray) return withoutColour(PictureFile{path, border, margin}.draw(width, height));
     if (path.extension() == ".svg") return Drawing(path).draw(width, height);
     Bitmap pixels = Bitmap::readPng(path);
     if (pixels.width() == width && pixels.height() == height) return pixels;

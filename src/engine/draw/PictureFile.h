@@ -17,8 +17,9 @@ struct SheetCell {
 // length.
 struct PictureFile {
     std::filesystem::path path;
-    Edges border;  // what is not stretched, when the picture is cut into nine parts
-    Edges margin;  // room for the shadow, outside the box that the picture stands for
+    Edges border;         // what is not stretched, when the picture is cut into nine parts
+    Edges margin;         // room for the shadow, outside the box that the picture stands for
+    bool isGray = false;  // drawn without its colours
 
     bool isSliced() const { return border != Edges{}; }
     Vec2 size() const;  // in units, margin included; throws when the file cannot be read

@@ -104,6 +104,16 @@ const Picture& Pictures::cell(const Picture& sheet, const SheetCell& cell) {
     return *picture;
 }
 
+const Picture& Pictures::gray(const Picture& picture) {
+    const std::string name = picture.key() + " in gray";
+    auto& gray = pictures_[name];
+    if (gray) return *gray;
+    PictureFile file = locate(picture.key());
+    file.isGray = true;
+    gray = std::make_unique<Picture>(name, std::move(file));
+    return *gray;
+}
+
 Pictures::Done Pictures::prepare(std::vector<const Picture*> pictures, float pixelsPerUnit) {
     if (!isDrawn_) pictures.clear();
     const auto done = std::make_shared<std::atomic<bool>>(pictures.empty());

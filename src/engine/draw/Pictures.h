@@ -25,6 +25,7 @@ public:
     // A key without a picture is reported together with the one who asked, and shows as a pink box.
     const Picture& get(std::string_view key, std::string_view asker);
     const Picture& cell(const Picture& sheet, const SheetCell& cell);
+    const Picture& gray(const Picture& picture);  // the same without its colours
 
     // Decodes pictures beside the running game, for this many pixels per unit. The flag tells when all are
     // ready; pictures drawn before that are decoded on the spot. A sheet brings the cells made so far.

@@ -66,4 +66,11 @@ void WidgetGameSalesContainer::update() {
     for (WidgetSaleStatistics* card : cards) card->SetClosedHeight(closedHeight_);
 }
 
+void WidgetGameSalesContainer::CreateDebugWidget() {
+    SalesCard sale;
+    sale.id = "debug" + std::to_string(Cards().size());
+    sale.title = sale.id;
+    addInitialSalesCard(sale);
+}
+
 }  // namespace Quorvane::KVT

@@ -19,6 +19,7 @@ public:
     void updateSalesCard(const SalesCard& sale);
     void removeSalesCard(std::string_view id, bool animate);
     void clearSalesCards();
+    void CreateDebugWidget();  // a card of nothing
     void CloseOtherCards(const WidgetSaleStatistics& card);
 
     void update() override;

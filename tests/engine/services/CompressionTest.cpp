@@ -68,6 +68,10 @@ TEST(Encoding, WritesAndReadsBase64) {
         EXPECT_THROW(fromBase64(wrong), std::invalid_argument) << wrong;
 }
 
+TEST(Encoding, HidesWhatAWebAddressWouldMisread) {
+    EXPECT_EQ(percentEncoded("a-b c&d=\n\xC3\xA9"), "a-b%20c%26d%3D%0A%C3%A9");
+}
+
 TEST(Encoding, WritesAndReadsUtf16) {
     EXPECT_EQ(toUtf16("aé🎮"), std::string("a\0\xE9\0\x3C\xD8\xAE\xDF", 8));
     EXPECT_EQ(fromUtf16(toUtf16("aé🎮")), "aé🎮");

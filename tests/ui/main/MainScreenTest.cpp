@@ -2,6 +2,7 @@
 
 #include "content/Achievements.h"
 #include "model/AchievementType.h"
+#include "model/EngineType.h"
 #include "model/Notification.h"
 #include "support/BusyOffice.h"
 #include "support/HostTest.h"
@@ -55,6 +56,21 @@ TEST_F(MainScreenTest, TheBackKeyClosesTheMenu) {
     EXPECT_FALSE(office.manager->isPaused(true));
 }
 
+TEST_F(MainScreenTest, DevelopersTakeShortcuts) {
+    office.finishStart();
+    GameController::Instance()->isDebugUIEnabled = true;
+    const double cash = office.company().cash;
+    driver.frames(2);
+    driver.tap(*driver.seekText("Cash +100M"));
+    driver.tap(*driver.seekText("Research All"));
+    driver.frames(2);
+    EXPECT_EQ(office.company().cash, cash + 1e8);
+    EXPECT_EQ(office.company().engines.back()->name, "Super-Hyper-Mega Engine");
+    driver.tap(*driver.seekText("Close Debug Menu"));
+    driver.frames(3);
+    EXPECT_FALSE(isOffered("Cash +100M"));
+}
+
 TEST_F(MainScreenTest, AButtonLeadsToTheMainMenu) {
     office.finishStart();
     driver.wait(0.6);
@@ -69,7 +85,8 @@ TEST_F(MainScreenTest, AMessageWaitsAtTheSideUntilItIsOpenedAndAnswered) {
     side->Spawn(message);
     driver.wait(3);
     EXPECT_FALSE(dialog->IsNotificationVisible());
-    office.readUntil("the message is open", [this] { return isOffered("Not today"); }, 60);
+    office.readUntil(
+        "the message is open", [this] { return isOffered("Not today"); }, 60);
     driver.tap(*driver.seekText("Not today"));
     driver.until("the dialog closes", [this] { return !dialog->IsNotificationVisible(); });
 }

@@ -20,6 +20,7 @@
 #include "ui/screens/main/PanelWelcomeNewGame.h"
 #include "ui/screens/main/ShareGameController.h"
 #include "ui/screens/main/SubPanelHighscore.h"
+#include "ui/screens/main/SubPanelMenuAchievements.h"
 #include "ui/screens/main/SubPanelMenuCredits.h"
 #include "ui/screens/main/SubPanelMenuHelp.h"
 #include "ui/screens/main/SubPanelNotificationSettings.h"
@@ -39,9 +40,11 @@
 namespace Quorvane::KVT {
 
 static void listMenuPages(engine::ComponentTypes& types) {
+    types.add<SelectionItemAchievement>("SelectionItemAchievement");
     types.add<SelectionItemHelp>("SelectionItemHelp");
     types.add<SelectionItemLanguage>("SelectionItemLanguage");
     types.add<SubPanelHighscore>("SubPanelHighscore");
+    types.add<SubPanelMenuAchievements>("SubPanelMenuAchievements");
     types.add<SubPanelMenuContainer>("SubPanelMenuContainer");
     types.add<SubPanelMenuCredits>("SubPanelMenuCredits");
     types.add<SubPanelMenuHelp>("SubPanelMenuHelp");

@@ -10,6 +10,7 @@
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/CommonExtensions.h"
+#include "common/DeveloperGui.h"
 #include "content/Achievements.h"
 #include "content/Knowledge.h"
 #include "content/Names.h"
@@ -126,6 +127,7 @@ void PanelCreateNewCompany::OnUpdate() {
 }
 
 void PanelCreateNewCompany::OnLeave() {
+    AbstractKVTPanel::OnLeave();
     gameManager_->resume(true);
     gameCamera_->SetState(GameCamera::State::Regular);
     panelStats_->SetIsVisible(true);
@@ -281,6 +283,14 @@ void PanelCreateNewCompany::RewardName() {
     else if (KVTExtensions::contains(names_->RealCompanyNames, name))
         activate("fanBoy");
     activate("supporter");
+}
+
+void PanelCreateNewCompany::OnGUICustom() {
+    if (!gameController->isDebugUIEnabled) return;
+    gui_->area({300, 0}, 400, [this] {
+        if (gui_->button("Male")) setSex(Sex::male);
+        if (gui_->button("Female")) setSex(Sex::female);
+    });
 }
 
 }  // namespace Quorvane::KVT

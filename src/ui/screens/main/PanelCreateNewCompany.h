@@ -8,6 +8,10 @@
 #include "ui/toolkit/AbstractKVTPanel.h"
 #include "views/PanelCreateNewCompany.h"
 
+namespace Quorvane::Common {
+class DeveloperGui;
+}
+
 namespace Quorvane::KVT {
 
 class Achievements;
@@ -30,6 +34,7 @@ protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
     void OnUpdate() override;
+    void OnGUICustom() override;
     void OnLeave() override;
     void OnInitializeLoca() override;
 
@@ -65,6 +70,7 @@ private:
     void RewardName();
 
     Common::Logger log_{"Quorvane.KVT.PanelCreateNewCompany"};
+    engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<Achievements> achievements_;
     engine::Inject<Analytics> analytics_;
     engine::Inject<GameCamera> gameCamera_;

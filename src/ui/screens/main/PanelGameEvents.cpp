@@ -8,6 +8,7 @@
 #include "app/Sound.h"
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "app/helpers/KVTExtensions.h"
+#include "common/DeveloperGui.h"
 #include "common/TextLocalizer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
@@ -28,6 +29,7 @@
 #include "ui/toolkit/WidgetButtonPopularTrend.h"
 #include "ui/toolkit/WidgetCashLog.h"
 #include "ui/toolkit/WidgetCharacterOverlay.h"
+#include "ui/toolkit/WidgetGameSalesContainer.h"
 
 namespace Quorvane::KVT {
 
@@ -236,6 +238,19 @@ bool PanelGameEvents::IsDebugConsoleEnabled() const { return textDebugConsole->o
 void PanelGameEvents::SetIsDebugConsoleEnabled(bool isEnabled) {
     textDebugConsole->object().setActive(isEnabled);
     if (isEnabled) textDebugConsole->text = console_;
+}
+
+void PanelGameEvents::OnGUICustom() {
+    if (!gameController->isDebugUIEnabled) return;
+    constexpr int hype = 123;
+    gui_->area({-200, 190}, 200, [this] {
+        if (gui_->button("Add Debug Sales Widget"))
+            object().find<WidgetGameSalesContainer>()->CreateDebugWidget();
+        if (gui_->button("Pulsate Hype")) {
+            updateHypePoints(hype);
+            PulsateHype(hype);
+        }
+    });
 }
 
 }  // namespace Quorvane::KVT

@@ -9,6 +9,10 @@
 #include "ui/toolkit/AbstractKVTPanel.h"
 #include "views/PanelGameEvents.h"
 
+namespace Quorvane::Common {
+class DeveloperGui;
+}
+
 namespace Quorvane::KVT {
 
 class Company;
@@ -63,6 +67,7 @@ protected:
     void OnInitOnce() override;
     void OnInitializeLoca() override;
     void OnUpdate() override;
+    void OnGUICustom() override;
 
 private:
     void animateCashLog(Company& company);
@@ -74,6 +79,7 @@ private:
     void OnButtonFillPosition(int slot);
     void ExplainHiring();
 
+    engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;

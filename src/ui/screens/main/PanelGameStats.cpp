@@ -43,11 +43,9 @@ void PanelGameStats::OnInitOnce() {
 }
 
 void PanelGameStats::OnInitializeLoca() {
-    widgetStatBugs->SetStatName(localize("Bugs"));
-    widgetStatDesign->SetStatName(localize("Design"));
-    widgetStatTechnology->SetStatName(localize("Technology"));
-    widgetStatResearch->SetStatName(localize("Research"));
-    widgetStatEngine->SetStatName(localize("Engine"));
+    using enum StatsType;
+    for (const StatsType type : {Bugs, Design, Technology, Research, Engine})
+        GetStatsWidget(type).SetStatName(GetLocalizedStatName(type));
     if (devState_ == DevState::Game) updateGameName();
     if (devState_ == DevState::Contract) SetTranslatedText(*gameDetailText, localize("Contract"));
     if (devState_ == DevState::Engine) SetTranslatedText(*gameDetailText, localize("Custom Game Engine"));
@@ -146,12 +144,24 @@ void PanelGameStats::updateProgress(std::optional<double> progress, bool animate
 // Counters
 // ---------------------------------------------------------------------------------------------------------------
 
-WidgetGameStatsCounter& PanelGameStats::CounterOf(std::string_view type) const {
-    if (type == "t") return *widgetStatTechnology;
-    if (type == "e") return *widgetStatEngine;
-    if (type == "b" || type == "br") return *widgetStatBugs;
-    if (type == "r") return *widgetStatResearch;
-    return *widgetStatDesign;
+WidgetGameStatsCounter& PanelGameStats::GetStatsWidget(StatsType type) const {
+    const engine::Ref<WidgetGameStatsCounter> widgets[] = {
+        widgetStatBugs, widgetStatDesign, widgetStatTechnology, widgetStatResearch, widgetStatEngine};
+    return *widgets[std::size_t(type)];
+}
+
+std::string PanelGameStats::GetLocalizedStatName(StatsType type) {
+    // texts to translate
+    constexpr const char* names[] = {"Bugs", "Design", "Technology", "Research", "Engine"};
+    return localize(names[std::size_t(type)]);
+}
+
+PanelGameStats::StatsType PanelGameStats::TypeOf(std::string_view bubble) {
+    using enum StatsType;
+    if (bubble == "t") return Technology;
+    if (bubble == "e") return Engine;
+    if (bubble == "b" || bubble == "br") return Bugs;
+    return bubble == "r" ? Research : Design;
 }
 
 void PanelGameStats::updatePoints() {
@@ -190,10 +200,10 @@ void PanelGameStats::SetIsOffsetForContentPanel(bool isOffset) { canvasResearchP
 // ----------------------------------------------------------------------------------------------------------------
 
 engine::Vec2 PanelGameStats::getGlobalLocationOfPointsDisplay(std::string_view type) const {
-    return CounterOf(type).imageBackground->object().worldPosition();
+    return GetStatsWidget(TypeOf(type)).imageBackground->object().worldPosition();
 }
 
-void PanelGameStats::PulsePointsDisplay(std::string_view type) { CounterOf(type).Pulse(); }
+void PanelGameStats::PulsePointsDisplay(std::string_view type) { GetStatsWidget(TypeOf(type)).Pulse(); }
 
 void PanelGameStats::UpdateSpawnedPoint(const SpawnedPointVisuals& bubble) {
     const auto found = spawnPointGraphics_.find(&bubble);

@@ -23,6 +23,7 @@ class WidgetGameStatsCounter;
 class PanelGameStats : public AbstractKVTPanel, public views::PanelGameStats {
 public:
     enum class DevState { None, Game, Contract, Engine };
+    enum class StatsType { Bugs, Design, Technology, Research, Engine };
 
     void startDevelopment();
     void endDevelopment();
@@ -42,6 +43,9 @@ public:
     void updateResearchPoints(int points);
     void ShakeResearchWidget();
 
+    WidgetGameStatsCounter& GetStatsWidget(StatsType type) const;
+    static std::string GetLocalizedStatName(StatsType type);
+
     // The counter to which bubbles of that type fly, in pixels.
     engine::Vec2 getGlobalLocationOfPointsDisplay(std::string_view type) const;
     void PulsePointsDisplay(std::string_view type);
@@ -55,7 +59,7 @@ protected:
     void OnInitializeLoca() override;
 
 private:
-    WidgetGameStatsCounter& CounterOf(std::string_view type) const;
+    static StatsType TypeOf(std::string_view bubble);
     void ShowProject(DevState devState);
     void SetProgress(float progress);
 

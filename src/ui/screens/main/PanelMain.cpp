@@ -61,6 +61,7 @@ void PanelMain::OnEnter(const std::any& onEnterParams) {
     HideButtons();
     isMenuOpen_ = false;
     gameCamera_->SetIsBlurEnabled(false);
+    textResourceManagmentErrors->text = gameController->DebugLoadedResourceList;
     gameManager_->SetStaffHighlighting(false);
 }
 
@@ -76,6 +77,16 @@ void PanelMain::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
     // With a menu open, a tap anywhere closes it.
     buttonMainArea->object().get<RaycastCutter>()->setEnabled(!isMenuOpen_);
+    const bool isDebugged = gameController->isDebugUIEnabled;
+    goDebugWatermark->object().setActive(isDebugged && !gameConfig_->isRelease);
+    textResourceManagmentErrors->object().setActive(isDebugged);
+}
+
+void PanelMain::OnGUICustom() {
+    developerMenu_.DrawSaveReload();
+    if (!gameController->isDebugUIEnabled) return;
+    CloseContextMenuIfOpen();
+    developerMenu_.Draw();
 }
 
 // The back key belongs to whatever lay above the office when it was pressed.

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "common/Logger.h"
+#include "ui/screens/main/DeveloperMenu.h"
 #include "ui/screens/main/OfficeCommands.h"
 #include "ui/toolkit/AbstractKVTPanel.h"
 #include "views/PanelMain.h"
@@ -50,6 +51,7 @@ protected:
     void OnEnter(const std::any& onEnterParams) override;
     void OnLeave() override;
     void OnUpdate() override;
+    void OnGUICustom() override;
 
 private:
     using Buttons = std::vector<engine::Ref<ButtonMainCommand>>;
@@ -72,6 +74,7 @@ private:
     engine::Inject<PanelSaveGamesView> panelSaveGamesView_;
     engine::Inject<PanelSideNotifications> panelSideNotifications_;
     engine::Inject<Stage> stage_;
+    DeveloperMenu developerMenu_;
     OfficeCommands officeCommands_;
 
     Buttons buttons_, menu_;

@@ -21,6 +21,7 @@
 #include "ui/screens/main/PanelMain.h"
 #include "ui/screens/main/PanelSplashScreen.h"
 #include "ui/screens/main/SubPanelHighscore.h"
+#include "ui/screens/main/SubPanelMenuAchievements.h"
 #include "ui/screens/main/SubPanelMenuCredits.h"
 #include "ui/screens/main/SubPanelMenuHelp.h"
 #include "ui/screens/main/SubPanelNotificationSettings.h"
@@ -43,8 +44,8 @@ void PanelMainMenu::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
     pageHelp->header = PanelHeader();
     pageHelp->ResetButtonBackCallback = [this] { ResetButtonBackCallback(); };
-    menuController_->Initialize({pageMenu, pageSettings, pageHighscore, pageHelp, pageSelectLanguage,
-                                 pageNotificationSettings, pageCredits},
+    menuController_->Initialize({pageMenu, pageSettings, pageHighscore, pageAchievements, pageHelp,
+                                 pageSelectLanguage, pageNotificationSettings, pageCredits},
                                 *this);
     menuController_->OnSubPanelChanged.add<&PanelMainMenu::MenuControllerOnSubPanelChanged>(this);
     textBuildVersion->text = engine::Device::version();
@@ -78,6 +79,7 @@ void PanelMainMenu::BindButtons() {
     Bind(*buttonNew, [this] { OnNewButton(); });
     BindPage(*buttonSettings, *pageSettings);
     BindPage(*buttonHighscore, *pageHighscore);
+    BindPage(*buttonAchievements, *pageAchievements);
     BindPage(*buttonHelp, *pageHelp);
     Bind(*buttonNewsletter, [this] { widgetPopupNewsletter->SetIsEnabled(true); });
     BindPage(*buttonCredits, *pageCredits);
@@ -96,14 +98,18 @@ void PanelMainMenu::OnEnter(const std::any& onEnterParams) {
     UpdateSocialAuthButton();
 }
 
-void PanelMainMenu::OnLeave() { gameManager_->resume(true); }
+void PanelMainMenu::OnLeave() {
+    AbstractKVTPanel::OnLeave();
+    gameManager_->resume(true);
+}
 
 // Pages
 // -----------------------------------------------------------------------------------------------------------
 
 void PanelMainMenu::MenuControllerOnSubPanelChanged(AbstractSubPanelController& controller) {
     const bool isStart = controller.GetIsInStartPanel();
-    const bool isSmooth = controller.CurrentSubPanel() == pageHelp.get();
+    const AbstractSubPanel* page = controller.CurrentSubPanel();
+    const bool isSmooth = page == pageHelp.get() || page == pageAchievements.get();
     gameController->SetFrameRate(isSmooth ? FrameRate::High : FrameRate::Default);
     PanelHeader()->SetIsEnabled(!isStart);
     PanelHeader()->SetIsButtonBackEnabled(!isStart);

@@ -8,13 +8,16 @@
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/CommonExtensions.h"
+#include "common/DeveloperGui.h"
 #include "engine/core/Engine.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Layout.h"
 #include "model/Company.h"
 #include "model/persistence/DataStore.h"
+#include "model/persistence/SaveText.h"
 #include "office/GameCamera.h"
 #include "simulation/GameManager.h"
+#include "ui/screens/main/KvtWebservice.h"
 #include "ui/screens/main/PanelStats.h"
 #include "ui/screens/main/ShareGameController.h"
 #include "ui/screens/main/WidgetSaveSlot.h"
@@ -246,6 +249,35 @@ void PanelSaveGamesView::OnResolutionClicked(const Callback& callback, bool isSh
     panelLoading_->SetIsVisible(true);
     InvokeSafeNoWarning(callback);
     CloseAndContinue();
+}
+
+void PanelSaveGamesView::LoadFromJson(const std::string& json) {
+    const auto loaded = [this] {
+        ChangeStateNoFade(GameStateMain::staticStateName);
+        sound->playBackgroundMusic();
+        CloseAndContinue();
+    };
+    gameManager_->loadActionData(
+        json, loaded, [this](const std::string&) { log_.Error("Failed to load savegame!"); },
+        SaveGamePlatform::Default);
+}
+
+void PanelSaveGamesView::OnGUICustom() {
+    webservice_->OnGUI();
+    if (!gameController->isDebugUIEnabled) return;
+    if (!IsVisible()) return;
+    constexpr float height = 60;
+    gui_->area({300, 100}, 500, [this] {
+        gui_->field(debugShareLoadCode_, height);
+        if (gui_->button("Load From Share Code", height))
+            webservice_->LoadShareSavefile(
+                debugShareLoadCode_, [this](const SavegameBundle& bundle) { LoadFromJson(bundle.saveFile); },
+                [this](const std::string& message) { log_.Error(message); });
+        gui_->space(5);
+        if (!gui_->button("Load multiple slots", height)) return;
+        for (WidgetSaveSlot* tile : layoutContent->object().all<WidgetSaveSlot>())
+            tile->button->DebugInvokeCallbacksManual();
+    });
 }
 
 }  // namespace Quorvane::KVT

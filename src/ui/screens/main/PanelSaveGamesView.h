@@ -11,11 +11,16 @@
 #include "ui/toolkit/AbstractKVTPanel.h"
 #include "views/PanelSaveGamesView.h"
 
+namespace Quorvane::Common {
+class DeveloperGui;
+}
+
 namespace Quorvane::KVT {
 
 class DataStore;
 class GameCamera;
 class GameManager;
+class KvtWebservice;
 class PanelLoading;
 class PanelPromptYesNo;
 class PanelStats;
@@ -48,6 +53,7 @@ public:
 protected:
     void OnInitOnce() override;
     void OnUpdate() override;
+    void OnGUICustom() override;
 
 private:
     enum class ViewState { Save, Load, Mismatch };
@@ -64,15 +70,19 @@ private:
     void OnShowSaveViewDismissed(const Callback& callback);
     void OnResolutionClicked(const Callback& callback, bool isShareUpload);
     void CloseAndContinue();
+    void LoadFromJson(const std::string& json);
 
     Common::Logger log_{"Quorvane.KVT.PanelSaveGamesView"};
+    engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<DataStore> dataStore_;
     engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameManager> gameManager_;
+    engine::Inject<KvtWebservice> webservice_;
     engine::Inject<PanelLoading> panelLoading_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
     engine::Inject<PanelStats> panelStats_;
 
+    std::string debugShareLoadCode_;
     ViewState viewState_ = ViewState::Save;
     bool wasStatsPanelOffset_ = false;  // before the view showed
     double timeRealLastLoadClick_ = std::numeric_limits<double>::lowest();

@@ -7,6 +7,7 @@
 #include "app/Sound.h"
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
+#include "common/DeveloperGui.h"
 #include "common/TextLocalizer.h"
 #include "engine/core/Engine.h"
 #include "engine/ui/Label.h"
@@ -166,5 +167,12 @@ void PanelSplashScreen::LoadGame(const std::string& slot) {
 }
 
 void PanelSplashScreen::OnMismatchDismissed() { isLoadComplete_ = IsVisible(); }
+
+void PanelSplashScreen::OnGUICustom() {
+    if (!gameController->isDebugUIEnabled) return;
+    gui_->area({300, 0}, 400, [this] {
+        if (gui_->button("SocialManager Authenticate")) OnSocialManagerAuthenticate();
+    });
+}
 
 }  // namespace Quorvane::KVT

@@ -7,6 +7,10 @@
 #include "ui/toolkit/AbstractKVTPanel.h"
 #include "views/PanelSplashScreen.h"
 
+namespace Quorvane::Common {
+class DeveloperGui;
+}
+
 namespace Quorvane::KVT {
 
 class DataStore;
@@ -35,6 +39,7 @@ protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
     void OnUpdate() override;
+    void OnGUICustom() override;
 
 private:
     // Asks once when it has run out; starting it again lets it ask again.
@@ -65,6 +70,7 @@ private:
     void OnMismatchDismissed();  // taps count again
 
     Common::Logger log_{"Quorvane.KVT.PanelSplashScreen"};
+    engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<DataStore> dataStore_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<ISocialManager> socialManager_;

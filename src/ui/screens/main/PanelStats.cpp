@@ -3,8 +3,10 @@
 #include <cmath>
 
 #include "app/GameConfig.h"
+#include "app/GameController.h"
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "app/helpers/KVTExtensions.h"
+#include "common/DeveloperGui.h"
 #include "common/TextLocalizer.h"
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Canvas.h"
@@ -36,8 +38,7 @@ void PanelStats::OnInitOnce() {
 
 void PanelStats::OnInitializeLoca() {
     RefreshDisplay();
-    Common::SetTranslatedText(
-        *textDate, format(localize("Y{0} M{1} W{2}", "date display"), date_.year, date_.month, date_.week));
+    Common::SetTranslatedText(*textDate, DateText());
 }
 
 void PanelStats::OnUpdate() {
@@ -71,8 +72,14 @@ void PanelStats::updateFans(std::int64_t fans) {
 }
 
 void PanelStats::RefreshDisplay() {
-    const std::string number = UI::getShortNumberString(double(fans_));
-    pillFans->SetText(isSmallDisplayMode_ ? number : format(localize("{0} Fans"), number));
+    pillFans->SetText(isSmallDisplayMode_ ? UI::getShortNumberString(double(fans_)) : FansText());
+}
+
+std::string PanelStats::FansText() const {
+    return format(localize("{0} Fans"), UI::getShortNumberString(double(fans_)));
+}
+std::string PanelStats::DateText() const {
+    return format(localize("Y{0} M{1} W{2}", "date display"), date_.year, date_.month, date_.week);
 }
 
 void PanelStats::updateDate(const Date& date) {
@@ -115,6 +122,19 @@ void PanelStats::SetIsSmallDisplayMode(bool isSmall) {
     goDots->object().setActive(!isSmall);
     gridStats->cell.x = isSmall ? sizeDisplaySmall : sizeDisplayNormal;
     RefreshDisplay();
+}
+
+void PanelStats::SetIsFansUIEnabled(bool isEnabled) { pillFans->SetIsEnabled(isEnabled); }
+bool PanelStats::IsFansUIEnabled() const { return pillFans->object().isActiveSelf(); }
+
+void PanelStats::OnGUICustom() {
+    if (!gameController->isDebugUIEnabled) return;
+    gui_->area({-200, 0}, 200, [this] {
+        gui_->label(FansText() + " " + DateText());
+        gui_->label("Cash " + UI::getLongNumberString(cash_));
+        if (gui_->button("Toggle Fans UI")) SetIsFansUIEnabled(!IsFansUIEnabled());
+        if (gui_->button("Toggle Position Offset")) SetIsOffsetForCloseButton(!isOffsetForCloseButton_);
+    });
 }
 
 }  // namespace Quorvane::KVT

@@ -6,6 +6,10 @@
 #include "ui/toolkit/AbstractKVTPanel.h"
 #include "views/PanelStats.h"
 
+namespace Quorvane::Common {
+class DeveloperGui;
+}
+
 namespace Quorvane::KVT {
 
 class Company;
@@ -37,6 +41,9 @@ public:
     void SetIsSmallDisplayMode(bool isSmall);
     bool IsSmallDisplayMode() const { return isSmallDisplayMode_; }
 
+    void SetIsFansUIEnabled(bool isEnabled);
+    bool IsFansUIEnabled() const;
+
     void ShakeCashWidget();  // there is too little of it
     engine::Color CashColor() const { return cash_ < 0 ? colorCashNegative : colorCashPositive; }
 
@@ -44,10 +51,14 @@ protected:
     void OnInitOnce() override;
     void OnInitializeLoca() override;
     void OnUpdate() override;
+    void OnGUICustom() override;
 
 private:
     void SetWeekProgress(int lastDot);
+    std::string DateText() const;
+    std::string FansText() const;
 
+    engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<PanelGameStats> panelGameStats_;

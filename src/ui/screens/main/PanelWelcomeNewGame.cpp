@@ -1,7 +1,10 @@
 #include "ui/screens/main/PanelWelcomeNewGame.h"
 
+#include "app/GameController.h"
 #include "app/ResourceManager.h"
 #include "app/Sound.h"
+#include "common/DeveloperGui.h"
+#include "model/persistence/SettingsGameplay.h"
 #include "office/GameCamera.h"
 #include "simulation/GameManager.h"
 #include "ui/screens/main/PanelStats.h"
@@ -25,6 +28,18 @@ void PanelWelcomeNewGame::OnEnter(const std::any& onEnterParams) {
 
 void PanelWelcomeNewGame::ResourceManagerOnAfterLoadResources(const std::vector<std::string>&) {
     if (IsVisible() && panelLoading_->IsVisible()) panelLoading_->SetIsVisible(false);
+}
+
+void PanelWelcomeNewGame::OnGUICustom() {
+    if (!gameController->isDebugUIEnabled) return;
+    gui_->area({300, 0}, 700, [this] {
+        gui_->row([this] {
+            gui_->label("Tutorial: ");
+            if (gui_->button("Disabled")) settingsGameplay_->setTutorialMode(2);
+            if (gui_->button("Enabled")) settingsGameplay_->setTutorialMode(1);
+            if (gui_->button("OnlyNew")) settingsGameplay_->setTutorialMode(0);
+        });
+    });
 }
 
 }  // namespace Quorvane::KVT

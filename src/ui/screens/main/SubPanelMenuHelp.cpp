@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
+#include "app/GameConfig.h"
 #include "app/GameController.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/TextLocalizer.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "simulation/GameManager.h"
@@ -80,6 +82,9 @@ std::string withParagraphs(std::string text) {
 
 void SelectionItemHelp::OnSetContent(const TutorialMessage& message, const std::any&) {
     Common::SetTranslatedText(*textTitle, message.header);
+    const bool isAboutDevelopment = message.id.empty();
+    icon->picture = engine::services().get<GameConfig>().GetIconByName(
+        isAboutDevelopment ? "icon_category_gameplay" : "icon_notification_tutorial");
 }
 
 void SubPanelMenuHelp::OnInit() {

@@ -4,6 +4,8 @@
 
 #include "app/GameConfig.h"
 #include "app/GameController.h"
+#include "common/Loca.h"
+#include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "simulation/GameManager.h"
@@ -14,6 +16,7 @@ static constexpr float itemFadeDelay = 0.1f;
 
 void SelectionItemLanguage::OnSetContent(const LanguageType& language, const std::any&) {
     text->text = language.Name();
+    imageCurrent->object().setActive(language.language == Common::Loca::CurrentLanguage);
 }
 
 void SubPanelSelectLanguage::OnInit() {

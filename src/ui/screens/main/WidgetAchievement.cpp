@@ -3,6 +3,7 @@
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/TextLocalizer.h"
+#include "engine/draw/Pictures.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "model/AchievementType.h"
@@ -16,6 +17,13 @@ void WidgetAchievement::SetAchievement(const AchievementType& achievement) {
     SetTranslatedText(*textTitle, localize(achievement.title, "achievement title"));
     SetTranslatedText(*textMessage, localize(achievement.description, "achievement"));
     icon->picture = engine::services().get<GameConfig>().GetAchievementIcon(achievement.id);
+}
+
+void WidgetAchievement::SetIsAchieved(bool isAchieved) {
+    if (isAchieved || !icon->picture) return;
+    icon->picture = &engine::services().get<engine::Pictures>().gray(*icon->picture);
+    icon->color.a = 0.55f;
+    textTitle->color = textMessage->color;
 }
 
 }  // namespace Quorvane::KVT
