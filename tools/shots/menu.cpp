@@ -31,7 +31,7 @@ public:
         GameController::Instance()->isDebugUIEnabled = true;
         player_.driver.wait(0.5);
         player_.look("developer-menu");
-        for (const char* tool : {"Research All", "Research Flags", "Fans +1M", "Close Debug Menu"}) {
+        for (const char* tool : {"Research All", "Research Flags", "Close Debug Menu"}) {
             player_.driver.tap(*player_.driver.seekText(tool));
             player_.driver.frames(3);
         }

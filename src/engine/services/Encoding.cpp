@@ -3,7 +3,6 @@
 #include <curl/curl.h>
 #include <openssl/evp.h>
 #include <unicode/unistr.h>
-#include <cctype>
 
 #include <algorithm>
 #include <memory>
@@ -18,19 +17,6 @@ const unsigned char* raw(std::string_view bytes) {
 unsigned char* raw(std::string& bytes) { return reinterpret_cast<unsigned char*>(bytes.data()); }
 
 }  // namespace
-
-std::string percentEncoded(std::string_view text) {
-    constexpr std::string_view plain = "-._~", digits = "0123456789ABCDEF";
-    std::string encoded;
-    for (const char letter : text) {
-        const auto byte = static_cast<unsigned char>(letter);
-        if (byte < 128 && (std::isalnum(byte) || plain.find(letter) != plain.npos))
-            encoded += letter;
-        else
-            encoded.append({'%', digits[byte >> 4], digits[byte & 15]});
-    }
-    return encoded;
-}
 
 std::string toBase64(std::string_view bytes) {
     std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');  // the library ends its text with a zero

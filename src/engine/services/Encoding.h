@@ -5,8 +5,6 @@
 
 namespace engine {
 
-std::string percentEncoded(std::string_view text);  // for a part of a web address
-
 std::string toBase64(std::string_view bytes);
 std::string fromBase64(std::string_view text);  // throws std::invalid_argument unless the text is Base64
 

@@ -31,6 +31,7 @@
 #include "ui/toolkit/RaycastCutter.h"
 #include "ui/toolkit/RichTextLink.h"
 #include "ui/toolkit/ScrollRectVelocity.h"
+#include "ui/toolkit/SelectionItemDefault.h"
 #include "ui/toolkit/ShownInStates.h"
 #include "ui/toolkit/SplashScreen.h"
 #include "ui/toolkit/StaffSlot.h"
@@ -78,6 +79,7 @@ void listControls(engine::ComponentTypes& types) {
     types.add<KVTTextContainer>("KVTTextContainer");
     types.add<KVTToggleContainer>("KVTToggleContainer");
     types.add<ObserveInputFocus>("ObserveInputFocus");
+    types.add<SelectionItemDefault>("SelectionItemDefault");
     types.add<WidgetButtonClose>("WidgetButtonClose");
     types.add<WidgetButtonClosePopup>("WidgetButtonClosePopup");
 }

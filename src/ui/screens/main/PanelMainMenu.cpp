@@ -6,6 +6,7 @@
 #include "app/GameController.h"
 #include "app/GameStates.h"
 #include "app/ISocialManager.h"
+#include "app/ReplayKitRecorder.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
@@ -85,6 +86,33 @@ void PanelMainMenu::BindButtons() {
     BindPage(*buttonCredits, *pageCredits);
     Bind(*buttonDebug, [this] { OnDebugButton(); });
     buttonSocialAuth->SetCallback([this] { OnButtonSocialAuth(); });
+    BindStreamButton();
+}
+
+// Where there is no live broadcasting, there is no button for it.
+void PanelMainMenu::BindStreamButton() {
+    buttonStream->SetIsEnabled(gameConfig_->isStreamingButtonEnabled && recorder_->IsBroadcastAvailable());
+    Bind(*buttonStream, [this] { OnButtonStream(); });
+    recorder_->BroadcastServiceSelectionFailed.add(
+        this, [this](MVR::ReplayKitError) { gameManager_->resume(true); });
+    recorder_->BroadcastServiceSelected.add(this, [this] {
+        gameManager_->resume(true);
+        recorder_->StartBroadcast();
+    });
+    for (auto* change :
+         {&recorder_->BroadcastStarted, &recorder_->BroadcastStopped, &recorder_->BroadcastFinished})
+        change->add<&PanelMainMenu::LocalizeStreamButton>(this);
+    for (auto* failure : {&recorder_->BroadcastStartFailed, &recorder_->BroadcastStopFailed,
+                          &recorder_->BroadcastFinishFailed})
+        failure->add(this, [this](MVR::ReplayKitError) { LocalizeStreamButton(); });
+}
+
+void PanelMainMenu::OnInitializeLoca() {
+    AbstractKVTPanel::OnInitializeLoca();
+    LocalizeStreamButton();
+}
+void PanelMainMenu::LocalizeStreamButton() {
+    buttonStream->SetText(localize(recorder_->IsBroadcasting ? "Stop Stream" : "Start Stream"));
 }
 
 void PanelMainMenu::OnEnter(const std::any& onEnterParams) {
@@ -217,6 +245,13 @@ void PanelMainMenu::OnSaveButton() {
 void PanelMainMenu::OnDebugButton() {
     closeMenu();
     gameController->isDebugUIEnabled = !gameController->isDebugUIEnabled;
+}
+
+void PanelMainMenu::OnButtonStream() {
+    if (gameManager_->company) closeMenu();
+    if (recorder_->IsBroadcasting) return recorder_->StopBroadcast();
+    gameManager_->pause(true);
+    recorder_->SelectBroadcastingService();
 }
 
 void PanelMainMenu::OnButtonSocialAuth() {

@@ -6,6 +6,10 @@
 #include "ui/toolkit/AbstractSubPanel.h"
 #include "views/PanelMainMenu.h"
 
+namespace Quorvane::MVR {
+class ReplayKitRecorder;
+}
+
 namespace Quorvane::KVT {
 
 class AbstractSubPanelController;
@@ -30,12 +34,14 @@ public:
 
 protected:
     void OnInitOnce() override;
+    void OnInitializeLoca() override;
     void OnEnter(const std::any& onEnterParams) override;
     void OnUpdate() override;
     void OnLeave() override;
 
 private:
     void BindButtons();
+    void BindStreamButton();
     void Bind(KVTButtonContainer& button, KVTButtonContainer::Callback action);
     // Of those that cannot do anything now, a tap only shakes them.
     void BindIfInteractable(KVTButtonContainer& button, KVTButtonContainer::Callback action);
@@ -52,6 +58,8 @@ private:
     void OnNewButton();
     void OnSaveButton();
     void OnDebugButton();
+    void OnButtonStream();
+    void LocalizeStreamButton();
     void OnButtonSocialAuth();
     void ResetButtonBackCallback();
     void OnButtonBack();
@@ -63,6 +71,7 @@ private:
     engine::Inject<ISocialManager> socialManager_;
     engine::Inject<PanelMain> panelMain_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
+    engine::Inject<MVR::ReplayKitRecorder> recorder_;
 
     float timeSinceFingersDownForSaveGame_ = 0;
     bool isSaveGameStored_ = false;  // on this visit

@@ -4,10 +4,12 @@
 
 #include "app/Analytics.h"
 #include "app/GameConfig.h"
+#include "app/ReplayKitRecorder.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/Loca.h"
 #include "engine/services/Device.h"
+#include "engine/ui/Graphics.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SettingsGameplay.h"
 #include "simulation/GameManager.h"
@@ -36,6 +38,7 @@ void SubPanelSettings::OnInit() {
     Offer(
         *toggleAudioMusic, [this] { return sound_->getMusicAllowed(); },
         [this](bool on) { sound_->allowMusic(on); });
+    OfferRecordingControls();
     int index = 0;
     for (KVTToggleContainer* toggle : TutorialToggles())
         toggle->SetCallback([this, index = index++] {
@@ -44,6 +47,15 @@ void SubPanelSettings::OnInit() {
             ShowTutorialMode();
         });
     buttonPrivacy->SetCallback([this] { OnButtonPrivacy(); });
+}
+
+void SubPanelSettings::OfferRecordingControls() {
+    recorder_->UseNativeOverlay = true;
+    recordingInterlude_.Attach();
+    goGameplayRecordingControls->object().setActive(recorder_->IsReplayKitAvailable());
+    Offer(
+        *toggleGameplayRecordingControls, [this] { return recorder_->IsReplayKitNativeUIVisible; },
+        [this](bool on) { recorder_->IsReplayKitNativeUIVisible = on && recorder_->IsReplayKitAvailable(); });
 }
 
 void SubPanelSettings::Offer(KVTToggleContainer& toggle, IsOn isOn, SetOn setOn) {

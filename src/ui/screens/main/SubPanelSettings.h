@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "common/Logger.h"
+#include "ui/screens/main/RecordingInterlude.h"
 #include "ui/toolkit/AbstractSubPanel.h"
 #include "views/SubPanelSettings.h"
 
@@ -36,6 +37,7 @@ private:
     void Offer(KVTToggleContainer& toggle, IsOn isOn, SetOn setOn);
     void ShowTutorialMode();
     std::vector<KVTToggleContainer*> TutorialToggles() const;
+    void OfferRecordingControls();
     void OnButtonPrivacy();
     void OnButtonPrivacyYes();
 
@@ -44,10 +46,12 @@ private:
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
+    engine::Inject<MVR::ReplayKitRecorder> recorder_;
     engine::Inject<SettingsGameplay> settingsGameplay_;
     engine::Inject<Sound> sound_;
 
     Common::Logger log_{"Quorvane.KVT.SubPanelSettings"};
+    RecordingInterlude recordingInterlude_;
     std::vector<std::function<void()>> refreshes_;  // of the toggles
 };
 
