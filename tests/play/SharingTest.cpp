@@ -63,7 +63,7 @@ TEST_F(SharingTest, AGameGoesToTheServiceAndComesBackIntoAnotherSlot) {
     player.untilSeen("widgetPopupShareMenu/saveSlotNew");
     driver.wait(0.6);
     driver.tap("widgetPopupShareMenu/buttonOK");
-    player.until("the game", [&] { return manager->company->slot == "2"; });
+    player.driver.untilArrived("the game", [&] { return manager->company->slot == "2"; });
     EXPECT_EQ(manager->company->name, "Moonlit Games");
     EXPECT_FALSE(manager->flags.achievementsDisabled);
     EXPECT_EQ(manager->getSaveGames().size(), 3u);

@@ -1,9 +1,7 @@
 #pragma once
 
-#include <chrono>
 #include <filesystem>
 #include <string_view>
-#include <thread>
 
 #include "app/GameController.h"
 #include "app/helpers/KVTExtensions.h"
@@ -25,19 +23,11 @@ public:
     void look(std::string_view name) {
         if (!pictures_.empty()) driver.shoot(pictures_, name);
     }
-    // For what goes on in real time, beside the game: pictures that load, answers from the network.
-    void until(std::string_view what, const std::function<bool()>& condition) {
-        const auto check = [&] {
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
-            return condition();
-        };
-        driver.until(what, check, 200);
-    }
     void untilSeen(std::string_view path) {
-        until(path, [&] { return driver.seek(path) != nullptr; });
+        driver.untilArrived(path, [&] { return driver.seek(path) != nullptr; });
     }
     void untilState(std::string_view state) {
-        until(state, [&] { return isIn(state); });
+        driver.untilArrived(state, [&] { return isIn(state); });
     }
 
     void untilLoaded() {
@@ -136,7 +126,7 @@ public:
     void chooseConcept(const std::string& genre) {
         const auto& company = *engine::services().get<Quorvane::KVT::GameManager>().company;
         choose("cardTopic", company.topics.front()->NameLocalized());
-        choose("cardGenre", genre);
+        choose("cardGenre", Quorvane::KVT::KVTExtensions::localize(genre, "genre"));
         choose("cardPlatform", "PC");
         look("concept");
     }

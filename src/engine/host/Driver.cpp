@@ -1,6 +1,8 @@
 #include "engine/host/Driver.h"
 
+#include <chrono>
 #include <cstdio>
+#include <thread>
 
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Controls.h"
@@ -129,6 +131,14 @@ void Driver::until(std::string_view what, const std::function<bool()>& condition
 void Driver::untilSeen(std::string_view path, double seconds) {
     until(
         "\"" + std::string(path) + "\" to be seen", [&] { return seek(path) != nullptr; }, seconds);
+}
+
+void Driver::untilArrived(std::string_view what, const std::function<bool()>& condition) {
+    const auto check = [&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        return condition();
+    };
+    until(what, check, 200);
 }
 
 void Driver::shoot(const std::filesystem::path& folder, std::string_view name) {

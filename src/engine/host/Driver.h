@@ -37,6 +37,8 @@ public:
     // Runs frames until the condition holds; throws when it doesn't within that time.
     void until(std::string_view what, const std::function<bool()>& condition, double seconds = 20);
     void untilSeen(std::string_view path, double seconds = 20);
+    // For what goes on beside the game, in real time: pictures that load, answers from the network.
+    void untilArrived(std::string_view what, const std::function<bool()>& condition);
 
     // Numbered by the order of the calls: 07-reviews.png.
     void shoot(const std::filesystem::path& folder, std::string_view name);

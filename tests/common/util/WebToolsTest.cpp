@@ -29,11 +29,11 @@ TEST_F(WebToolsTest, AnErrorReportTellsWhatAndWhere) {
     reporter.useDeviceNameAsLocation = false;
     const std::runtime_error cause("no & more");
     reporter.ReportError("stuck", &cause);
-    driver.until("the report is sent", [&] { return reported("Sent error report"); });
+    driver.untilArrived("the report is sent", [&] { return reported("Sent error report"); });
     EXPECT_NE(request.find("POST /?application=My%20game&location=unknown "), std::string::npos) << request;
     EXPECT_TRUE(request.ends_with("details=stuck%0A%0Ano%20%26%20more")) << request;
     reporter.ReportError("broken");
-    driver.until("the answer is an error",
+    driver.untilArrived("the answer is an error",
                  [&] { return reported("Unable to send error report: HTTP error 500"); });
 }
 
@@ -54,18 +54,18 @@ TEST_F(WebToolsTest, APictureIsFetchedOnceAndThenRead) {
 
     loader.Download(url, success, error);
     loader.Download(url, success, error);
-    driver.until("both are there", [&] { return loaded == 6; });
+    driver.untilArrived("both are there", [&] { return loaded == 6; });
     loader.Download(url, success, error);
-    driver.until("it is read", [&] { return loaded == 9; });
+    driver.untilArrived("it is read", [&] { return loaded == 9; });
     EXPECT_EQ(requests, 1);
 
     engine::writeText(loader.CachedTextures().at(url), "damaged");
     loader.Download(url, success, error);
-    driver.until("it is fetched again", [&] { return loaded == 12; });
+    driver.untilArrived("it is fetched again", [&] { return loaded == 12; });
     EXPECT_EQ(requests, 2);
 
     loader.Download(server.url + "/text", success, error);
-    driver.until("it is refused", [&] { return failed == 1; });
+    driver.untilArrived("it is refused", [&] { return failed == 1; });
 
     auto& later = root.addChild("").add<WebCachedTextureLoader>();
     driver.frames(1);
