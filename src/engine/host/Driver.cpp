@@ -51,10 +51,14 @@ Object& Driver::find(std::string_view path) const {
 }
 
 Object* Driver::seekText(std::string_view text) const {
-    for (Label* label : host_.engine.world.root().all<Label>())
-        if (label->isActiveAndEnabled() && label->text.find(text) != std::string::npos)
-            return &label->object();
-    return nullptr;
+    Object* covered = nullptr;
+    for (Label* label : host_.engine.world.root().all<Label>()) {
+        if (!label->isActiveAndEnabled() || label->text.find(text) == std::string::npos) continue;
+        const Object* hit = interface().hitAt(middleOf(label->object()));
+        if (hit && isTouchedBy(label->object(), *hit)) return &label->object();
+        if (!covered) covered = &label->object();
+    }
+    return covered;
 }
 
 void Driver::tap(std::string_view path) { tap(find(path)); }

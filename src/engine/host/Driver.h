@@ -22,7 +22,7 @@ public:
 
     Object& find(std::string_view path) const;  // active ones only; throws if there is none
     Object* seek(std::string_view path) const;
-    Object* seekText(std::string_view text) const;  // of an active label
+    Object* seekText(std::string_view text) const;  // of an active label; rather one that can be touched
 
     void tap(std::string_view path);
     void tap(Object& object);
