@@ -24,6 +24,7 @@
 #include "ui/toolkit/KVTTextContainer.h"
 #include "ui/toolkit/KVTToggleContainer.h"
 #include "ui/toolkit/LargerOnTablets.h"
+#include "ui/toolkit/LayoutFixes.h"
 #include "ui/toolkit/ObserveInputFocus.h"
 #include "ui/toolkit/OldNumberDisplay.h"
 #include "ui/toolkit/PanelLoading.h"
@@ -88,6 +89,8 @@ void listBehaviours(engine::ComponentTypes& types) {
     types.add<AutoCanvasScaler>("AutoCanvasScaler");
     types.add<AutoScrollVertical>("AutoScrollVertical");
     types.add<ContentFitterHelper>("ContentFitterHelper");
+    types.add<ResetLayoutOnEnable>("ResetLayoutOnEnable");
+    types.add<SetParent>("SetParent");
     types.add<CoroutineRunner>("CoroutineRunner");
     types.add<CoveringArt>("CoveringArt");
     types.add<LargerOnTablets>("LargerOnTablets");

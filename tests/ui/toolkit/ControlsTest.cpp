@@ -9,6 +9,7 @@
 #include "ui/toolkit/AbstractKVTPanel.h"
 #include "ui/toolkit/AbstractSubPanelController.h"
 #include "ui/toolkit/KVTToggleContainer.h"
+#include "ui/toolkit/LayoutFixes.h"
 #include "ui/toolkit/TextAnimator.h"
 #include "ui/toolkit/WidgetPanelHeader.h"
 
@@ -120,6 +121,21 @@ struct TapState : Common::AbstractFSMState {
     void OnEnter(const std::any&) override {}
     void OnLeave() override {}
 };
+
+TEST_F(ControlsTest, AnObjectMovesBelowAnotherWithoutLeavingItsPlace) {
+    engine::Object &scene = screen.addChild("scene"), &shelf = scene.addChild("shelf");
+    engine::Object& book = scene.addChild("book");
+    scene.setActive(false);
+    shelf.transform.position = {40, 0};
+    book.transform.position = {100, 20};
+    auto& move = scene.add<SetParent>();
+    move.parent = &shelf;
+    move.child = &book;
+    scene.setActive(true);
+    EXPECT_EQ(book.parent(), &shelf);
+    EXPECT_TRUE(book.isActive());
+    EXPECT_EQ(book.transform.position.x, 60);
+}
 
 TEST_F(ControlsTest, CountsTapsBesideTheButtonsOfAScreen) {
     screen.add<engine::TouchArea>();  // the first screen of the game lies below
