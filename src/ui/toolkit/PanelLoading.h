@@ -5,11 +5,16 @@
 
 namespace Quorvane::KVT {
 
+class GameManager;
+
 // Covers the screen while the office changes. It lives outside of the game states: whoever needs it shows and
 // hides it.
 class PanelLoading : public AbstractKVTPanel, public views::PanelLoading {
 public:
     void SetIsVisible(bool isVisible) override;  // hides two frames later
+
+private:
+    engine::Inject<GameManager> gameManager_;
 };
 
 }  // namespace Quorvane::KVT
