@@ -40,6 +40,7 @@
 #include "ui/toolkit/TextWarper.h"
 #include "ui/toolkit/UISpinWheel.h"
 #include "ui/toolkit/WidgetBadgeNewBest.h"
+#include "ui/toolkit/WidgetBlurBackground.h"
 #include "ui/toolkit/WidgetBoost.h"
 #include "ui/toolkit/WidgetButtonPopularTrend.h"
 #include "ui/toolkit/WidgetCashLog.h"
@@ -91,6 +92,7 @@ void listBehaviours(engine::ComponentTypes& types) {
     types.add<ContentFitterHelper>("ContentFitterHelper");
     types.add<ResetLayoutOnEnable>("ResetLayoutOnEnable");
     types.add<SetParent>("SetParent");
+    types.add<WidgetBlurBackground>("WidgetBlurBackground");
     types.add<CoroutineRunner>("CoroutineRunner");
     types.add<CoveringArt>("CoveringArt");
     types.add<LargerOnTablets>("LargerOnTablets");

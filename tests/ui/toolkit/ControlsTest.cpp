@@ -11,6 +11,7 @@
 #include "ui/toolkit/KVTToggleContainer.h"
 #include "ui/toolkit/LayoutFixes.h"
 #include "ui/toolkit/TextAnimator.h"
+#include "ui/toolkit/WidgetBlurBackground.h"
 #include "ui/toolkit/WidgetPanelHeader.h"
 
 namespace Quorvane::KVT {
@@ -135,6 +136,25 @@ TEST_F(ControlsTest, AnObjectMovesBelowAnotherWithoutLeavingItsPlace) {
     EXPECT_EQ(book.parent(), &shelf);
     EXPECT_TRUE(book.isActive());
     EXPECT_EQ(book.transform.position.x, 60);
+}
+
+TEST_F(ControlsTest, ABackgroundFadesBehindItsDialog) {
+    engine::Object& back = screen.addChild("back");
+    back.setActive(false);
+    auto& blur = back.add<WidgetBlurBackground>();
+    blur.canvasGroup = &back.add<engine::CanvasGroup>();
+    blur.containerFallback = &back.addChild("fallback");
+    blur.targetAlpha = 0.8f;
+    back.setActive(true);
+    EXPECT_FALSE(blur.containerFallback->isActive());
+    blur.startRoutine(blur.FadeIn());
+    driver.wait(0.15);
+    EXPECT_NEAR(blur.Alpha(), 0.4, 0.1);
+    driver.wait(0.3);
+    EXPECT_FLOAT_EQ(blur.Alpha(), 0.8f);
+    blur.startRoutine(blur.FadeOut());
+    driver.wait(0.5);
+    EXPECT_EQ(blur.Alpha(), 0);
 }
 
 TEST_F(ControlsTest, CountsTapsBesideTheButtonsOfAScreen) {
