@@ -3,8 +3,8 @@
 #include <optional>
 #include <string>
 
-#include "app/Application.h"
 #include "app/GameController.h"
+#include "app/root/Application.h"
 #include "engine/host/Host.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "app/Analytics.h"
 
-#include "common/AbstractGameController.h"
+#include "common/controller/AbstractGameController.h"
 #include "engine/services/Configuration.h"
 
 namespace Quorvane::KVT {

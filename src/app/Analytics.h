@@ -6,7 +6,7 @@
 #include <utility>
 #include <vector>
 
-#include "common/Logger.h"
+#include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 
 namespace engine {

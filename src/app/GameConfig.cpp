@@ -2,15 +2,15 @@
 
 #include <boost/algorithm/string.hpp>
 
-#include "content/ResearchCategory.h"
-#include "content/TrainingCategory.h"
+#include "content/research/ResearchCategory.h"
+#include "content/training/TrainingCategory.h"
 #include "engine/data/Json.h"
 #include "engine/draw/Pictures.h"
 #include "engine/services/Assets.h"
-#include "model/Character.h"
-#include "model/GameGenre.h"
 #include "model/Notification.h"
-#include "model/TopicType.h"
+#include "model/games/GameGenre.h"
+#include "model/games/TopicType.h"
+#include "model/staff/Character.h"
 
 namespace Quorvane::KVT {
 namespace {

@@ -6,11 +6,11 @@
 #include <string_view>
 #include <vector>
 
-#include "common/AbstractConfig.h"
-#include "common/Logger.h"
+#include "app/LanguageType.h"
+#include "common/controller/AbstractConfig.h"
+#include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
-#include "model/LanguageType.h"
 
 namespace engine {
 class Assets;

@@ -6,8 +6,8 @@
 #include <string_view>
 #include <vector>
 
-#include "common/AbstractGameController.h"
-#include "common/Logger.h"
+#include "common/controller/AbstractGameController.h"
+#include "common/logging/Logger.h"
 #include "engine/core/Event.h"
 #include "engine/core/Services.h"
 #include "engine/data/DeepCopy.h"

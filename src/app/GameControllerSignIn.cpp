@@ -1,7 +1,7 @@
 #include "app/GameController.h"
 #include "app/ISocialManager.h"
 #include "app/helpers/KVTPrefs.h"
-#include "common/CommonExtensions.h"
+#include "common/extensions/CommonExtensions.h"
 #include "content/Achievements.h"
 
 namespace Quorvane::KVT {

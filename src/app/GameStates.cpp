@@ -1,8 +1,8 @@
 #include "app/GameStates.h"
 
-#include "common/Logger.h"
-#include "ui/screens/main/PanelGameStats.h"
-#include "ui/screens/main/PanelStats.h"
+#include "common/logging/Logger.h"
+#include "ui/screens/main/office/PanelGameStats.h"
+#include "ui/screens/main/office/PanelStats.h"
 
 namespace Quorvane::KVT {
 

@@ -4,7 +4,7 @@
 #include <cstddef>
 #include <string_view>
 
-#include "common/AbstractFSMState.h"
+#include "common/fsm/AbstractFSMState.h"
 
 // The screens of the game, by the names that others ask for:
 //

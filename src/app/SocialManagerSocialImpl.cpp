@@ -1,7 +1,7 @@
 #include "app/SocialManagerSocialImpl.h"
 
 #include "app/AchievementMapping.h"
-#include "common/TypeName.h"
+#include "common/extensions/TypeName.h"
 #include "engine/services/GamesService.h"
 
 namespace Quorvane::KVT {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/ISocialManager.h"
-#include "common/Logger.h"
+#include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 
 namespace engine {

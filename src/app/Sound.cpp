@@ -12,8 +12,8 @@
 #include "model/Date.h"
 #include "model/persistence/DataStore.h"
 #include "simulation/GameFlags.h"
-#include "simulation/GameManager.h"
-#include "ui/screens/main/PanelSplashScreen.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/screens/main/career/PanelSplashScreen.h"
 
 namespace Quorvane::KVT {
 namespace {

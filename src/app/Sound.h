@@ -6,8 +6,8 @@
 #include <string_view>
 #include <vector>
 
-#include "common/CachedComponentsBehaviour.h"
-#include "common/Logger.h"
+#include "common/logging/Logger.h"
+#include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Routine.h"
 #include "engine/core/Services.h"
 

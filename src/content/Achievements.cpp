@@ -11,14 +11,14 @@
 #include "engine/services/GamesService.h"
 #include "engine/services/Locale.h"
 #include "model/AchievementType.h"
-#include "model/Character.h"
 #include "model/Company.h"
-#include "model/EngineType.h"
-#include "model/Game.h"
-#include "model/GameGenre.h"
-#include "model/TopicType.h"
+#include "model/games/EngineType.h"
+#include "model/games/Game.h"
+#include "model/games/GameGenre.h"
+#include "model/games/TopicType.h"
 #include "model/persistence/DataStore.h"
-#include "simulation/GameManager.h"
+#include "model/staff/Character.h"
+#include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 namespace {

@@ -3,18 +3,18 @@
 #include <algorithm>
 
 #include "app/helpers/KVTExtensions.h"
-#include "content/Missions.h"
-#include "content/Platforms.h"
+#include "content/missions/Missions.h"
+#include "content/platforms/Platforms.h"
 #include "engine/data/Json.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "model/GameGenre.h"
-#include "model/PlatformType.h"
 #include "model/ResearchItem.h"
-#include "model/TopicType.h"
+#include "model/games/Game.h"
+#include "model/games/GameGenre.h"
+#include "model/games/PlatformType.h"
+#include "model/games/TopicType.h"
 #include "model/persistence/DataStore.h"
-#include "simulation/GameManager.h"
 #include "simulation/General.h"
+#include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 

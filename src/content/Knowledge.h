@@ -9,7 +9,7 @@
 #include <utility>
 #include <vector>
 
-#include "common/Logger.h"
+#include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "model/KnowledgeType.h"
 

@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "model/TopicType.h"
+#include "model/games/TopicType.h"
 
 namespace Quorvane::KVT {
 

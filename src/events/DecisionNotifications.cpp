@@ -8,17 +8,17 @@
 #include "app/GameConfig.h"
 #include "app/GameController.h"
 #include "app/helpers/KVTExtensions.h"
-#include "common/CommonExtensions.h"
+#include "common/extensions/CommonExtensions.h"
 #include "events/Draft.h"
 #include "events/decisions/Decisions.h"
-#include "model/Character.h"
 #include "model/Company.h"
-#include "model/Game.h"
 #include "model/ResearchItem.h"
-#include "simulation/GameManager.h"
+#include "model/games/Game.h"
+#include "model/staff/Character.h"
 #include "simulation/General.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
-#include "ui/screens/main/PanelNotifications.h"
+#include "ui/screens/main/messages/PanelNotifications.h"
 
 namespace Quorvane::KVT {
 

@@ -5,14 +5,14 @@
 
 #include "app/GameController.h"
 #include "app/helpers/KVTExtensions.h"
-#include "content/DataFile.h"
+#include "content/data/DataFile.h"
 #include "engine/services/Assets.h"
 #include "events/Draft.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "model/PlatformType.h"
-#include "simulation/GameManager.h"
+#include "model/games/Game.h"
+#include "model/games/PlatformType.h"
 #include "simulation/General.h"
+#include "simulation/manager/GameManager.h"
 
 // The news of the industry.
 namespace Quorvane::KVT {

@@ -4,10 +4,10 @@
 #include "events/Draft.h"
 #include "events/Media.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "model/GameGenre.h"
-#include "model/PlatformType.h"
-#include "model/TopicType.h"
+#include "model/games/Game.h"
+#include "model/games/GameGenre.h"
+#include "model/games/PlatformType.h"
+#include "model/games/TopicType.h"
 #include "ui/dialogs/UI.h"
 
 // What the press writes about the company's games and consoles.

@@ -4,7 +4,7 @@
 #include "events/Draft.h"
 #include "events/Media.h"
 #include "model/Company.h"
-#include "model/Game.h"
+#include "model/games/Game.h"
 #include "model/persistence/DataStore.h"
 #include "ui/dialogs/UI.h"
 

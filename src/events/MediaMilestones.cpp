@@ -8,12 +8,12 @@
 #include "events/Draft.h"
 #include "events/Media.h"
 #include "events/Tutorial.h"
-#include "model/Character.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "model/PlatformType.h"
+#include "model/games/Game.h"
+#include "model/games/PlatformType.h"
+#include "model/staff/Character.h"
 #include "simulation/GameFlags.h"
-#include "simulation/GameManager.h"
+#include "simulation/manager/GameManager.h"
 
 // What marks the steps of a career.
 namespace Quorvane::KVT {

@@ -7,7 +7,7 @@
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "model/persistence/SettingsGameplay.h"
-#include "simulation/GameManager.h"
+#include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 

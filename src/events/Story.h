@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "content/DataCheck.h"
+#include "content/data/DataCheck.h"
 #include "engine/data/Reflect.h"
 #include "model/Date.h"
 #include "model/Notification.h"

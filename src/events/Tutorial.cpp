@@ -1,15 +1,15 @@
 #include "events/Tutorial.h"
 
 #include "app/helpers/KVTExtensions.h"
-#include "common/CommonExtensions.h"
-#include "content/DataFile.h"
+#include "common/extensions/CommonExtensions.h"
+#include "content/data/DataFile.h"
 #include "engine/services/Assets.h"
 #include "events/Draft.h"
 #include "events/Media.h"
 #include "model/Company.h"
 #include "model/persistence/SettingsGameplay.h"
 #include "simulation/GameFlags.h"
-#include "simulation/GameManager.h"
+#include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 

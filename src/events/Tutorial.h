@@ -4,8 +4,8 @@
 #include <string_view>
 #include <vector>
 
-#include "common/Logger.h"
-#include "content/DataCheck.h"
+#include "common/logging/Logger.h"
+#include "content/data/DataCheck.h"
 #include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
 

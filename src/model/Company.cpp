@@ -4,16 +4,16 @@
 #include <cmath>
 
 #include "app/helpers/KVTExtensions.h"
-#include "content/PlatformShim.h"
-#include "content/Research.h"
+#include "content/platforms/PlatformShim.h"
+#include "content/research/Research.h"
 #include "events/DecisionNotifications.h"
 #include "events/Media.h"
-#include "model/Character.h"
-#include "model/Game.h"
 #include "model/Notification.h"
-#include "model/PlatformType.h"
-#include "model/TopicType.h"
-#include "simulation/GameManager.h"
+#include "model/games/Game.h"
+#include "model/games/PlatformType.h"
+#include "model/games/TopicType.h"
+#include "model/staff/Character.h"
+#include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 

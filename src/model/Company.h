@@ -10,11 +10,11 @@
 #include "engine/core/Services.h"
 #include "engine/data/OrderedMap.h"
 #include "engine/data/Reflect.h"
-#include "model/CharacterOverlaySaveState.h"
 #include "model/CompanyFlagsType.h"
 #include "model/Date.h"
 #include "model/KnowledgeType.h"
 #include "model/MersenneTwister.h"
+#include "model/staff/CharacterOverlaySaveState.h"
 
 namespace Quorvane::KVT {
 

@@ -7,9 +7,9 @@
 
 #include "engine/data/OrderedMap.h"
 #include "engine/data/Reflect.h"
-#include "model/GameFlagsType.h"
 #include "model/ProjectContract.h"
-#include "model/SaleFlags.h"
+#include "model/games/GameFlagsType.h"
+#include "model/games/SaleFlags.h"
 
 namespace Quorvane::KVT {
 

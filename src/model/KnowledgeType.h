@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "model/Weightings.h"
+#include "model/games/Weightings.h"
 
 namespace Quorvane::KVT {
 

@@ -3,7 +3,7 @@
 #include <cmath>
 #include <stdexcept>
 
-#include "common/Logger.h"
+#include "common/logging/Logger.h"
 #include "model/Date.h"
 
 namespace Quorvane::KVT {

@@ -1,10 +1,10 @@
 #include "model/Model.h"
 
 #include "engine/core/Services.h"
-#include "model/GameGenre.h"
-#include "model/LevelCalculator.h"
+#include "model/games/GameGenre.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SettingsGameplay.h"
+#include "model/staff/LevelCalculator.h"
 
 namespace Quorvane::KVT {
 

@@ -3,15 +3,15 @@
 #include <algorithm>
 
 #include "app/helpers/KVTExtensions.h"
-#include "common/Logger.h"
+#include "common/logging/Logger.h"
 #include "content/Achievements.h"
 #include "engine/core/Services.h"
 #include "engine/data/DeepCopy.h"
 #include "events/Media.h"
 #include "events/Tutorial.h"
 #include "model/AchievementType.h"
-#include "model/BaseMission.h"
 #include "model/Company.h"
+#include "model/games/BaseMission.h"
 #include "simulation/GameFlags.h"
 
 namespace Quorvane::KVT {

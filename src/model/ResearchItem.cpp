@@ -4,7 +4,7 @@
 #include <stdexcept>
 
 #include "app/helpers/KVTExtensions.h"
-#include "common/Logger.h"
+#include "common/logging/Logger.h"
 
 namespace Quorvane::KVT {
 

@@ -1,9 +1,9 @@
 #include "office/GameStatusBar.h"
 
 #include "app/GameController.h"
-#include "simulation/GameManager.h"
-#include "ui/screens/main/PanelGameEvents.h"
-#include "ui/screens/main/PanelGameStats.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/screens/main/office/PanelGameEvents.h"
+#include "ui/screens/main/office/PanelGameStats.h"
 
 namespace Quorvane::KVT {
 

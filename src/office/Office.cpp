@@ -1,15 +1,15 @@
 #include "office/Office.h"
 
-#include "common/SceneService.h"
+#include "common/controller/SceneService.h"
 #include "engine/services/Assets.h"
-#include "office/AnimationSpriteSheets.h"
 #include "office/CanvasManager.h"
-#include "office/GameCamera.h"
 #include "office/GameStatusBar.h"
-#include "office/LevelOverlay.h"
-#include "office/ProjectWorkerVisual.h"
-#include "office/Stage.h"
 #include "office/VisualsManager.h"
+#include "office/people/ProjectWorkerVisual.h"
+#include "office/sprites/AnimationSpriteSheets.h"
+#include "office/stage/GameCamera.h"
+#include "office/stage/LevelOverlay.h"
+#include "office/stage/Stage.h"
 
 namespace Quorvane::KVT {
 

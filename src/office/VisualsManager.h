@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-#include "common/Logger.h"
+#include "common/logging/Logger.h"
 #include "engine/core/Math.h"
 #include "engine/core/Ref.h"
 #include "engine/core/Services.h"

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "model/Character.h"
+#include "model/staff/Character.h"
 
 namespace Quorvane::KVT {
 

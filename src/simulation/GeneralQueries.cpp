@@ -2,16 +2,16 @@
 #include <cmath>
 
 #include "app/helpers/KVTExtensions.h"
-#include "content/Missions.h"
-#include "content/Research.h"
 #include "content/Topics.h"
+#include "content/missions/Missions.h"
+#include "content/research/Research.h"
 #include "engine/services/Locale.h"
 #include "model/Company.h"
-#include "model/EngineType.h"
-#include "model/GameGenre.h"
+#include "model/games/EngineType.h"
+#include "model/games/GameGenre.h"
 #include "simulation/GameFlags.h"
-#include "simulation/GameManager.h"
 #include "simulation/General.h"
+#include "simulation/manager/GameManager.h"
 
 // The calendar, and what of the catalogues is open to a company.
 namespace Quorvane::KVT {

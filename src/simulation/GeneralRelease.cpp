@@ -2,17 +2,17 @@
 #include <utility>
 
 #include "app/helpers/KVTExtensions.h"
-#include "common/CommonExtensions.h"
-#include "content/Research.h"
+#include "common/extensions/CommonExtensions.h"
+#include "content/research/Research.h"
 #include "events/DecisionNotificationType.h"
 #include "events/DecisionNotifications.h"
 #include "events/Tutorial.h"
-#include "model/Character.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "simulation/GameManager.h"
+#include "model/games/Game.h"
+#include "model/staff/Character.h"
 #include "simulation/General.h"
 #include "simulation/KVT.h"
+#include "simulation/manager/GameManager.h"
 #include "simulation/market/Reviews.h"
 #include "simulation/market/Sales.h"
 

@@ -2,19 +2,19 @@
 #include <cmath>
 
 #include "app/helpers/KVTExtensions.h"
-#include "common/MathHelpers.h"
-#include "content/MissionSettings.h"
-#include "content/Missions.h"
-#include "model/Character.h"
+#include "common/extensions/MathHelpers.h"
+#include "content/missions/MissionSettings.h"
+#include "content/missions/Missions.h"
 #include "model/Company.h"
-#include "model/EngineType.h"
-#include "model/Game.h"
-#include "model/GameGenre.h"
-#include "model/LevelCalculator.h"
-#include "model/TopicType.h"
+#include "model/games/EngineType.h"
+#include "model/games/Game.h"
+#include "model/games/GameGenre.h"
+#include "model/games/TopicType.h"
+#include "model/staff/Character.h"
+#include "model/staff/LevelCalculator.h"
 #include "simulation/GameFlags.h"
-#include "simulation/GameManager.h"
 #include "simulation/General.h"
+#include "simulation/manager/GameManager.h"
 
 // What work is worth and how long it takes.
 namespace Quorvane::KVT {

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "common/Logger.h"
+#include "common/logging/Logger.h"
 
 namespace Quorvane::KVT {
 

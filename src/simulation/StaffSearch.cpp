@@ -6,7 +6,7 @@
 #include "app/helpers/KVTExtensions.h"
 #include "model/Company.h"
 #include "model/Notification.h"
-#include "simulation/GameManager.h"
+#include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 

@@ -1,9 +1,9 @@
-#include "app/DebugPanel.h"
+#include "app/root/DebugPanel.h"
 
 #include "events/Tutorial.h"
 #include "model/Company.h"
-#include "model/EngineType.h"
-#include "model/Game.h"
+#include "model/games/EngineType.h"
+#include "model/games/Game.h"
 #include "support/ApplicationTest.h"
 
 using namespace Quorvane::KVT;

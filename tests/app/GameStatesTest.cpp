@@ -1,9 +1,9 @@
 #include "app/GameStates.h"
 
-#include "common/AbstractUIPanel.h"
+#include "common/panels/AbstractUIPanel.h"
+#include "play/BusyOffice.h"
 #include "support/ApplicationTest.h"
-#include "support/BusyOffice.h"
-#include "ui/screens/main/PanelStats.h"
+#include "ui/screens/main/office/PanelStats.h"
 
 using namespace Quorvane::KVT;
 

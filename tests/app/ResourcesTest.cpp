@@ -1,7 +1,7 @@
-#include "app/AbstractImageResource.h"
-#include "app/ImageResources.h"
-#include "app/ResourceKeys.h"
-#include "app/Resources.h"
+#include "app/resources/AbstractImageResource.h"
+#include "app/resources/ImageResources.h"
+#include "app/resources/ResourceKeys.h"
+#include "app/resources/Resources.h"
 #include "engine/draw/Pictures.h"
 #include "support/ApplicationTest.h"
 

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "model/Company.h"
-#include "simulation/GameManager.h"
+#include "simulation/manager/GameManager.h"
 #include "support/ApplicationTest.h"
 
 using namespace Quorvane::KVT;

@@ -3,11 +3,11 @@
 #include "content/Content.h"
 #include "engine/services/Assets.h"
 #include "model/AchievementType.h"
-#include "model/Character.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "model/GameGenre.h"
-#include "simulation/GameManager.h"
+#include "model/games/Game.h"
+#include "model/games/GameGenre.h"
+#include "model/staff/Character.h"
+#include "simulation/manager/GameManager.h"
 #include "support/ApplicationTest.h"
 
 namespace Quorvane::KVT {

@@ -1,9 +1,9 @@
 #include <algorithm>
 
-#include "content/Missions.h"
-#include "content/Platforms.h"
-#include "content/Research.h"
 #include "content/Topics.h"
+#include "content/missions/Missions.h"
+#include "content/platforms/Platforms.h"
+#include "content/research/Research.h"
 #include "support/GameFixture.h"
 
 namespace Quorvane::KVT {

@@ -2,15 +2,15 @@
 
 #include <boost/json.hpp>
 
-#include "content/BalancingData.h"
-#include "content/DataCheck.h"
-#include "content/MissionSettings.h"
-#include "content/Missions.h"
 #include "content/Names.h"
-#include "content/Platforms.h"
-#include "content/Research.h"
 #include "content/Topics.h"
-#include "content/Training.h"
+#include "content/data/BalancingData.h"
+#include "content/data/DataCheck.h"
+#include "content/missions/MissionSettings.h"
+#include "content/missions/Missions.h"
+#include "content/platforms/Platforms.h"
+#include "content/research/Research.h"
+#include "content/training/Training.h"
 #include "engine/services/Assets.h"
 
 namespace Quorvane::KVT {

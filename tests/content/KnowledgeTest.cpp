@@ -1,10 +1,10 @@
 #include "content/Knowledge.h"
 
-#include "content/Missions.h"
-#include "content/Platforms.h"
-#include "content/Research.h"
 #include "content/Topics.h"
-#include "content/Training.h"
+#include "content/missions/Missions.h"
+#include "content/platforms/Platforms.h"
+#include "content/research/Research.h"
+#include "content/training/Training.h"
 #include "support/CompanyFixture.h"
 
 namespace Quorvane::KVT {

@@ -1,5 +1,5 @@
-#include "content/Missions.h"
 #include "content/Topics.h"
+#include "content/missions/Missions.h"
 #include "engine/core/Log.h"
 #include "support/CompanyFixture.h"
 

@@ -1,4 +1,4 @@
-#include "content/Missions.h"
+#include "content/missions/Missions.h"
 
 #include "content/Topics.h"
 #include "support/GameFixture.h"

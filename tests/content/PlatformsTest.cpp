@@ -1,4 +1,4 @@
-#include "content/Platforms.h"
+#include "content/platforms/Platforms.h"
 
 #include <stdexcept>
 

@@ -1,8 +1,8 @@
-#include "content/Missions.h"
-#include "content/Research.h"
 #include "content/Topics.h"
-#include "model/EngineType.h"
+#include "content/missions/Missions.h"
+#include "content/research/Research.h"
 #include "model/Notification.h"
+#include "model/games/EngineType.h"
 #include "support/CompanyFixture.h"
 
 namespace Quorvane::KVT {

@@ -1,4 +1,4 @@
-#include "content/Research.h"
+#include "content/research/Research.h"
 
 #include "engine/core/Log.h"
 #include "support/GameFixture.h"

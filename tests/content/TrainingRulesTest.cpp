@@ -1,6 +1,6 @@
 #include "app/GameConfig.h"
 #include "content/Topics.h"
-#include "content/Training.h"
+#include "content/training/Training.h"
 #include "model/Notification.h"
 #include "support/CompanyFixture.h"
 

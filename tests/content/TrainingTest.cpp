@@ -1,4 +1,4 @@
-#include "content/Training.h"
+#include "content/training/Training.h"
 
 #include "support/GameFixture.h"
 

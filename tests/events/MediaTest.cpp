@@ -1,14 +1,14 @@
 #include "events/Media.h"
 
 #include "content/Content.h"
-#include "content/Research.h"
+#include "content/research/Research.h"
 #include "engine/services/Assets.h"
 #include "model/Company.h"
-#include "model/EngineType.h"
-#include "model/Game.h"
-#include "model/PlatformType.h"
 #include "model/ResearchItem.h"
-#include "simulation/GameManager.h"
+#include "model/games/EngineType.h"
+#include "model/games/Game.h"
+#include "model/games/PlatformType.h"
+#include "simulation/manager/GameManager.h"
 #include "support/ApplicationTest.h"
 
 namespace Quorvane::KVT {

@@ -6,7 +6,7 @@
 #include "model/Notification.h"
 #include "model/persistence/SettingsGameplay.h"
 #include "simulation/GameFlags.h"
-#include "simulation/GameManager.h"
+#include "simulation/manager/GameManager.h"
 #include "support/ApplicationTest.h"
 
 namespace Quorvane::KVT {

@@ -1,9 +1,9 @@
 #include "app/GameConfig.h"
 #include "engine/services/Assets.h"
-#include "office/BitmapAnimationFactory.h"
-#include "office/CompositeBitmapAnimation.h"
-#include "office/ScreenTextAnimation.h"
-#include "office/SpriteAnimation.h"
+#include "office/sprites/BitmapAnimationFactory.h"
+#include "office/sprites/CompositeBitmapAnimation.h"
+#include "office/sprites/SpriteAnimation.h"
+#include "office/stage/ScreenTextAnimation.h"
 #include "support/OfficeFixture.h"
 
 namespace Quorvane::KVT {

@@ -1,6 +1,6 @@
-#include "office/CharacterOverlay.h"
-#include "office/GameCamera.h"
-#include "support/BusyOffice.h"
+#include "office/people/CharacterOverlay.h"
+#include "office/stage/GameCamera.h"
+#include "play/BusyOffice.h"
 #include "support/HostTest.h"
 
 namespace Quorvane::KVT {

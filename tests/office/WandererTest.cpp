@@ -1,6 +1,6 @@
-#include "office/Wanderer.h"
+#include "office/stage/Wanderer.h"
 
-#include "office/MovingSprite.h"
+#include "office/stage/MovingSprite.h"
 #include "support/HostTest.h"
 
 namespace Quorvane::KVT {

@@ -5,10 +5,10 @@
 #include "Career.h"
 #include "engine/core/Log.h"
 #include "model/Company.h"
-#include "model/Game.h"
 #include "model/MersenneTwister.h"
-#include "simulation/GameManager.h"
-#include "support/TemporaryFolder.h"
+#include "model/games/Game.h"
+#include "play/TemporaryFolder.h"
+#include "simulation/manager/GameManager.h"
 
 // A company at work without a window: the real office sets the pace, and a strategy takes the decisions.
 namespace Quorvane::KVT {

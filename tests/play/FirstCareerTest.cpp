@@ -1,9 +1,9 @@
-#include "model/Character.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "simulation/GameManager.h"
+#include "model/games/Game.h"
+#include "model/staff/Character.h"
+#include "play/Player.h"
+#include "simulation/manager/GameManager.h"
 #include "support/ApplicationTest.h"
-#include "support/Player.h"
 
 using namespace Quorvane::KVT;
 

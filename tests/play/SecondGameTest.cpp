@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "app/Application.h"
+#include "app/root/Application.h"
 #include "engine/core/Log.h"
 #include "engine/ui/Controls.h"
-#include "support/Player.h"
-#include "support/TemporaryFolder.h"
+#include "play/Player.h"
+#include "play/TemporaryFolder.h"
 
 // A company up to its second game, with every way back that the screens offer, by taps alone.
 namespace Quorvane::KVT {

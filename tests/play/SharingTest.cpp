@@ -1,10 +1,10 @@
 #include "engine/services/Configuration.h"
 #include "model/Company.h"
 #include "model/persistence/SaveGameData.h"
-#include "simulation/GameManager.h"
+#include "play/Player.h"
+#include "simulation/manager/GameManager.h"
 #include "support/ApplicationTest.h"
 #include "support/HttpServer.h"
-#include "support/Player.h"
 
 using namespace Quorvane::KVT;
 

@@ -3,7 +3,7 @@
 #include <map>
 
 #include "content/Topics.h"
-#include "model/PlatformType.h"
+#include "model/games/PlatformType.h"
 #include "support/CompanyFixture.h"
 
 namespace Quorvane::KVT {

@@ -1,5 +1,5 @@
-#include "content/Research.h"
 #include "content/Topics.h"
+#include "content/research/Research.h"
 #include "support/CompanyFixture.h"
 
 namespace Quorvane::KVT {

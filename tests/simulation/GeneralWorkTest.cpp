@@ -1,10 +1,10 @@
 #include <cmath>
 
-#include "content/Missions.h"
-#include "content/Research.h"
-#include "model/EngineType.h"
-#include "model/GameGenre.h"
-#include "model/PlatformType.h"
+#include "content/missions/Missions.h"
+#include "content/research/Research.h"
+#include "model/games/EngineType.h"
+#include "model/games/GameGenre.h"
+#include "model/games/PlatformType.h"
 #include "support/CompanyFixture.h"
 
 namespace Quorvane::KVT {

@@ -1,7 +1,7 @@
 #include "app/Analytics.h"
 #include "app/GameConfig.h"
-#include "simulation/GenericProjectContracts.h"
 #include "simulation/KVT.h"
+#include "simulation/contracts/GenericProjectContracts.h"
 #include "support/CompanyFixture.h"
 
 namespace Quorvane::KVT {

@@ -1,5 +1,5 @@
 #include "model/Notification.h"
-#include "support/BusyOffice.h"
+#include "play/BusyOffice.h"
 #include "support/HostTest.h"
 
 namespace Quorvane::KVT {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "HostTest.h"
-#include "app/Application.h"
 #include "app/GameController.h"
-#include "common/FSMSystem.h"
+#include "app/root/Application.h"
+#include "common/fsm/FSMSystem.h"
 
 // The whole game as the player starts it, up to its first screen.
 struct ApplicationTest : HostTest {

@@ -2,13 +2,13 @@
 
 #include "content/Topics.h"
 #include "engine/services/Device.h"
-#include "model/Character.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "model/LevelCalculator.h"
 #include "model/Notification.h"
 #include "model/ResearchItem.h"
-#include "office/ProjectWorkerVisual.h"
+#include "model/games/Game.h"
+#include "model/staff/Character.h"
+#include "model/staff/LevelCalculator.h"
+#include "office/people/ProjectWorkerVisual.h"
 #include "simulation/market/Sales.h"
 #include "support/Fakes.h"
 #include "support/GameFixture.h"
@@ -33,8 +33,9 @@ protected:
         bind<PanelSideNotifications>(sideNotifications);
         engine.services.instance<ProjectWorkerVisual::Factory>(
             "ProjectWorkerVisual::Factory",
-            std::make_shared<ProjectWorkerVisual::Factory>(
-                [](const ProjectWorkerVisualSaveData& data) { return std::make_shared<ProjectWorkerVisual>(data); }));
+            std::make_shared<ProjectWorkerVisual::Factory>([](const ProjectWorkerVisualSaveData& data) {
+                return std::make_shared<ProjectWorkerVisual>(data);
+            }));
         manager->flags.gameLengthModifier = 1;
         manager->company = std::make_shared<Company>("Acme");
         company().seedRandom(7);

@@ -12,16 +12,16 @@
 #include "events/Media.h"
 #include "events/Tutorial.h"
 #include "model/persistence/SaveDataCompany.h"
-#include "office/CharacterOverlay.h"
 #include "office/VisualsManager.h"
-#include "simulation/GameManager.h"
+#include "office/people/CharacterOverlay.h"
 #include "simulation/General.h"
+#include "simulation/manager/GameManager.h"
 #include "simulation/market/SalesEvents.h"
 #include "ui/dialogs/UI.h"
-#include "ui/screens/main/PanelGameEvents.h"
-#include "ui/screens/main/PanelNotifications.h"
-#include "ui/screens/main/PanelSideNotifications.h"
-#include "ui/toolkit/WidgetCharacterOverlay.h"
+#include "ui/screens/main/messages/PanelNotifications.h"
+#include "ui/screens/main/messages/PanelSideNotifications.h"
+#include "ui/screens/main/office/PanelGameEvents.h"
+#include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 
 // Neighbours of the company and the catalogues. They answer with the numbers that a test sets and remember
 // what they were told.

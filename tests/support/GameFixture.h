@@ -5,7 +5,7 @@
 #include "content/Content.h"
 #include "engine/core/Engine.h"
 #include "engine/services/Assets.h"
-#include "model/GameGenre.h"
+#include "model/games/GameGenre.h"
 #include "simulation/GameFlags.h"
 
 // The game's services and its real content, without a company.

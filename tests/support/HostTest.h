@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include "TemporaryFolder.h"
 #include "engine/core/Log.h"
 #include "engine/host/Driver.h"
+#include "play/TemporaryFolder.h"
 
 // A program without window and sound whose time moves on by a sixtieth of a second each frame.
 struct HostTest : testing::Test {

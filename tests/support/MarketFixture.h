@@ -3,9 +3,9 @@
 #include <functional>
 
 #include "app/Analytics.h"
-#include "content/Platforms.h"
-#include "model/GameGenre.h"
+#include "content/platforms/Platforms.h"
 #include "model/Notification.h"
+#include "model/games/GameGenre.h"
 #include "simulation/market/Market.h"
 #include "support/CompanyFixture.h"
 

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "HostTest.h"
-#include "model/Character.h"
 #include "model/Company.h"
-#include "office/AnimationSpriteSheets.h"
+#include "model/staff/Character.h"
+#include "office/sprites/AnimationSpriteSheets.h"
 #include "simulation/GameFlags.h"
-#include "simulation/GameManager.h"
+#include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 

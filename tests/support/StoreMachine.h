@@ -8,7 +8,7 @@
 #include "engine/services/GamesService.h"
 #include "model/persistence/DataStore.h"
 #include "support/Fakes.h"
-#include "ui/screens/main/PanelSaveGamesView.h"
+#include "ui/screens/main/saves/PanelSaveGamesView.h"
 
 // One run of a program that stores saved games. Its files outlive it, and several such machines may share a
 // cloud folder.

@@ -5,9 +5,9 @@
 #include <filesystem>
 #include <string>
 
-#include "app/Application.h"
 #include "app/GameController.h"
-#include "common/FSMSystem.h"
+#include "app/root/Application.h"
+#include "common/fsm/FSMSystem.h"
 #include "engine/host/Driver.h"
 
 // The whole game, up to its first screen, with files of its own and a clock that each frame moves on.

@@ -2,7 +2,7 @@
 
 #include "Figure.h"
 #include "Program.h"
-#include "support/BusyOffice.h"
+#include "play/BusyOffice.h"
 
 namespace {
 

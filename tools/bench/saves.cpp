@@ -3,18 +3,18 @@
 
 #include "Figure.h"
 #include "Program.h"
-#include "content/Missions.h"
-#include "content/Platforms.h"
-#include "content/Research.h"
 #include "content/Topics.h"
+#include "content/missions/Missions.h"
+#include "content/platforms/Platforms.h"
+#include "content/research/Research.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "model/GameGenre.h"
+#include "model/games/Game.h"
+#include "model/games/GameGenre.h"
 #include "model/persistence/SaveData.h"
 #include "office/VisualsManager.h"
 #include "simulation/CompanyFounding.h"
-#include "simulation/GameManager.h"
 #include "simulation/General.h"
+#include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 namespace {

@@ -21,11 +21,11 @@
 #include "app/helpers/KVTExtensions.h"
 #include "engine/core/Log.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "model/GameGenre.h"
-#include "model/PlatformType.h"
 #include "model/ResearchItem.h"
-#include "model/TopicType.h"
+#include "model/games/Game.h"
+#include "model/games/GameGenre.h"
+#include "model/games/PlatformType.h"
+#include "model/games/TopicType.h"
 #include "simulation/General.h"
 
 namespace Quorvane::KVT {

@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "engine/host/Host.h"
-#include "support/Player.h"
-#include "support/TemporaryFolder.h"
+#include "play/Player.h"
+#include "play/TemporaryFolder.h"
 
 // What one call of the program asks for, and what every subject needs for its pictures.
 class Studio {

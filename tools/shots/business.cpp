@@ -5,10 +5,10 @@
 #include <functional>
 
 #include "Shots.h"
-#include "content/Platforms.h"
-#include "content/Research.h"
+#include "content/platforms/Platforms.h"
+#include "content/research/Research.h"
 #include "model/Notification.h"
-#include "support/BusyOffice.h"
+#include "play/BusyOffice.h"
 #include "ui/dialogs/UIModalEnterParams.h"
 
 namespace Quorvane::KVT {

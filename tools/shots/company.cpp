@@ -3,8 +3,8 @@
 #include <filesystem>
 
 #include "Shots.h"
-#include "support/GrownCompany.h"
-#include "ui/toolkit/StaffSlot.h"
+#include "play/GrownCompany.h"
+#include "ui/toolkit/staff/StaffSlot.h"
 
 namespace Quorvane::KVT {
 namespace {

@@ -3,7 +3,7 @@
 #include <filesystem>
 
 #include "Shots.h"
-#include "app/Application.h"
+#include "app/root/Application.h"
 #include "content/Achievements.h"
 #include "model/persistence/DataStore.h"
 

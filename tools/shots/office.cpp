@@ -1,7 +1,7 @@
 // An office with all of its people at work, after so many seconds. In the largest one, zone 0 is the hardware
 // laboratory and 2 the research laboratory.
 #include "Shots.h"
-#include "support/BusyOffice.h"
+#include "play/BusyOffice.h"
 
 namespace {
 

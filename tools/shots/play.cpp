@@ -1,6 +1,6 @@
 // Plays the game from its first start, as a new player would, and again on the next day.
 #include "Shots.h"
-#include "app/Application.h"
+#include "app/root/Application.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 // A scene file as the game shows it, over the office: as a picture, or in a window, where changes of the file
 // show at once.
 #include "Shots.h"
-#include "app/Application.h"
+#include "app/root/Application.h"
 #include "showScene.h"
 
 namespace {

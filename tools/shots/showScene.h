@@ -6,7 +6,7 @@
 #include "engine/core/RectTransform.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
-#include "ui/toolkit/AutoCanvasScaler.h"
+#include "ui/toolkit/layout/AutoCanvasScaler.h"
 
 // Puts a scene over the office, in place of all that the game shows there.
 inline engine::Object& showScene(const std::string& scene) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/GUITools.h"
+#include "common/panels/GUITools.h"
 
 namespace engine {
 class Component;

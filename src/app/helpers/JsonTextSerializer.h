@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/IJsonSerializer.h"
+#include "common/util/IJsonSerializer.h"
 
 namespace Quorvane::KVT {
 

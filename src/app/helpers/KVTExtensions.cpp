@@ -3,12 +3,12 @@
 #include <charconv>
 #include <random>
 
-#include "common/Loca.h"
+#include "common/localisation/Loca.h"
 #include "engine/core/Random.h"
 #include "engine/core/Services.h"
 #include "model/Company.h"
 #include "model/MersenneTwister.h"
-#include "simulation/GameManager.h"
+#include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT::KVTExtensions {
 

@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "common/Loca.h"
+#include "common/localisation/Loca.h"
 #include "engine/services/Encoding.h"
 #include "engine/services/Locale.h"
 

@@ -1,6 +1,6 @@
 #include "common/util/SocialManager.h"
 
-#include "common/Logger.h"
+#include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "engine/services/GamesService.h"
 

@@ -2,8 +2,8 @@
 
 #include <cstring>
 
-#include "common/CommonExtensions.h"
-#include "common/Logger.h"
+#include "common/extensions/CommonExtensions.h"
+#include "common/logging/Logger.h"
 #include "common/util/DeviceHelpers.h"
 #include "engine/data/Json.h"
 #include "engine/services/Files.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "common/Logger.h"
+#include "common/logging/Logger.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Engine.h"
 #include "engine/motion/Animator.h"

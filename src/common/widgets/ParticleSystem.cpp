@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "common/Logger.h"
+#include "common/logging/Logger.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Random.h"
 #include "engine/ui/Painter.h"

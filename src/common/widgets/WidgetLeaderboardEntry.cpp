@@ -1,6 +1,6 @@
 #include "common/widgets/WidgetLeaderboardEntry.h"
 
-#include "common/Loca.h"
+#include "common/localisation/Loca.h"
 #include "engine/services/Locale.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"

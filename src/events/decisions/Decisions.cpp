@@ -3,9 +3,9 @@
 #include "app/Analytics.h"
 #include "app/helpers/KVTExtensions.h"
 #include "events/DecisionNotifications.h"
-#include "model/Character.h"
 #include "model/Company.h"
-#include "simulation/GameManager.h"
+#include "model/staff/Character.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 
 namespace Quorvane::KVT::decisions {

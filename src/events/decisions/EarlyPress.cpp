@@ -2,11 +2,11 @@
 #include "app/helpers/KVTExtensions.h"
 #include "events/DecisionNotifications.h"
 #include "events/decisions/Decisions.h"
-#include "model/Character.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "model/GameGenre.h"
-#include "model/TopicType.h"
+#include "model/games/Game.h"
+#include "model/games/GameGenre.h"
+#include "model/games/TopicType.h"
+#include "model/staff/Character.h"
 
 // The first people who care about a young company: a club, the local news and a gaming site.
 namespace Quorvane::KVT::decisions {

@@ -1,13 +1,13 @@
 #include <algorithm>
 
 #include "app/helpers/KVTExtensions.h"
-#include "common/Logger.h"
+#include "common/logging/Logger.h"
 #include "events/decisions/Decisions.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "model/PlatformType.h"
 #include "model/ResearchItem.h"
-#include "simulation/GameManager.h"
+#include "model/games/Game.h"
+#include "model/games/PlatformType.h"
+#include "simulation/manager/GameManager.h"
 
 // What comes late in a career: the company's own consoles and the end of the story.
 namespace Quorvane::KVT::decisions {

@@ -3,13 +3,13 @@
 
 #include "app/Analytics.h"
 #include "app/helpers/KVTExtensions.h"
-#include "common/MathHelpers.h"
+#include "common/extensions/MathHelpers.h"
 #include "events/decisions/Decisions.h"
-#include "model/Character.h"
 #include "model/Company.h"
-#include "model/EngineType.h"
-#include "model/Game.h"
-#include "simulation/GameManager.h"
+#include "model/games/EngineType.h"
+#include "model/games/Game.h"
+#include "model/staff/Character.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 
 // People who use the company's games and engines without asking first, or claim that the company did.

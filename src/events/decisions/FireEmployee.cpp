@@ -1,10 +1,10 @@
 #include "app/Analytics.h"
 #include "app/helpers/KVTExtensions.h"
 #include "events/decisions/Decisions.h"
-#include "model/Character.h"
 #include "model/Company.h"
-#include "simulation/GameManager.h"
+#include "model/staff/Character.h"
 #include "simulation/KVT.h"
+#include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT::decisions {
 namespace {
@@ -39,7 +39,8 @@ void fireChosenEmployee() {
 }
 
 Events fireEmployee() {
-    return {event({.id = "fireEmployee", .trigger = never, .complete = decide, .getNotification = askToFire})};
+    return {
+        event({.id = "fireEmployee", .trigger = never, .complete = decide, .getNotification = askToFire})};
 }
 
 }  // namespace Quorvane::KVT::decisions

@@ -1,17 +1,17 @@
 #include <cmath>
 
 #include "app/helpers/KVTExtensions.h"
-#include "common/CommonExtensions.h"
+#include "common/extensions/CommonExtensions.h"
 #include "content/Names.h"
 #include "content/Topics.h"
 #include "events/DecisionNotifications.h"
 #include "events/Tutorial.h"
 #include "events/decisions/Decisions.h"
-#include "model/Character.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "model/TopicType.h"
-#include "simulation/GameManager.h"
+#include "model/games/Game.h"
+#include "model/games/TopicType.h"
+#include "model/staff/Character.h"
+#include "simulation/manager/GameManager.h"
 
 // Offers and demands from inside and outside, some of them rather shady.
 namespace Quorvane::KVT::decisions {

@@ -1,14 +1,14 @@
 #include <algorithm>
 
 #include "app/helpers/KVTExtensions.h"
-#include "content/Missions.h"
+#include "content/missions/Missions.h"
 #include "events/DecisionNotifications.h"
 #include "events/decisions/Decisions.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "model/TopicType.h"
-#include "simulation/GameManager.h"
+#include "model/games/Game.h"
+#include "model/games/TopicType.h"
 #include "simulation/General.h"
+#include "simulation/manager/GameManager.h"
 #include "simulation/market/SalesEvents.h"
 
 // The press asks about the game in development.

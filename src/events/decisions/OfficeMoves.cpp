@@ -4,11 +4,11 @@
 #include "events/Media.h"
 #include "events/Tutorial.h"
 #include "events/decisions/Decisions.h"
-#include "model/Character.h"
 #include "model/Company.h"
+#include "model/staff/Character.h"
 #include "office/VisualsManager.h"
-#include "simulation/GameManager.h"
 #include "simulation/General.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 
 // From the garage to the headquarters with its laboratories.

@@ -3,12 +3,12 @@
 
 #include "app/Analytics.h"
 #include "app/helpers/KVTExtensions.h"
-#include "content/Training.h"
+#include "content/training/Training.h"
 #include "events/decisions/Decisions.h"
-#include "model/Character.h"
 #include "model/Company.h"
+#include "model/staff/Character.h"
 #include "office/VisualsManager.h"
-#include "simulation/GameManager.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 
 // What the office needs, and what it has lost.

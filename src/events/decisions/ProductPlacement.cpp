@@ -1,12 +1,12 @@
 #include "app/Analytics.h"
 #include "app/helpers/KVTExtensions.h"
-#include "common/CommonExtensions.h"
+#include "common/extensions/CommonExtensions.h"
 #include "content/Achievements.h"
-#include "content/Research.h"
+#include "content/research/Research.h"
 #include "events/decisions/Decisions.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "model/GameGenre.h"
+#include "model/games/Game.h"
+#include "model/games/GameGenre.h"
 
 // A laboratory wants its exploding barrels in a game.
 namespace Quorvane::KVT::decisions {

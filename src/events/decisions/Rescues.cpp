@@ -2,12 +2,12 @@
 
 #include "app/Analytics.h"
 #include "app/helpers/KVTExtensions.h"
-#include "common/Logger.h"
+#include "common/logging/Logger.h"
 #include "events/decisions/Decisions.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "simulation/GameManager.h"
+#include "model/games/Game.h"
 #include "simulation/General.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 
 // What the bank offers before a company is bankrupt, and the choice that is left when it is. Who declines a

@@ -6,9 +6,9 @@
 #include "events/Tutorial.h"
 #include "events/decisions/Decisions.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "simulation/GameManager.h"
-#include "ui/screens/main/PanelSideNotifications.h"
+#include "model/games/Game.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/screens/main/messages/PanelSideNotifications.h"
 
 // An investor buys parts of a pirated company that needs money, and sells them back at a profit.
 namespace Quorvane::KVT::decisions {

@@ -5,7 +5,7 @@
 #include "app/GameConfig.h"
 #include "app/GameController.h"
 #include "app/helpers/KVTExtensions.h"
-#include "common/CommonExtensions.h"
+#include "common/extensions/CommonExtensions.h"
 #include "engine/data/Json.h"
 #include "engine/data/ParseText.h"
 #include "model/persistence/DataStoreAndroid.h"

@@ -8,7 +8,7 @@
 #include <string_view>
 #include <vector>
 
-#include "common/Logger.h"
+#include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "engine/data/OrderedMap.h"
 #include "model/persistence/DataStoreLocal.h"

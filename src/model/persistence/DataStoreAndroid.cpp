@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "common/CommonExtensions.h"
+#include "common/extensions/CommonExtensions.h"
 #include "engine/services/GamesService.h"
 
 namespace Quorvane::KVT {

@@ -4,7 +4,7 @@
 #include <cctype>
 #include <stdexcept>
 
-#include "common/CommonExtensions.h"
+#include "common/extensions/CommonExtensions.h"
 #include "engine/services/Files.h"
 
 namespace Quorvane::KVT {

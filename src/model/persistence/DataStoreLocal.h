@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "common/Logger.h"
+#include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "engine/services/WriteBehind.h"
 

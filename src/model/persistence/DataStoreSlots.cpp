@@ -1,10 +1,10 @@
 #include "app/GameController.h"
 #include "app/Sound.h"
-#include "common/CommonExtensions.h"
+#include "common/extensions/CommonExtensions.h"
 #include "engine/data/Json.h"
 #include "model/persistence/DataStore.h"
-#include "simulation/GameManager.h"
-#include "ui/screens/main/PanelSaveGamesView.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/screens/main/saves/PanelSaveGamesView.h"
 
 namespace Quorvane::KVT {
 

@@ -10,7 +10,7 @@
 #include "app/helpers/KVTExtensions.h"
 #include "content/Topics.h"
 #include "engine/data/Json.h"
-#include "model/GameGenre.h"
+#include "model/games/GameGenre.h"
 #include "model/persistence/SaveData.h"
 
 namespace Quorvane::KVT {

@@ -5,10 +5,10 @@
 #include <string>
 #include <vector>
 
-#include "model/EngineType.h"
 #include "model/GameManagerState.h"
 #include "model/ProjectContract.h"
 #include "model/UISettings.h"
+#include "model/games/EngineType.h"
 #include "model/persistence/SaveDataCompany.h"
 
 namespace Quorvane::KVT {

@@ -1,6 +1,6 @@
 #include "model/persistence/SaveDataCharacter.h"
 
-#include "office/CharacterOverlay.h"
+#include "office/people/CharacterOverlay.h"
 
 namespace Quorvane::KVT {
 

@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "model/Character.h"
 #include "model/ResearchItem.h"
+#include "model/staff/Character.h"
 
 namespace Quorvane::KVT {
 

@@ -4,12 +4,12 @@
 #include <stdexcept>
 
 #include "app/helpers/KVTExtensions.h"
-#include "content/Research.h"
+#include "content/research/Research.h"
 #include "engine/core/Random.h"
 #include "model/persistence/Serializers.h"
-#include "office/ProjectWorkerVisual.h"
-#include "simulation/GameManager.h"
-#include "ui/screens/main/PanelSideNotifications.h"
+#include "office/people/ProjectWorkerVisual.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/screens/main/messages/PanelSideNotifications.h"
 
 namespace Quorvane::KVT {
 

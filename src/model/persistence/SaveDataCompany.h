@@ -4,11 +4,11 @@
 #include <string>
 #include <vector>
 
-#include "model/BaseMission.h"
 #include "model/Company.h"
 #include "model/Notification.h"
-#include "model/PlatformType.h"
-#include "model/TopicType.h"
+#include "model/games/BaseMission.h"
+#include "model/games/PlatformType.h"
+#include "model/games/TopicType.h"
 #include "model/persistence/SaveDataCharacter.h"
 #include "model/persistence/SaveDataGame.h"
 

@@ -3,13 +3,13 @@
 #include <cmath>
 
 #include "app/helpers/KVTExtensions.h"
-#include "content/Missions.h"
-#include "content/Platforms.h"
 #include "content/Topics.h"
+#include "content/missions/Missions.h"
+#include "content/platforms/Platforms.h"
 #include "model/Company.h"
-#include "model/GameGenre.h"
+#include "model/games/GameGenre.h"
 #include "model/persistence/Serializers.h"
-#include "simulation/GameManager.h"
+#include "simulation/manager/GameManager.h"
 #include "simulation/market/Sales.h"
 
 namespace Quorvane::KVT {

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "model/Game.h"
+#include "model/games/Game.h"
 
 namespace Quorvane::KVT {
 

@@ -1,8 +1,8 @@
 #include "model/persistence/SaveText.h"
 
 #include "app/helpers/KVTExtensions.h"
-#include "content/Platforms.h"
 #include "content/Topics.h"
+#include "content/platforms/Platforms.h"
 #include "engine/core/Services.h"
 #include "engine/data/Json.h"
 #include "model/persistence/SaveCheck.h"

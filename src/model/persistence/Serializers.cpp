@@ -1,7 +1,7 @@
 #include "model/persistence/Serializers.h"
 
 #include "app/helpers/KVTExtensions.h"
-#include "content/Research.h"
+#include "content/research/Research.h"
 
 namespace Quorvane::KVT {
 

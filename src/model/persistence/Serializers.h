@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/core/Services.h"
-#include "model/EngineType.h"
+#include "model/games/EngineType.h"
 #include "model/persistence/SaveDataGame.h"
 
 // What saves keep only in part, since the catalogue holds the rest. Ids that the catalogue does not know give

@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "common/Logger.h"
+#include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 
 namespace Quorvane::KVT {

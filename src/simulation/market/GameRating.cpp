@@ -4,17 +4,17 @@
 #include <cmath>
 
 #include "app/helpers/KVTExtensions.h"
-#include "common/MathHelpers.h"
-#include "content/Missions.h"
-#include "content/Platforms.h"
+#include "common/extensions/MathHelpers.h"
+#include "content/missions/Missions.h"
+#include "content/platforms/Platforms.h"
 #include "events/Media.h"
-#include "model/Character.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "model/GameGenre.h"
-#include "model/TopicType.h"
-#include "simulation/GameTrends.h"
+#include "model/games/Game.h"
+#include "model/games/GameGenre.h"
+#include "model/games/TopicType.h"
+#include "model/staff/Character.h"
 #include "simulation/General.h"
+#include "simulation/market/GameTrends.h"
 #include "simulation/market/Reviews.h"
 
 namespace Quorvane::KVT {

@@ -1,8 +1,8 @@
 #include "simulation/market/Market.h"
 
 #include "engine/core/Services.h"
-#include "simulation/GameTrends.h"
 #include "simulation/KVT.h"
+#include "simulation/market/GameTrends.h"
 #include "simulation/market/Reviews.h"
 #include "simulation/market/Sales.h"
 #include "simulation/market/SalesEvents.h"

@@ -1,10 +1,10 @@
 #include "simulation/market/MissionFocus.h"
 
 #include "app/helpers/KVTExtensions.h"
-#include "content/MissionSettings.h"
-#include "content/Missions.h"
-#include "model/Game.h"
+#include "content/missions/MissionSettings.h"
+#include "content/missions/Missions.h"
 #include "model/ResearchItem.h"
+#include "model/games/Game.h"
 #include "simulation/General.h"
 
 namespace Quorvane::KVT {

@@ -4,8 +4,8 @@
 
 #include "app/helpers/KVTExtensions.h"
 #include "model/Company.h"
-#include "model/Game.h"
 #include "model/ResearchItem.h"
+#include "model/games/Game.h"
 #include "simulation/market/SalesEvents.h"
 
 // Who writes about games, and what the most enthusiastic of them write. In the texts {0} is the company and

@@ -1,7 +1,7 @@
 #include <stdexcept>
 
 #include "app/helpers/KVTExtensions.h"
-#include "model/Game.h"
+#include "model/games/Game.h"
 #include "simulation/market/Reviews.h"
 
 namespace Quorvane::KVT {

@@ -5,17 +5,17 @@
 
 #include "app/Analytics.h"
 #include "app/helpers/KVTExtensions.h"
-#include "common/MathHelpers.h"
-#include "content/Missions.h"
+#include "common/extensions/MathHelpers.h"
+#include "content/missions/Missions.h"
 #include "events/Media.h"
 #include "events/Tutorial.h"
-#include "model/Character.h"
 #include "model/Company.h"
-#include "model/Game.h"
 #include "model/Notification.h"
-#include "simulation/GameManager.h"
+#include "model/games/Game.h"
+#include "model/staff/Character.h"
 #include "simulation/General.h"
 #include "simulation/KVT.h"
+#include "simulation/manager/GameManager.h"
 #include "simulation/market/GameRating.h"
 
 namespace Quorvane::KVT {

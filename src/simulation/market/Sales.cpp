@@ -5,13 +5,13 @@
 #include <numeric>
 
 #include "app/helpers/KVTExtensions.h"
-#include "common/MathHelpers.h"
-#include "content/Platforms.h"
-#include "content/Research.h"
+#include "common/extensions/MathHelpers.h"
+#include "content/platforms/Platforms.h"
+#include "content/research/Research.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "simulation/GameManager.h"
+#include "model/games/Game.h"
 #include "simulation/KVT.h"
+#include "simulation/manager/GameManager.h"
 
 // The release: what a game will sell over its whole life.
 namespace Quorvane::KVT {

@@ -2,11 +2,11 @@
 #include <cmath>
 
 #include "app/helpers/KVTExtensions.h"
-#include "common/MathHelpers.h"
-#include "content/Platforms.h"
+#include "common/extensions/MathHelpers.h"
+#include "content/platforms/Platforms.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "model/PlatformType.h"
+#include "model/games/Game.h"
+#include "model/games/PlatformType.h"
 #include "simulation/General.h"
 #include "simulation/market/Sales.h"
 #include "ui/dialogs/UI.h"

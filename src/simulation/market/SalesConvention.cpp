@@ -2,8 +2,8 @@
 #include <cmath>
 
 #include "model/Company.h"
-#include "model/Game.h"
-#include "model/PlatformType.h"
+#include "model/games/Game.h"
+#include "model/games/PlatformType.h"
 #include "simulation/market/Sales.h"
 
 namespace Quorvane::KVT {

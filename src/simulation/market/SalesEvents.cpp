@@ -4,8 +4,8 @@
 
 #include "app/helpers/KVTExtensions.h"
 #include "model/Company.h"
-#include "model/Game.h"
 #include "model/Notification.h"
+#include "model/games/Game.h"
 #include "ui/dialogs/UI.h"
 
 namespace Quorvane::KVT {

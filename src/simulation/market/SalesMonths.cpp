@@ -1,11 +1,11 @@
 #include <algorithm>
 
 #include "app/helpers/KVTExtensions.h"
-#include "content/Platforms.h"
-#include "content/Research.h"
+#include "content/platforms/Platforms.h"
+#include "content/research/Research.h"
 #include "model/Company.h"
-#include "model/EngineType.h"
-#include "simulation/GameManager.h"
+#include "model/games/EngineType.h"
+#include "simulation/manager/GameManager.h"
 #include "simulation/market/Sales.h"
 
 // What other studios pay every month: for our engine, and for selling on our grid.

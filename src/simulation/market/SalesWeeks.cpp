@@ -3,13 +3,13 @@
 #include <utility>
 
 #include "app/helpers/KVTExtensions.h"
-#include "common/Logger.h"
+#include "common/logging/Logger.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
-#include "model/Game.h"
 #include "model/Notification.h"
-#include "model/PlatformType.h"
-#include "simulation/GameManager.h"
+#include "model/games/Game.h"
+#include "model/games/PlatformType.h"
+#include "simulation/manager/GameManager.h"
 #include "simulation/market/Sales.h"
 #include "ui/dialogs/UI.h"
 

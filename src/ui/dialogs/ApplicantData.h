@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "model/Character.h"
+#include "model/staff/Character.h"
 
 namespace Quorvane::KVT {
 

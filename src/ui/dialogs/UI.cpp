@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "app/helpers/KVTExtensions.h"
-#include "common/Loca.h"
+#include "common/localisation/Loca.h"
 #include "content/Names.h"
 #include "engine/core/Services.h"
 #include "engine/services/Locale.h"

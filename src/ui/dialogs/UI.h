@@ -8,7 +8,7 @@
 #include <string_view>
 #include <vector>
 
-#include "common/Logger.h"
+#include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "model/UISettings.h"
 #include "simulation/ITickListener.h"

@@ -1,5 +1,5 @@
 #include "app/helpers/KVTExtensions.h"
-#include "content/PlatformShim.h"
+#include "content/platforms/PlatformShim.h"
 #include "events/Draft.h"
 #include "ui/dialogs/UI.h"
 

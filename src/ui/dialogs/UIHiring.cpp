@@ -2,23 +2,23 @@
 #include <cmath>
 
 #include "app/helpers/KVTExtensions.h"
-#include "common/MathHelpers.h"
+#include "common/extensions/MathHelpers.h"
 #include "content/Achievements.h"
 #include "content/Names.h"
-#include "content/Research.h"
+#include "content/research/Research.h"
 #include "events/Tutorial.h"
-#include "model/Character.h"
 #include "model/Company.h"
-#include "model/LevelCalculator.h"
 #include "model/MersenneTwister.h"
-#include "office/Stage.h"
+#include "model/staff/Character.h"
+#include "model/staff/LevelCalculator.h"
 #include "office/VisualsManager.h"
-#include "simulation/GameManager.h"
+#include "office/stage/Stage.h"
 #include "simulation/KVT.h"
 #include "simulation/StaffSearch.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/dialogs/ApplicantData.h"
 #include "ui/dialogs/UI.h"
-#include "ui/toolkit/WidgetCharacterOverlay.h"
+#include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 
 // New members of the staff.
 namespace Quorvane::KVT {

@@ -1,16 +1,16 @@
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
-#include "content/Training.h"
+#include "content/training/Training.h"
 #include "events/Media.h"
-#include "model/Character.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "model/PlatformType.h"
-#include "simulation/GameManager.h"
+#include "model/games/Game.h"
+#include "model/games/PlatformType.h"
+#include "model/staff/Character.h"
 #include "simulation/General.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
-#include "ui/toolkit/PanelPromptYesNo.h"
-#include "ui/toolkit/WidgetGameSalesContainer.h"
+#include "ui/toolkit/hud/WidgetGameSalesContainer.h"
+#include "ui/toolkit/panels/PanelPromptYesNo.h"
 
 // What the cards of games and consoles on sale show, and what players ask for there.
 namespace Quorvane::KVT {

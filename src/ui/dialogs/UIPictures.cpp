@@ -1,7 +1,7 @@
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
 #include "content/Topics.h"
-#include "model/TopicType.h"
+#include "model/games/TopicType.h"
 #include "ui/dialogs/UI.h"
 
 namespace Quorvane::KVT {

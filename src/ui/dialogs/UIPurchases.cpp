@@ -2,10 +2,10 @@
 
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
-#include "model/PlatformType.h"
-#include "simulation/GameManager.h"
+#include "model/games/PlatformType.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
-#include "ui/toolkit/PanelPromptYesNo.h"
+#include "ui/toolkit/panels/PanelPromptYesNo.h"
 
 // Questions before the company spends money.
 namespace Quorvane::KVT {

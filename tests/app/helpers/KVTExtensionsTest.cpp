@@ -6,9 +6,9 @@
 #include "app/helpers/KVTTextTools.h"
 #include "engine/host/Host.h"
 #include "model/MersenneTwister.h"
-#include "simulation/GameManager.h"
+#include "play/TemporaryFolder.h"
+#include "simulation/manager/GameManager.h"
 #include "support/CompanyFixture.h"
-#include "support/TemporaryFolder.h"
 
 namespace Quorvane::KVT {
 namespace {

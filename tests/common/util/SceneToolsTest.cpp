@@ -1,8 +1,8 @@
-#include "common/DeveloperGui.h"
+#include "common/logging/OnScreenConsole.h"
+#include "common/panels/DeveloperGui.h"
 #include "common/registerCommon.h"
-#include "common/util/AutoRatioAdaptor.h"
-#include "common/util/OnScreenConsole.h"
-#include "common/util/SceneHierarchyTools.h"
+#include "common/util/scene/AutoRatioAdaptor.h"
+#include "common/util/scene/SceneHierarchyTools.h"
 #include "engine/scene/Scenes.h"
 #include "support/HostTest.h"
 

@@ -1,6 +1,6 @@
 #include <atomic>
 
-#include "common/util/ErrorReporter.h"
+#include "common/logging/ErrorReporter.h"
 #include "common/util/WebCachedTextureLoader.h"
 #include "engine/services/Files.h"
 #include "support/HostTest.h"
@@ -34,7 +34,7 @@ TEST_F(WebToolsTest, AnErrorReportTellsWhatAndWhere) {
     EXPECT_TRUE(request.ends_with("details=stuck%0A%0Ano%20%26%20more")) << request;
     reporter.ReportError("broken");
     driver.untilArrived("the answer is an error",
-                 [&] { return reported("Unable to send error report: HTTP error 500"); });
+                        [&] { return reported("Unable to send error report: HTTP error 500"); });
 }
 
 TEST_F(WebToolsTest, APictureIsFetchedOnceAndThenRead) {

@@ -7,7 +7,7 @@
 #include <cmath>
 #include <fstream>
 
-#include "support/TemporaryFolder.h"
+#include "play/TemporaryFolder.h"
 
 using engine::Audio;
 

@@ -9,7 +9,7 @@
 #include <thread>
 
 #include "engine/services/Files.h"
-#include "support/TemporaryFolder.h"
+#include "play/TemporaryFolder.h"
 
 namespace engine {
 namespace {

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "support/TemporaryFolder.h"
+#include "play/TemporaryFolder.h"
 
 namespace engine {
 namespace {

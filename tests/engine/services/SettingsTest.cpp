@@ -4,7 +4,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/services/Configuration.h"
-#include "support/TemporaryFolder.h"
+#include "play/TemporaryFolder.h"
 
 namespace engine {
 namespace {

@@ -7,10 +7,10 @@
 #include "engine/data/Json.h"
 #include "engine/services/Files.h"
 #include "model/persistence/SettingsGameplay.h"
+#include "play/TemporaryFolder.h"
 #include "simulation/GameFlags.h"
 #include "support/FullDisk.h"
 #include "support/StoreMachine.h"
-#include "support/TemporaryFolder.h"
 
 namespace Quorvane::KVT {
 namespace {

@@ -9,8 +9,8 @@
 #include <thread>
 
 #include "engine/data/Json.h"
+#include "play/TemporaryFolder.h"
 #include "support/StoreMachine.h"
-#include "support/TemporaryFolder.h"
 
 namespace Quorvane::KVT {
 namespace {

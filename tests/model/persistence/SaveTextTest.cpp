@@ -1,9 +1,9 @@
 #include "model/persistence/SaveText.h"
 
-#include "content/Missions.h"
-#include "content/Platforms.h"
-#include "content/Research.h"
 #include "content/Topics.h"
+#include "content/missions/Missions.h"
+#include "content/platforms/Platforms.h"
+#include "content/research/Research.h"
 #include "engine/core/Log.h"
 #include "engine/data/Json.h"
 #include "model/persistence/SaveData.h"

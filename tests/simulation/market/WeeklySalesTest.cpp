@@ -1,8 +1,8 @@
 #include <map>
 #include <numeric>
 
-#include "content/Research.h"
-#include "model/EngineType.h"
+#include "content/research/Research.h"
+#include "model/games/EngineType.h"
 #include "simulation/market/Sales.h"
 #include "support/MarketFixture.h"
 

@@ -3,11 +3,11 @@
 
 #include "app/helpers/KVTExtensions.h"
 #include "content/Knowledge.h"
-#include "content/Missions.h"
-#include "content/Platforms.h"
-#include "content/Research.h"
-#include "model/GameGenre.h"
-#include "model/PlatformType.h"
+#include "content/missions/Missions.h"
+#include "content/platforms/Platforms.h"
+#include "content/research/Research.h"
+#include "model/games/GameGenre.h"
+#include "model/games/PlatformType.h"
 #include "simulation/KVT.h"
 #include "support/CompanyFixture.h"
 

@@ -1,6 +1,6 @@
 #include <set>
 
-#include "support/BusyOffice.h"
+#include "play/BusyOffice.h"
 #include "support/HostTest.h"
 #include "ui/dialogs/ApplicantData.h"
 #include "ui/dialogs/UI.h"

@@ -1,6 +1,6 @@
 #include "model/Company.h"
 #include "model/Notification.h"
-#include "simulation/GameManager.h"
+#include "simulation/manager/GameManager.h"
 #include "support/ApplicationTest.h"
 #include "support/Fakes.h"
 

@@ -3,7 +3,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Controls.h"
 #include "support/HostTest.h"
-#include "ui/toolkit/SelectionListController.h"
+#include "ui/toolkit/selection/SelectionListController.h"
 
 namespace Quorvane::KVT {
 namespace {

@@ -1,11 +1,11 @@
-#include "ui/toolkit/WidgetCharacterOverlay.h"
+#include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
-#include "support/BusyOffice.h"
+#include "play/BusyOffice.h"
 #include "support/HostTest.h"
-#include "ui/toolkit/KVTButtonContainer.h"
-#include "ui/toolkit/KVTFilledImage.h"
+#include "ui/toolkit/controls/KVTButtonContainer.h"
+#include "ui/toolkit/controls/KVTFilledImage.h"
 
 namespace Quorvane::KVT {
 namespace {

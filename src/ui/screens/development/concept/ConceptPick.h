@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/toolkit/KVTButtonContainer.h"
+#include "ui/toolkit/controls/KVTButtonContainer.h"
 
 namespace Quorvane::KVT {
 

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "app/GameConfig.h"
-#include "common/TextLocalizer.h"
+#include "common/localisation/TextLocalizer.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
-#include "model/Game.h"
-#include "model/GameGenre.h"
-#include "model/PlatformType.h"
-#include "model/TopicType.h"
+#include "model/games/Game.h"
+#include "model/games/GameGenre.h"
+#include "model/games/PlatformType.h"
+#include "model/games/TopicType.h"
 
 namespace Quorvane::KVT {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/CachedComponentsBehaviour.h"
+#include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
 #include "views/GameBox.h"
 

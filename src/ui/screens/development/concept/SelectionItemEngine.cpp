@@ -1,7 +1,7 @@
 #include "ui/screens/development/concept/SelectionItemEngine.h"
 
-#include "model/EngineType.h"
-#include "ui/toolkit/KVTToggleContainer.h"
+#include "model/games/EngineType.h"
+#include "ui/toolkit/controls/KVTToggleContainer.h"
 
 namespace Quorvane::KVT {
 

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "ui/toolkit/SelectionItem.h"
+#include "ui/toolkit/selection/SelectionItem.h"
 #include "views/SelectionItemEngine.h"
 
 namespace Quorvane::KVT {

@@ -2,10 +2,10 @@
 
 #include "app/GameConfig.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "model/GameGenre.h"
-#include "simulation/GameManager.h"
-#include "ui/toolkit/KVTToggleContainer.h"
+#include "model/games/Game.h"
+#include "model/games/GameGenre.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/toolkit/controls/KVTToggleContainer.h"
 
 namespace Quorvane::KVT {
 

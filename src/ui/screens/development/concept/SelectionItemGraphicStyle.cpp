@@ -7,10 +7,10 @@
 #include "engine/ui/Label.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
-#include "simulation/GameManager.h"
 #include "simulation/General.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
-#include "ui/toolkit/KVTToggleContainer.h"
+#include "ui/toolkit/controls/KVTToggleContainer.h"
 
 namespace Quorvane::KVT {
 namespace {

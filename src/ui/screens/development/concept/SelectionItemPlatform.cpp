@@ -3,16 +3,16 @@
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
 #include "content/Knowledge.h"
-#include "content/Platforms.h"
+#include "content/platforms/Platforms.h"
 #include "model/Company.h"
-#include "simulation/GameManager.h"
 #include "simulation/General.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/development/concept/WidgetGenreRating.h"
 #include "ui/screens/development/concept/WidgetPegiRating.h"
-#include "ui/screens/main/PanelStats.h"
-#include "ui/toolkit/KVTTextContainer.h"
-#include "ui/toolkit/KVTToggleContainer.h"
+#include "ui/screens/main/office/PanelStats.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
+#include "ui/toolkit/controls/KVTToggleContainer.h"
 
 namespace Quorvane::KVT {
 

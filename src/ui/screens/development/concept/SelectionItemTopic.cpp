@@ -8,10 +8,10 @@
 #include "engine/ui/Graphics.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
-#include "model/TopicType.h"
-#include "simulation/GameManager.h"
+#include "model/games/TopicType.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/screens/development/concept/WidgetPegiRating.h"
-#include "ui/toolkit/InfoTile.h"
+#include "ui/toolkit/widgets/InfoTile.h"
 
 namespace Quorvane::KVT {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/core/Services.h"
-#include "ui/toolkit/SelectionItem.h"
+#include "ui/toolkit/selection/SelectionItem.h"
 #include "views/SelectionItemTopic.h"
 
 namespace Quorvane::KVT {

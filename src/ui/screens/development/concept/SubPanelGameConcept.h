@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/toolkit/AbstractSubPanel.h"
+#include "ui/toolkit/panels/AbstractSubPanel.h"
 
 namespace Quorvane::KVT {
 

@@ -2,8 +2,8 @@
 
 #include "engine/ui/Controls.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "simulation/GameManager.h"
+#include "model/games/Game.h"
+#include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 

@@ -2,8 +2,8 @@
 
 #include "engine/core/Services.h"
 #include "ui/screens/development/concept/SelectionItemEngine.h"
-#include "ui/toolkit/AbstractSubPanel.h"
-#include "ui/toolkit/SelectionListController.h"
+#include "ui/toolkit/panels/AbstractSubPanel.h"
+#include "ui/toolkit/selection/SelectionListController.h"
 #include "views/SubPanelGameEngine.h"
 
 namespace Quorvane::KVT {

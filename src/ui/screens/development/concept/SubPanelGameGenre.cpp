@@ -2,10 +2,10 @@
 
 #include "engine/ui/Layout.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "simulation/ConceptPicks.h"
-#include "simulation/GameManager.h"
+#include "model/games/Game.h"
 #include "simulation/General.h"
+#include "simulation/development/ConceptPicks.h"
+#include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 

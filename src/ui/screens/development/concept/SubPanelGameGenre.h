@@ -1,8 +1,8 @@
 #pragma once
 
 #include "ui/screens/development/concept/SelectionItemGenre.h"
-#include "ui/toolkit/AbstractSubPanel.h"
-#include "ui/toolkit/SelectionListController.h"
+#include "ui/toolkit/panels/AbstractSubPanel.h"
+#include "ui/toolkit/selection/SelectionListController.h"
 #include "views/SubPanelGameGenre.h"
 
 namespace Quorvane::KVT {

@@ -4,15 +4,15 @@
 
 #include "app/GameController.h"
 #include "app/helpers/KVTExtensions.h"
-#include "common/CommonExtensions.h"
+#include "common/extensions/CommonExtensions.h"
 #include "engine/ui/Controls.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
-#include "simulation/ConceptPicks.h"
-#include "simulation/GameManager.h"
 #include "simulation/General.h"
+#include "simulation/development/ConceptPicks.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
-#include "ui/toolkit/ButtonSpecialItem.h"
+#include "ui/toolkit/controls/ButtonSpecialItem.h"
 
 namespace Quorvane::KVT {
 

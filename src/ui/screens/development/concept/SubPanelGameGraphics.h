@@ -6,7 +6,7 @@
 
 #include "ui/screens/development/concept/SelectionItemGraphicStyle.h"
 #include "ui/screens/development/concept/SubPanelGameConcept.h"
-#include "ui/toolkit/SelectionListController.h"
+#include "ui/toolkit/selection/SelectionListController.h"
 #include "views/SubPanelGameGraphics.h"
 
 namespace Quorvane::KVT {

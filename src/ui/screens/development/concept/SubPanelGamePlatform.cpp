@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "app/helpers/KVTExtensions.h"
-#include "content/Platforms.h"
+#include "content/platforms/Platforms.h"
 #include "engine/ui/Controls.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "simulation/ConceptPicks.h"
-#include "simulation/GameManager.h"
+#include "model/games/Game.h"
+#include "simulation/development/ConceptPicks.h"
+#include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 

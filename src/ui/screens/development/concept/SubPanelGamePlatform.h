@@ -1,8 +1,8 @@
 #pragma once
 
 #include "ui/screens/development/concept/SelectionItemPlatform.h"
-#include "ui/toolkit/AbstractSubPanel.h"
-#include "ui/toolkit/SelectionListController.h"
+#include "ui/toolkit/panels/AbstractSubPanel.h"
+#include "ui/toolkit/selection/SelectionListController.h"
 #include "views/SubPanelGamePlatform.h"
 
 namespace Quorvane::KVT {

@@ -5,8 +5,8 @@
 #include "app/helpers/KVTExtensions.h"
 #include "engine/ui/Controls.h"
 #include "model/Company.h"
-#include "simulation/GameManager.h"
 #include "simulation/General.h"
+#include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 

@@ -4,8 +4,8 @@
 #include <memory>
 
 #include "ui/screens/development/concept/SelectionItemTopic.h"
-#include "ui/toolkit/AbstractSubPanel.h"
-#include "ui/toolkit/SelectionListController.h"
+#include "ui/toolkit/panels/AbstractSubPanel.h"
+#include "ui/toolkit/selection/SelectionListController.h"
 #include "views/SubPanelGameTopic.h"
 
 namespace Quorvane::KVT {

@@ -4,8 +4,8 @@
 
 #include "app/GameConfig.h"
 #include "engine/ui/Graphics.h"
-#include "model/GameGenre.h"
-#include "ui/toolkit/KVTTextContainer.h"
+#include "model/games/GameGenre.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
 
 namespace Quorvane::KVT {
 namespace {

@@ -4,7 +4,7 @@
 #include <optional>
 #include <vector>
 
-#include "common/CachedComponentsBehaviour.h"
+#include "common/panels/CachedComponentsBehaviour.h"
 #include "content/Knowledge.h"
 #include "views/WidgetGenreRating.h"
 

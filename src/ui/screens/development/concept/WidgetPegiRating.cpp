@@ -1,6 +1,6 @@
 #include "ui/screens/development/concept/WidgetPegiRating.h"
 
-#include "ui/toolkit/KVTTextContainer.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
 
 namespace Quorvane::KVT {
 

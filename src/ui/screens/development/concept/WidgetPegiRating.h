@@ -4,7 +4,7 @@
 #include <optional>
 #include <string>
 
-#include "common/CachedComponentsBehaviour.h"
+#include "common/panels/CachedComponentsBehaviour.h"
 #include "views/WidgetPegiRating.h"
 
 namespace Quorvane::KVT {

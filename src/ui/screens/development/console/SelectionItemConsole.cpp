@@ -2,7 +2,7 @@
 
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
-#include "ui/toolkit/KVTToggleContainer.h"
+#include "ui/toolkit/controls/KVTToggleContainer.h"
 
 namespace Quorvane::KVT {
 

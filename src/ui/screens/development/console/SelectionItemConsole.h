@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/core/Services.h"
-#include "simulation/ConsoleMaker.h"
-#include "ui/toolkit/SelectionItem.h"
+#include "simulation/development/ConsoleMaker.h"
+#include "ui/toolkit/selection/SelectionItem.h"
 #include "views/SelectionItemConsole.h"
 
 namespace Quorvane::KVT {

@@ -2,7 +2,7 @@
 
 #include "app/helpers/KVTExtensions.h"
 #include "model/ResearchItem.h"
-#include "simulation/GameManager.h"
+#include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "engine/core/Services.h"
-#include "ui/toolkit/SelectionItem.h"
+#include "ui/toolkit/selection/SelectionItem.h"
 #include "views/SelectionItemContract.h"
 
 namespace Quorvane::KVT {

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "ui/screens/development/grid/CategoryGridPanel.h"
-#include "ui/toolkit/SelectionListController.h"
+#include "ui/toolkit/selection/SelectionListController.h"
 
 namespace Quorvane::KVT {
 

@@ -4,13 +4,13 @@
 #include <cmath>
 
 #include "app/GameConfig.h"
-#include "common/GUITools.h"
-#include "content/Research.h"
+#include "common/panels/GUITools.h"
+#include "content/research/Research.h"
 #include "engine/core/RectTransform.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Layout.h"
-#include "ui/toolkit/SelectionList.h"
+#include "ui/toolkit/selection/SelectionList.h"
 
 namespace Quorvane::KVT {
 

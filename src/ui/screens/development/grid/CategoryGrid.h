@@ -3,9 +3,9 @@
 #include <string_view>
 #include <vector>
 
-#include "common/CachedComponentsBehaviour.h"
+#include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
-#include "ui/toolkit/WidgetResearchCategoryGrid.h"
+#include "ui/toolkit/widgets/WidgetResearchCategoryGrid.h"
 #include "views/CategoryGrid.h"
 
 namespace Quorvane::KVT {

@@ -4,12 +4,12 @@
 #include "app/GameStates.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTDisplay.h"
-#include "common/CommonExtensions.h"
+#include "common/extensions/CommonExtensions.h"
 #include "engine/ui/Interface.h"
 #include "model/Company.h"
-#include "simulation/GameManager.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UIModalEnterParams.h"
-#include "ui/toolkit/SelectionList.h"
+#include "ui/toolkit/selection/SelectionList.h"
 
 namespace Quorvane::KVT {
 

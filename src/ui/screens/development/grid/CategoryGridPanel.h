@@ -4,7 +4,7 @@
 #include <memory>
 
 #include "ui/screens/development/grid/CategoryGrid.h"
-#include "ui/toolkit/AbstractKVTPanel.h"
+#include "ui/toolkit/panels/AbstractKVTPanel.h"
 
 namespace Quorvane::KVT {
 

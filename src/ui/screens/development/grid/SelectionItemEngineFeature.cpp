@@ -2,12 +2,12 @@
 
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
-#include "content/Research.h"
+#include "content/research/Research.h"
 #include "engine/ui/Graphics.h"
 #include "model/ResearchItem.h"
-#include "simulation/GameManager.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/screens/development/grid/WidgetItemCost.h"
-#include "ui/toolkit/InfoTile.h"
+#include "ui/toolkit/widgets/InfoTile.h"
 
 namespace Quorvane::KVT {
 

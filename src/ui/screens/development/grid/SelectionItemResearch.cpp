@@ -2,10 +2,10 @@
 
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
-#include "content/Research.h"
+#include "content/research/Research.h"
 #include "model/ResearchItem.h"
 #include "ui/screens/development/grid/WidgetItemCost.h"
-#include "ui/toolkit/InfoTile.h"
+#include "ui/toolkit/widgets/InfoTile.h"
 
 namespace Quorvane::KVT {
 

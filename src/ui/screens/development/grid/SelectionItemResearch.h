@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "engine/core/Services.h"
-#include "ui/toolkit/SelectionItem.h"
+#include "ui/toolkit/selection/SelectionItem.h"
 #include "views/SelectionItemResearch.h"
 
 namespace Quorvane::KVT {

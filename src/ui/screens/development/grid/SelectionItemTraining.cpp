@@ -5,16 +5,16 @@
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
 #include "content/Knowledge.h"
-#include "content/Training.h"
+#include "content/training/Training.h"
 #include "engine/ui/Layout.h"
-#include "model/Character.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
-#include "simulation/GameManager.h"
-#include "ui/screens/development/PanelTraining.h"
+#include "model/staff/Character.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/screens/development/grid/PanelTraining.h"
 #include "ui/screens/development/grid/WidgetItemCost.h"
-#include "ui/toolkit/InfoTile.h"
-#include "ui/toolkit/KVTTextContainer.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
+#include "ui/toolkit/widgets/InfoTile.h"
 
 namespace Quorvane::KVT {
 

@@ -3,11 +3,11 @@
 #include "app/GameConfig.h"
 #include "app/GameController.h"
 #include "model/Company.h"
-#include "simulation/GameManager.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
-#include "ui/screens/main/PanelGameStats.h"
-#include "ui/screens/main/PanelStats.h"
-#include "ui/toolkit/KVTTextContainer.h"
+#include "ui/screens/main/office/PanelGameStats.h"
+#include "ui/screens/main/office/PanelStats.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
 
 namespace Quorvane::KVT {
 

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "common/CachedComponentsBehaviour.h"
+#include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
 #include "views/WidgetItemCost.h"
 

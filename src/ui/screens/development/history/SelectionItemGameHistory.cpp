@@ -6,20 +6,20 @@
 
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
-#include "content/Research.h"
+#include "content/research/Research.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "model/Company.h"
-#include "model/Game.h"
-#include "model/GameGenre.h"
-#include "model/PlatformType.h"
-#include "simulation/GameManager.h"
+#include "model/games/Game.h"
+#include "model/games/GameGenre.h"
+#include "model/games/PlatformType.h"
 #include "simulation/General.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/development/concept/GameBox.h"
-#include "ui/toolkit/KVTTextContainer.h"
-#include "ui/toolkit/KVTToggleContainer.h"
-#include "ui/toolkit/WidgetStarsRating.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
+#include "ui/toolkit/controls/KVTToggleContainer.h"
+#include "ui/toolkit/widgets/WidgetStarsRating.h"
 
 namespace Quorvane::KVT {
 

@@ -3,7 +3,7 @@
 #include "app/GameStates.h"
 #include "app/Sound.h"
 #include "model/Company.h"
-#include "simulation/GameManager.h"
+#include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 

@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "ui/screens/development/offers/SelectionItemOffer.h"
-#include "ui/toolkit/AbstractKVTSelectionPanel.h"
-#include "ui/toolkit/SelectionListController.h"
+#include "ui/toolkit/panels/AbstractKVTSelectionPanel.h"
+#include "ui/toolkit/selection/SelectionListController.h"
 
 namespace Quorvane::KVT {
 

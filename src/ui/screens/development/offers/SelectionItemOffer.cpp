@@ -1,9 +1,9 @@
 #include "ui/screens/development/offers/SelectionItemOffer.h"
 
-#include "common/TextLocalizer.h"
+#include "common/localisation/TextLocalizer.h"
 #include "engine/ui/Label.h"
 #include "ui/screens/development/grid/WidgetItemCost.h"
-#include "ui/toolkit/KVTToggleContainer.h"
+#include "ui/toolkit/controls/KVTToggleContainer.h"
 
 namespace Quorvane::KVT {
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "ui/toolkit/SelectionItem.h"
+#include "ui/toolkit/selection/SelectionItem.h"
 #include "views/SelectionItemOffer.h"
 
 namespace Quorvane::KVT {

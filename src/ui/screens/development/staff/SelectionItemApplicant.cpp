@@ -1,8 +1,8 @@
 #include "ui/screens/development/staff/SelectionItemApplicant.h"
 
 #include "ui/dialogs/ApplicantData.h"
-#include "ui/toolkit/KVTTextContainer.h"
-#include "ui/toolkit/WidgetCharacterStats.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
+#include "ui/toolkit/staff/WidgetCharacterStats.h"
 
 namespace Quorvane::KVT {
 

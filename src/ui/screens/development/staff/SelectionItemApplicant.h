@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "ui/toolkit/SelectionItem.h"
+#include "ui/toolkit/selection/SelectionItem.h"
 #include "views/SelectionItemApplicant.h"
 
 namespace Quorvane::KVT {

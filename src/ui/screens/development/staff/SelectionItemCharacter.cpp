@@ -1,10 +1,10 @@
 #include "ui/screens/development/staff/SelectionItemCharacter.h"
 
-#include "model/Character.h"
 #include "model/Company.h"
-#include "simulation/GameManager.h"
-#include "ui/toolkit/KVTTextContainer.h"
-#include "ui/toolkit/WidgetCharacterStats.h"
+#include "model/staff/Character.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
+#include "ui/toolkit/staff/WidgetCharacterStats.h"
 
 namespace Quorvane::KVT {
 

@@ -4,7 +4,7 @@
 #include <memory>
 
 #include "engine/core/Services.h"
-#include "ui/toolkit/SelectionItem.h"
+#include "ui/toolkit/selection/SelectionItem.h"
 #include "views/SelectionItemCharacter.h"
 
 namespace Quorvane::KVT {

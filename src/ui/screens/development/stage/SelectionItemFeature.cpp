@@ -3,12 +3,12 @@
 #include "app/helpers/KVTExtensions.h"
 #include "engine/ui/Graphics.h"
 #include "model/Company.h"
-#include "model/Game.h"
 #include "model/ResearchItem.h"
-#include "simulation/GameManager.h"
+#include "model/games/Game.h"
 #include "simulation/General.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
-#include "ui/toolkit/InfoTile.h"
+#include "ui/toolkit/widgets/InfoTile.h"
 
 namespace Quorvane::KVT {
 

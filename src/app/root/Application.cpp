@@ -1,0 +1,93 @@
+#include "app/root/Application.h"
+
+#include "app/AchievementMapping.h"
+#include "app/Analytics.h"
+#include "app/GameConfig.h"
+#include "app/GameController.h"
+#include "app/GameStates.h"
+#include "app/ReplayKitRecorder.h"
+#include "app/SocialManagerSocialImpl.h"
+#include "app/Sound.h"
+#include "app/resources/AbstractImageResource.h"
+#include "app/resources/ImageResources.h"
+#include "app/resources/LoadAppData.h"
+#include "app/resources/ResourceKeys.h"
+#include "app/resources/ResourceManager.h"
+#include "app/resources/Resources.h"
+#include "app/root/DebugICloudSync.h"
+#include "app/root/DebugPanel.h"
+#include "common/controller/SceneService.h"
+#include "common/registerCommon.h"
+#include "content/Achievements.h"
+#include "content/Content.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Label.h"
+#include "events/Events.h"
+#include "model/AchievementType.h"
+#include "model/Model.h"
+#include "office/Office.h"
+#include "simulation/Simulation.h"
+#include "ui/dialogs/Dialogs.h"
+#include "ui/screens/development/DevelopmentScreens.h"
+#include "ui/screens/main/MainScreens.h"
+#include "ui/toolkit/Toolkit.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+// Our own games service knows the achievements by the names that the game gives them.
+std::shared_ptr<AchievementMapping> sameNames() {
+    auto mapping = std::make_shared<AchievementMapping>();
+    for (const auto& achievement : engine::services().get<Achievements>().AllAchievements())
+        mapping->SetMapping(achievement->id, achievement->id);
+    return mapping;
+}
+
+void registerApplication(engine::Services& services, engine::ComponentTypes& types) {
+    Common::addSceneService<GameController>(services, types, "GameController");
+    Common::addSceneService<Sound>(services, types, "Sound");
+    Common::addSceneService<GameConfig>(services, types, "GameConfig");
+    Common::addSceneService<LoadAppData>(services, types, "LoadAppData");
+    Common::addSceneService<MVR::ReplayKitRecorder>(services, types, "ReplayKitRecorder");
+    types.add<ImageResources>("ImageResources");
+    types.add<ImageResource>("ImageResource");
+    types.add<SpriteRendererResource>("SpriteRendererResource");
+    types.add<MaterialResource>("MaterialResource");
+    types.add<MVR::MicrophoneLoopback>("MicrophoneLoopback");
+    types.add<DebugPanel>("DebugPanel");
+    types.add<DebugICloudSync>("DebugICloudSync");
+    services.single<AchievementMapping>("AchievementMapping", sameNames);
+    services.single<Analytics>("Analytics");
+    services.single<ResourceKeys>("ResourceKeys");
+    services.single<ResourceManager>("ResourceManager");
+    services.single<Resources>("Resources");
+    services.single<ISocialManager, SocialManagerSocialImpl>("ISocialManager");
+}
+
+void InstallBindings() {
+    engine::Services& services = engine::services();
+    engine::ComponentTypes& types = engine::scenes().types;
+    Common::registerCommon(services, types);
+    registerApplication(services, types);
+    registerModel(services);
+    registerSimulation(services);
+    registerContent(services);
+    registerEvents(services);
+    registerOffice(services, types);
+    registerToolkit(services, types);
+    registerDialogs(services);
+    registerDevelopmentScreens(services, types);
+    registerMainScreens(services, types);
+    registerGameStates(services);
+}
+
+}  // namespace
+
+void StartApplication(const std::function<void(engine::Services&)>& rebind) {
+    InstallBindings();
+    if (rebind) rebind(engine::services());
+    engine::scenes().make("main_multi_start", engine::Engine::current().world.root());
+    engine::services().start();
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,23 @@
+#include "common/controller/AbstractConfig.h"
+
+#include "engine/core/Services.h"
+#include "engine/services/Assets.h"
+#include "engine/services/Files.h"
+
+namespace Quorvane::Common {
+
+std::filesystem::path AbstractConfig::GameConfigPath() const {
+    return engine::services().get<engine::Assets>().folders().front().parent_path() / ConfigFileName();
+}
+
+void AbstractConfig::SaveToDisk() const {
+    engine::services().get<engine::Files>().write(GameConfigPath(), ToJson());
+}
+
+void AbstractConfig::OverwriteWithValuesFromDisk() {
+    const auto& files = engine::services().get<engine::Files>();
+    if (!files.exists(GameConfigPath())) SaveToDisk();
+    if (const auto json = files.read(GameConfigPath())) ReadJson(*json);
+}
+
+}  // namespace Quorvane::Common

@@ -1,0 +1,213 @@
+#include "common/controller/AbstractGameController.h"
+
+#include <algorithm>
+#include <chrono>
+
+#include "common/extensions/CommonExtensions.h"
+#include "common/extensions/TypeName.h"
+#include "common/fsm/AbstractFSMState.h"
+#include "common/fsm/FSMSystem.h"
+#include "common/localisation/Loca.h"
+#include "common/localisation/TextLocalizer.h"
+#include "common/logging/Logger.h"
+#include "common/panels/AbstractUIPanel.h"
+#include "engine/services/Files.h"
+#include "engine/ui/Interface.h"
+
+namespace Quorvane::Common {
+namespace {
+
+const Logger log("Quorvane.Common.AbstractGameController");
+
+using Callback = std::function<void()>;
+
+engine::Object& sceneRoot() { return engine::Engine::current().world.root(); }
+
+engine::Routine callAfterFrames(Callback callback, unsigned frames) {
+    co_await engine::frames(int(frames));
+    CommonExtensions::InvokeSafe(callback);
+}
+engine::Routine callAfterSeconds(Callback callback, float seconds) {
+    co_await engine::seconds(seconds);
+    CommonExtensions::InvokeSafe(callback);
+}
+engine::Routine callAfterRealSeconds(Callback callback, float seconds) {
+    co_await engine::realSeconds(seconds);
+    CommonExtensions::InvokeSafe(callback);
+}
+engine::Routine callWhen(std::function<bool()> condition, Callback callback, float interval) {
+    while (condition && !condition()) co_await engine::realSeconds(interval);
+    CommonExtensions::InvokeSafe(callback);
+}
+
+// Counts 100 nanoseconds from the year 1601 on, so that names sort by time.
+std::string fileTime() {
+    using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
+    const auto now = std::chrono::system_clock::now().time_since_epoch();
+    return std::to_string(std::chrono::duration_cast<Ticks>(now).count() + 116'444'736'000'000'000);
+}
+
+}  // namespace
+
+void AbstractGameController::awake() {
+    instance_ = this;
+    log.Info(Logger::Channel4, "Initializing game controller...");
+    Locale = "en-us";
+    InitializeLoca(ExtendedSystemLanguage::English);
+    ActivateUiChildren();
+}
+
+// Lets the panels awake before the state machine hides them.
+void AbstractGameController::ActivateUiChildren() {
+    const engine::Object* ui = sceneRoot().findPath(sceneHierarchyPathEngineUi);
+    if (!ui || !ui->isActive()) return;
+    for (std::size_t i = 0; i < ui->children().size(); ++i) {
+        engine::Object& child = *ui->children()[i];
+        if (child.isActive()) continue;
+        log.Info("Activating disabled UI child '" + child.name + "'");
+        child.setActive(true);
+    }
+}
+
+// --- states and panels
+
+void AbstractGameController::RegisterGameStateWithPanels(AbstractFSMState& state, PanelTypes types) {
+    state.PanelTypes.insert(state.PanelTypes.end(), types);
+    gameStates_.push_back(&state);
+}
+void AbstractGameController::AddPanelToAllStates(std::type_index panelType) {
+    for (AbstractFSMState* state : gameStates_) AddPanelToState(*state, panelType);
+}
+void AbstractGameController::AddPanelToState(AbstractFSMState& gameState, std::type_index panelType) {
+    gameState.PanelTypes.push_back(panelType);
+}
+
+void AbstractGameController::start() {
+    InitializeGameStatePanels();
+    ReportDoubleNames();
+    log.Info(Logger::Channel4, "Starting up with " + StartupGameState());
+    fsmSystem_ = FSMSystem::CreateFSM("game", gameStates_, StartupGameState(), DontDestroyFsmSystemOnLoad());
+    if (fsmSystem_) fsmSystem_->DefaultFadeGroupName = defaultFadeGroupName;
+}
+
+void AbstractGameController::InitializeGameStatePanels() {
+    const auto panels = sceneRoot().all<AbstractUIPanel>();
+    allPanels_.assign(panels.begin(), panels.end());
+    for (AbstractFSMState* state : gameStates_) {
+        for (const std::type_index& type : state->PanelTypes) {
+            if (AbstractUIPanel* panel = FindPanel(type))
+                state->MultiPanelDeclarations.push_back(panel);
+            else
+                log.Error("Failed to find panel of type " + FullNameOf(type) +
+                          " in allPanels. GameState: " + state->StateName);
+        }
+    }
+}
+
+void AbstractGameController::ReportDoubleNames() const {
+    for (const AbstractFSMState* state : gameStates_)
+        if (std::ranges::count(gameStates_, state->StateName, &AbstractFSMState::StateName) > 1)
+            log.Error("More than 1 state found using the same StateName: " + state->StateName);
+}
+
+AbstractUIPanel* AbstractGameController::FindPanel(const std::type_index& type) const {
+    for (const auto& panel : allPanels_)
+        if (panel && typeid(*panel) == type) return panel.get();
+    return nullptr;
+}
+
+void AbstractGameController::ChangeStateNoFade(std::string_view stateName, std::any onEnterParams) {
+    fsmSystem_->ChangeStateNoFade(stateName, std::move(onEnterParams));
+}
+
+BuildInfo& AbstractGameController::GetBuildInfo() {
+    if (!buildInfo) {
+        log.Warn(Logger::Channel4, "BuildInfo not found, creating an empty one");
+        buildInfo = sceneRoot().addChild("").add<BuildInfo>();
+        buildInfo->subversionRevision = "unknown";
+        buildInfo->bundleVersion = "1.0";
+    }
+    return *buildInfo;
+}
+
+void AbstractGameController::update() {
+    if (isScreenshotEnabled && engine::interface().input.wentDown(screenshotKey)) TakeScreenshot();
+}
+
+void AbstractGameController::TakeScreenshot() const {
+    const std::filesystem::path folder = screenshotPath.empty()
+                                             ? engine::services().get<engine::Files>().folder()
+                                             : engine::Files::Path(screenshotPath);
+    std::filesystem::create_directories(folder);
+    if (saveScreenshot) saveScreenshot(folder / (fileTime() + ".png"), screenshotSuperSize);
+}
+
+// --- language
+
+void AbstractGameController::SetLanguage(std::string_view language) {
+    log.Info(Logger::Channel4, "Setting language: " + std::string(language));
+    if (language.size() < 2) {
+        log.Error(Logger::Channel4,
+                  "Using fallback language, given one is invalid: " + std::string(language));
+        Locale = "en-US";
+        return InitializeLoca(ExtendedSystemLanguage::English);
+    }
+    Locale = language;
+    for (char& letter : Locale) letter = letter >= 'A' && letter <= 'Z' ? char(letter + 32) : letter;
+    InitializeLoca(LanguageHelper::GetExtendedSystemLanguage(Locale.substr(0, 2)));
+}
+
+void AbstractGameController::InitializeLoca(ExtendedSystemLanguage systemLanguage) {
+    Loca::SupportedLanguages = supportedLanguages;
+    Loca::SwitchLanguageAndReloadFromDisk(systemLanguage);
+    TextLocalizer::IsRightToLeft = LanguageHelper::GetIsRightToLeftLanguage(systemLanguage);
+    TextLocalizer::OnAddLabelToAutoLocaList.add<&AbstractGameController::OnAddTextToAutoLocaList>(this);
+    TextLocalizer::OnRemoveLabelFromAutoLocaList.add<&AbstractGameController::OnRemoveTextFromAutoLocaList>(
+        this);
+    ApplyAutoLocaTranslations();
+}
+
+void AbstractGameController::ApplyAutoLocaTranslations() {
+    for (const auto& [label, key] : textKeys_) label->AssignText(Loca::Get(key));
+}
+
+void AbstractGameController::OnAddTextToAutoLocaList(TextLocalizer& label, const std::string& locaCode,
+                                                     const std::string& comment) {
+    textKeys_[&label] = locaCode;
+    if (IsFontOverrideLocale()) OverrideFont(label);
+    label.AssignText(Loca::GetWithDesignerTextAndComment(locaCode, label.GetText(), comment));
+}
+
+bool AbstractGameController::IsFontOverrideLocale() const {
+    return std::ranges::find(fontOverrideLocales, Locale) != fontOverrideLocales.end();
+}
+
+void AbstractGameController::OverrideFont(TextLocalizer& label) const {
+    if (fontOverride) return label.OverrideFont(*fontOverride);
+    log.Warn(
+        "fontOverride == null. Make sure that an override font is defined in case the override wants to be "
+        "used.");
+}
+
+// --- deferred calls
+
+void AbstractGameController::InvokeDelayedByFrames(Callback callback, unsigned frames) {
+    if (frames == 0) return CommonExtensions::InvokeSafe(callback);
+    Instance()->startRoutine(callAfterFrames(std::move(callback), frames));
+}
+void AbstractGameController::InvokeDelayedBySeconds(Callback callback, float seconds) {
+    if (!(seconds > 0)) return CommonExtensions::InvokeSafe(callback);
+    Instance()->startRoutine(callAfterSeconds(std::move(callback), seconds));
+}
+void AbstractGameController::InvokeDelayedBySecondsRealTime(Callback callback, float seconds) {
+    if (!(seconds > 0)) return CommonExtensions::InvokeSafe(callback);
+    Instance()->startRoutine(callAfterRealSeconds(std::move(callback), seconds));
+}
+void AbstractGameController::InvokeDelayedByCondition(Callback callback, std::function<bool()> condition,
+                                                      float conditionCheckInterval) {
+    Instance()->startRoutine(callWhen(std::move(condition), std::move(callback), conditionCheckInterval));
+}
+
+FSMSystem* AbstractGameController::FsmSystem() const { return fsmSystem_.get(); }
+
+}  // namespace Quorvane::Common

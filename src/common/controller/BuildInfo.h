@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "common/util/scene/DontDestroyOnLoad.h"
+#include "engine/data/Reflect.h"
+
+namespace Quorvane::Common {
+
+// Which build of the game is running. The first one in the scenes counts.
+class BuildInfo : public engine::Component {
+public:
+    std::string bundleVersion, subversionRevision, buildConfiguration, environment;
+    REFLECT(BuildInfo, bundleVersion, subversionRevision, buildConfiguration, environment);
+
+    static inline engine::Ref<BuildInfo> Instance;
+
+    void awake() override {
+        if (Instance) return;
+        DontDestroyOnLoad::Mark(object());
+        object().name = "build_info";
+        Instance = this;
+    }
+};
+
+}  // namespace Quorvane::Common

@@ -1,0 +1,124 @@
+#include "common/controller/MultiSceneController.h"
+
+#include <boost/algorithm/string.hpp>
+#include <stdexcept>
+
+#include "common/logging/Logger.h"
+#include "common/panels/AbstractUIPanel.h"
+#include "common/util/scene/DontDestroyOnLoad.h"
+#include "engine/core/Engine.h"
+#include "engine/core/RectTransform.h"
+#include "engine/data/Json.h"
+#include "engine/scene/Scenes.h"
+#include "engine/services/Assets.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
+
+namespace Quorvane::Common {
+namespace {
+
+const Logger log("Quorvane.Common.MultiSceneController");
+constexpr std::string_view sceneFileExtension = ".xml";
+
+engine::Object& sceneRoot() { return engine::Engine::current().world.root(); }
+
+engine::Object& addFilling(engine::Object& parent, float margin) {
+    engine::Object& object = parent.addChild("error");
+    engine::RectTransform& rect = object.makeRect();
+    rect.anchorMin = {0, 0};
+    rect.anchorMax = {1, 1};
+    rect.sizeDelta = {-2 * margin, -2 * margin};
+    return object;
+}
+
+// Built here, because it must also show when no scene file can be read.
+void showError(const std::string& message) {
+    log.Error(message);
+    engine::Object& screen = sceneRoot().addChild("loading_error");
+    screen.makeRect();
+    screen.add<engine::Canvas>().order = 1000;
+    addFilling(screen, 0).add<engine::Box>().color = engine::Color::fromHex(0x2B1B45);
+    auto& label = addFilling(screen, 80).add<engine::Label>();
+    label.text = "Ludmora cannot start.\n\n" + message;
+    label.color = {};
+    label.align = engine::Align::MiddleCenter;
+}
+
+// Runs a step of the loading; what goes wrong in it ends the loading for good.
+template <class Step>
+bool succeeds(Step step) {
+    try {
+        step();
+        return true;
+    } catch (const std::exception& error) {
+        showError(error.what());
+        return false;
+    }
+}
+
+}  // namespace
+
+std::string MultiSceneSetupHelper::GetSceneName() const {
+    std::string name = m_Path;
+    boost::erase_all(name, sceneFileExtension);
+    boost::erase_all(name, "Assets/");
+    return name;
+}
+
+void MultiSceneController::awake() {
+    hasFailed_ = !succeeds([&] { scenes_ = ReadSceneList(); });
+    if (hasFailed_) return;
+    if (loadMode == MultiSceneLoadMode::AllAtOnce)
+        LoadAll();
+    else
+        startRoutine(LoadStepByStep());
+}
+
+std::vector<MultiSceneSetupHelper> MultiSceneController::ReadSceneList() const {
+    const auto text = engine::services().get<engine::Assets>().text(multiSceneData);
+    if (!text) throw std::runtime_error("The scene list \"" + multiSceneData + "\" is missing");
+    auto scenes = engine::fromJson<MultiSceneSetupData>(*text).sceneSetupData;
+    const std::string startScene = multiSceneStartSceneName + std::string(sceneFileExtension);
+    std::erase_if(scenes, [&](const auto& scene) { return scene.m_Path.ends_with(startScene); });
+    return scenes;
+}
+
+void MultiSceneController::LoadAll() {
+    for (const auto& scene : scenes_)
+        if (!succeeds([&] { Load(scene); })) return void(hasFailed_ = true);
+}
+
+void MultiSceneController::start() {
+    if (loadMode == MultiSceneLoadMode::AllAtOnce && !hasFailed_) Finish();
+}
+
+engine::Routine MultiSceneController::LoadStepByStep() {
+    co_await engine::frames(loadMode == MultiSceneLoadMode::AllAtOnceAsync ? 2 : 1);
+    for (std::size_t i = 0; i < scenes_.size(); ++i) {
+        if (!succeeds([&] { Load(scenes_[i]); })) co_return;
+        SetProgress(float(i + 1) / float(scenes_.size()));
+        co_await engine::nextFrame();
+    }
+    Finish();
+}
+
+void MultiSceneController::SetProgress(float progress) {
+    asyncLoadingProgress_ = progress;
+    OnAsyncLoadingProgressChanged(progress);
+}
+
+void MultiSceneController::Finish() {
+    for (AbstractUIPanel* panel : sceneRoot().all<AbstractUIPanel>())
+        DontDestroyOnLoad::Mark(panel->object());
+    OnLoadingFinished();
+    if (!activeScene.empty()) engine::scenes().active = activeScene;
+}
+
+// Scene files are known by their bare names.
+void MultiSceneController::Load(const MultiSceneSetupHelper& scene) const {
+    const std::string name = scene.GetSceneName();
+    engine::scenes().make(name.substr(name.rfind('/') + 1), sceneRoot());
+}
+
+}  // namespace Quorvane::Common

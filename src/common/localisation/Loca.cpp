@@ -1,0 +1,138 @@
+#include "common/localisation/Loca.h"
+
+#include <algorithm>
+
+#include "common/logging/Logger.h"
+#include "engine/core/Services.h"
+#include "engine/services/Assets.h"
+#include "engine/services/Files.h"
+
+namespace Quorvane::Common {
+namespace {
+
+const Logger log("Quorvane.Common.Loca");
+LocaData translations, missingTranslations;
+bool isInitialLoadFinished = false;
+
+void parse(std::string_view text, LocaData& table) {
+    try {
+        table.Add(Loca::JsonSerializer->Deserialize<LocaData>(text), true);
+    } catch (const std::exception& error) {
+        log.Error(Logger::Channel4,
+                  std::string("Unable to parse localizations. The language file or the installed "
+                              "JSON serializer is broken. Exception message: ") +
+                      error.what());
+    }
+}
+
+void readTextAsset(LocaData& table, const std::string& name) {
+    const auto text = engine::services().get<engine::Assets>().text(name);
+    if (!text) return log.Warn("Translations file '" + name + "' couldn't be read.");
+    if (text->empty()) return log.Error("Couldn't read translations from '" + name + "'.");
+    parse(*text, table);
+}
+
+void readFile(LocaData& table, const std::string& path) {
+    const auto text = engine::readText(path);
+    if (!text) return log.Warn("Translations file '" + path + "' couldn't be found");
+    if (text->empty()) return log.Error("Couldn't read translations from '" + path + "'.");
+    parse(*text, table);
+}
+
+std::string textOf(std::string_view key, std::string_view designerText, std::string_view comment) {
+    if (const std::string* translation = translations.TryGetValue(key)) return *translation;
+    if (!missingTranslations.ContainsKey(key))
+        missingTranslations.SetOrReplace(key, {std::string(designerText), std::string(comment)});
+    return std::string(key);
+}
+
+void readCurrentLanguage() {
+    log.Info("Loca.ReadTranslations()");
+    using enum Loca::LocaFileReadMethod;
+    Loca::ReadTranslations(Loca::TanslationsInMemory.empty() ? ResourcesLoad : FromMemory,
+                           Loca::LocaFileBaseName());
+    isInitialLoadFinished = true;
+}
+
+}  // namespace
+
+std::string Loca::Get(std::string_view locaCode) { return textOf(locaCode, locaCode, {}); }
+
+std::string Loca::Get(std::string_view locaCode, const std::vector<std::string>& replacements) {
+    std::string text = Get(locaCode);
+    for (std::size_t i = 0; i < replacements.size(); ++i) {
+        const std::string mark = "%" + std::to_string(i);
+        for (std::size_t at = 0; (at = text.find(mark, at)) != text.npos; at += replacements[i].size())
+            text.replace(at, mark.size(), replacements[i]);
+    }
+    return text;
+}
+
+std::string Loca::GetWithComment(std::string_view locaCode, std::string_view comment) {
+    return textOf(locaCode, locaCode, comment);
+}
+
+std::string Loca::GetWithDesignerText(std::string_view locaCode, std::string_view designerText) {
+    return textOf(locaCode, designerText, {});
+}
+
+std::string Loca::GetWithDesignerTextAndComment(std::string_view locaCode, std::string_view designerText,
+                                                std::string_view comment) {
+    return textOf(locaCode, designerText, comment);
+}
+
+bool Loca::IsInitialLoadFinished() { return isInitialLoadFinished; }
+
+bool Loca::Exists(std::string_view key) { return translations.ContainsKey(key); }
+
+const LocaData& Loca::MissingTranslations() { return missingTranslations; }
+
+void Loca::SwitchLanguageAndReloadFromDisk(ExtendedSystemLanguage language) {
+    CurrentLanguage = language;
+    readCurrentLanguage();
+}
+
+void Loca::SwitchLanguageAndReloadFromDisk(std::string_view languageName) {
+    const auto found =
+        std::ranges::find(SupportedLanguages, languageName, engine::nameOf<ExtendedSystemLanguage>);
+    const std::string name(languageName);
+    if (found == SupportedLanguages.end())
+        return log.Warn(
+            "Failed to switch to language '" + name +
+            "' as it's not in the list of supported languages. Make sure there are no typos (case must "
+            "be correct).");
+    SwitchLanguageAndReloadFromDisk(*found);
+    log.Warn("SwitchLanguageAndReloadFromDisk(language: " + name +
+             "). This call may potentially remove all localizations retrieved via loca update manager.");
+}
+
+void Loca::ReadTranslations(LocaFileReadMethod readMethod, std::string_view filePath) {
+    LocaData table;
+    switch (readMethod) {
+        case LocaFileReadMethod::SystemIO:
+            readFile(table, std::string(filePath));
+            break;
+        case LocaFileReadMethod::ResourcesLoad:
+            readTextAsset(table, std::string(filePath));
+            break;
+        case LocaFileReadMethod::FromMemory:
+            table.Add(TanslationsInMemory, true);
+            break;
+    }
+    if (table.ElementCount() == 0)
+        return log.Warn(
+            "Not assigning translations from disk to Loca because the translations file was empty or "
+            "did not exist.");
+    translations = std::move(table);
+}
+
+std::string Loca::GUILanguage() {
+    if (std::ranges::find(SupportedLanguages, CurrentLanguage) == SupportedLanguages.end()) return "english";
+    std::string name(engine::nameOf(CurrentLanguage));
+    for (char& letter : name) letter = letter >= 'A' && letter <= 'Z' ? char(letter + 32) : letter;
+    return name;
+}
+
+std::string Loca::LocaFileBaseName() { return "languages/translations_" + GUILanguage(); }
+
+}  // namespace Quorvane::Common

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "common/localisation/LanguageHelper.h"
+#include "common/localisation/LocaData.h"
+#include "common/util/IJsonSerializer.h"
+
+namespace Quorvane::Common {
+
+// The translations of the current language. The key of a text is its English wording, so a text without
+// translation shows in English.
+class Loca {
+public:
+    enum class LocaFileReadMethod { SystemIO, ResourcesLoad, FromMemory };
+
+    static std::string Get(std::string_view locaCode);
+    // Puts the replacements in the places of %0, %1 and so on, one after the other.
+    static std::string Get(std::string_view locaCode, const std::vector<std::string>& replacements);
+    static std::string GetWithComment(std::string_view locaCode, std::string_view comment);
+    static std::string GetWithDesignerText(std::string_view locaCode, std::string_view designerText);
+    static std::string GetWithDesignerTextAndComment(std::string_view locaCode, std::string_view designerText,
+                                                     std::string_view comment);
+    static bool Exists(std::string_view key);
+
+    static void SwitchLanguageAndReloadFromDisk(ExtendedSystemLanguage language);
+    static void SwitchLanguageAndReloadFromDisk(std::string_view languageName);  // one of the supported ones
+    // Takes a source whose table is not empty; otherwise the old translations stay.
+    static void ReadTranslations(LocaFileReadMethod readMethod, std::string_view filePath);
+
+    static bool IsInitialLoadFinished();
+
+    static std::string GUILanguage();       // "german"; "english" for what has no file
+    static std::string LocaFileBaseName();  // "languages/translations_german"
+
+    static inline ExtendedSystemLanguage CurrentLanguage = ExtendedSystemLanguage::English;
+    static inline std::vector<ExtendedSystemLanguage> SupportedLanguages;
+    static inline std::shared_ptr<IJsonSerializer> JsonSerializer = std::make_shared<DefaultJsonSerializer>();
+    // When it holds something, it takes the place of the language files.
+    static inline std::map<std::string, std::string> TanslationsInMemory;
+
+    // What was looked up without success, for the translators.
+    static const LocaData& MissingTranslations();
+};
+
+}  // namespace Quorvane::Common

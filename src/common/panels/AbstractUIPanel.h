@@ -1,0 +1,87 @@
+#pragma once
+
+#include <any>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "common/controller/NestedControllerBehaviour.h"
+
+namespace engine {
+class Canvas;
+}  // namespace engine
+
+namespace Quorvane::Common {
+
+class AbstractFSMState;
+class FSMSystem;
+
+// Keeps objects in some builds of the game, or out of them.
+struct PanelIgnoreList {
+    std::string buildConfiguration;  // names, separated by , or ;
+    bool isWhiteList = false;
+    std::vector<engine::Ref<engine::Object>> objects;
+
+    std::vector<std::string> BuildConfigurations() const;
+    static void ApplyIgnoreList(const std::vector<PanelIgnoreList>& ignoreLists);
+};
+
+// A screen or overlay. It shows while a state that lists it is current and lives by these hooks:
+//
+//     OnInitOnce       the machine starts; the panel may not be awake yet
+//     OnInitForState   once for each of its states
+//     OnAwake          it becomes active for the first time
+//     OnEnter          it has just been shown
+//     OnStart          once, before its first update
+//     OnUpdate, OnLateUpdate
+//     OnLeave          it has just been hidden, also if the next state shows it again
+class AbstractUIPanel : public NestedControllerBehaviour {
+public:
+    std::vector<PanelIgnoreList> ignoreLists;
+
+    FSMSystem* FsmSystem() const;
+    AbstractFSMState* State() const { return state_; }  // through which it was last entered
+    const std::vector<AbstractFSMState*>& States() const { return states_; }
+
+    void SetPanelActive(bool active) { object().setActive(active); }
+    float TimeInState() const;
+    float TimeInStateRealTime() const;
+    engine::Canvas* Canvas() const;
+    // Where a point of the world lies on the panel, from its centre.
+    engine::Vec2 GetAnchoredPositionFromWorldPosition(engine::Vec2 posWorld) const;
+    bool GetIsFadeInProgress() const;
+
+    void ChangeStateNoFade(std::string_view newStateName, std::any onEnterParam = {});
+    void ChangeState(std::string_view newStateName, std::string_view fadeGroupName = {},
+                     std::any onEnterParam = {});
+
+    void awake() override;
+    void start() override { OnStart(); }
+
+protected:
+    virtual void OnInitOnce() {}
+    virtual void OnInitForState(AbstractFSMState&) {}
+    virtual void OnAwake() {}
+    virtual void OnStart() {}
+    virtual void OnEnter(const std::any&) {}
+    virtual void OnLeave() {}
+    virtual void OnUpdate() {}
+    virtual void OnLateUpdate() {}
+    virtual void OnGUICustom() {}
+
+private:
+    friend AbstractFSMState;
+    void PanelInitialize(FSMSystem& fsmSystem, bool autoUISetActive, AbstractFSMState& state);
+    void PanelEnter(const std::any& onEnterParams);
+    void PanelUpdate() { OnUpdate(); }
+    void PanelLateUpdate() { OnLateUpdate(); }
+    void PanelOnGUI() { OnGUICustom(); }
+    void PanelLeave();
+
+    engine::Ref<FSMSystem> fsmSystem_;
+    AbstractFSMState* state_ = nullptr;
+    std::vector<AbstractFSMState*> states_;
+    bool autoUISetActive_ = false, isInitialized_ = false;
+};
+
+}  // namespace Quorvane::Common

@@ -1,0 +1,14 @@
+#include "common/util/scene/AudioItemPlay.h"
+
+#include "engine/audio/Audio.h"
+#include "engine/core/Services.h"
+
+namespace Quorvane::Common {
+
+void AudioItemPlay::Play() { engine::services().get<engine::Audio>().play(audioItemName); }
+
+void AudioItemPlay::enabled() {
+    if (playWhenEnabled) Play();
+}
+
+}  // namespace Quorvane::Common

@@ -1,0 +1,78 @@
+#include "common/util/scene/SceneHierarchyTools.h"
+
+#include "common/extensions/EngineExtensions.h"
+#include "common/extensions/TypeName.h"
+#include "common/logging/Logger.h"
+
+namespace Quorvane::Common::SceneHierarchyTools {
+
+using engine::Object;
+
+static const Logger log("Quorvane.Common.SceneHierarchyTools");
+
+std::vector<Object*> FindChildrenExtended(Object* root, std::string_view name,
+                                          bool includeRootAsPossibleResult) {
+    std::vector<Object*> found, waiting;
+    if (!root) {
+        log.Warn("FindChildren failed. Given root node is null. Returning null.");
+        return found;
+    }
+    waiting.push_back(root);
+    while (!waiting.empty()) {
+        Object* object = waiting.back();
+        waiting.pop_back();
+        if (object->name == name && (object != root || includeRootAsPossibleResult)) found.push_back(object);
+        for (const auto& child : object->children()) waiting.push_back(child.get());
+    }
+    return found;
+}
+
+Object* FindChildExtended(Object* root, std::string_view name, bool includeRootAsPossibleResult) {
+    const auto found = FindChildrenExtended(root, name, includeRootAsPossibleResult);
+    return found.empty() ? nullptr : found.front();
+}
+
+Object* FindChild(Object* root, std::string_view name) { return FindChildExtended(root, name, true); }
+
+Object* FindChildByPath(const Object& root, std::string_view pathRelativeToRoot) {
+    Object* found = root.findPath(pathRelativeToRoot);
+    if (!found) log.Error("Failed to find transformPoint for path '" + std::string(pathRelativeToRoot) + "'");
+    return found;
+}
+
+void ReportMissingComponent(const std::type_info& type, std::string_view path) {
+    log.Error("Unable to find component '" + FullNameOf(type) + "' as child within '" + std::string(path) +
+              "'");
+}
+
+std::string GetHierachyPath(const Object& root, const Object& child) {
+    std::string path = child.name;
+    for (const Object* above = child.parent(); above && above != &root && above->parent();
+         above = above->parent())
+        path = above->name + "/" + path;
+    return path;
+}
+
+std::vector<Object*> GetAllChildObjects(Object& parent, bool includeRoot) {
+    std::vector<Object*> all = EngineExtensions::GetAllChildren(parent);
+    for (std::size_t i = 0; i < all.size(); ++i) {
+        const auto below = EngineExtensions::GetAllChildren(*all[i]);
+        all.insert(all.end(), below.begin(), below.end());
+    }
+    if (includeRoot) all.push_back(&parent);
+    return all;
+}
+
+void SetAllChildrenActive(Object& root, bool active) {
+    for (Object* child : EngineExtensions::GetAllChildren(root)) child->setActive(active);
+}
+
+void SetActiveRecursively(Object& root, bool active) {
+    const auto below = GetAllChildObjects(root, false);
+    root.setActive(active);
+    for (Object* object : below) object->setActive(active);
+}
+
+void RemoveAllChildren(Object& object) { EngineExtensions::DestroyAllChildren(object); }
+
+}  // namespace Quorvane::Common::SceneHierarchyTools

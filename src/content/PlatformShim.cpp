@@ -1,9 +1,0 @@
-#include "content/PlatformShim.h"
-
-#include "app/helpers/KVTExtensions.h"
-
-namespace Quorvane::KVT {
-
-std::string PlatformShim::getUserName() { return KVTExtensions::localize("Player"); }
-
-}  // namespace Quorvane::KVT

@@ -1,0 +1,79 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "common/logging/Logger.h"
+#include "content/research/ResearchCategory.h"
+#include "content/research/ResearchItems.h"
+#include "engine/core/Services.h"
+
+namespace Quorvane::KVT {
+
+class GameManager;
+class General;
+class LevelCalculator;
+class Tutorial;
+
+// The research catalogue. Its items are made once; companies, engines and games hold on to them, and their
+// experience changes during play.
+class Research : public ResearchItems {
+public:
+    using Items = std::vector<Item>;
+
+    static constexpr int TOPICS_VISIBLE = 4;
+    static constexpr int FACTOR_FOR_NEW_COMBINATIONS = 2;
+    static constexpr std::string_view subCategoryDRM = "DRM", categoryDRM = "DRM";
+    static const std::vector<ResearchCategory> categoryOrder;
+
+    void Initialize();  // once, after the research file was read
+    void OnInitializeLoca();
+
+    const Items& getAllItems() const { return allItems_; }
+    const Items& bigProjects() const { return bigProjectsList_; }
+    const Items& DRMItems() const { return drmItems_; }
+    Items BasicItems() const;
+    Items engineItems() const;
+    Items gameplayItems() const;
+    Items storyItems() const;
+    Items dialogItems() const;
+    Items levelDesignItems() const;
+    Items aiItems() const;
+    Items worldDesignItems() const;
+    Items graphicItems() const;
+    Items soundItems() const;
+    Items SpecialItems() const;
+    Items StartEngineParts() const;  // what every company has without research
+
+    std::optional<Items> GetByCategory(ResearchCategory category) const;
+    std::optional<std::string> GetCategoryDisplayName(ResearchCategory category) const;
+    ResearchCategory GetCategory(const ResearchItem* item) const;
+    ResearchCategory GetCategory(std::string_view category) const;
+
+    // Moves to the company's research what has become available, and tells the player.
+    void checkForNewResearch();
+    void _checkForNewLabResearch(Company& company);
+
+    Item DRMV1, DRMV2, DRMV3, DRMV4, DRMV5, DRMV6;
+
+private:
+    void makeDrmItems();
+    void attachRules();
+    void attachStaticRules();
+    void attachLevelRules();
+    void attachCompanyRules();
+    void attachLabRules();
+    void attachCompanyProjectRules();
+    void attachGameProjectRules();
+
+    Common::Logger log_{"Quorvane.KVT.Research"};
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<General> general_;
+    engine::Inject<LevelCalculator> levelCalculator_;
+    engine::Inject<Tutorial> tutorial_;
+    Items allItems_, bigProjectsList_, drmItems_;
+};
+
+}  // namespace Quorvane::KVT

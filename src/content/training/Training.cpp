@@ -1,0 +1,124 @@
+#include "content/training/Training.h"
+
+#include <algorithm>
+
+#include "app/helpers/KVTExtensions.h"
+#include "content/missions/Missions.h"
+
+namespace Quorvane::KVT {
+
+using KVTExtensions::localize;
+
+Training::Items Training::getAllTrainings() const {
+    Items trainings;
+    for (const Item& item :
+         {boostL1,           boostL2,          managementL1,      WelcomeTraining,  patchGame,
+          postMortem,        designSpecialist, techSpecialist,    codingContest,    designTraining3,
+          techTraining3,     speedTraining3,   researchTraining3, designTraining2,  techTraining2,
+          holisticTraining2, speedTraining2,   researchTraining2, holisticTraining, researchTraining,
+          designTraining,    speedTraining,    techTraining}) {
+        if (item->id.find_first_not_of(" \t\r\n") == std::string::npos || !item->pointsCost ||
+            !item->duration)
+            continue;
+        item->isTraining = true;
+        trainings.push_back(item);
+    }
+    for (Item& item : getSpecializationTrainings()) trainings.push_back(std::move(item));
+    return trainings;
+}
+
+static Training::Item specialization(const StageMission& mission) {
+    auto item = std::make_shared<ResearchItem>();
+    item->requiredD = KVTExtensions::RoundToInt(mission.designFactor * 900);
+    item->requiredT = KVTExtensions::RoundToInt(mission.technologyFactor * 900);
+    item->id = "specialization_" + mission.id;
+    item->category = "Specialists";
+    item->categoryDisplayName = localize("Specialists");
+    item->name = KVTExtensions::format(localize("{0} [Req. {1}D/{2}T]"), localize(mission.name),
+                                       item->requiredD, item->requiredT);
+    item->cost = 5000000;
+    item->pointsCost = 200;
+    item->duration = 20000;
+    item->isTraining = true;
+    item->style = "trainingItemSmall";
+    return item;
+}
+
+Training::Items Training::getSpecializationTrainings() const {
+    Items items;
+    for (const auto& mission : missions_->DevMissions()) {
+        items.push_back(specialization(*mission));
+        attachSpecialization(*items.back(), mission->id);
+    }
+    return items;
+}
+
+Training::Items Training::managementItems() const {
+    return {managementL1, WelcomeTraining, patchGame, postMortem};
+}
+Training::Items Training::specialistsItems() const {
+    return {designSpecialist, techSpecialist, boostL1, boostL2};
+}
+Training::Items Training::teachAndLearnItems() const {
+    return {designTraining3, techTraining3, speedTraining3, researchTraining3};
+}
+Training::Items Training::practicePracticePracticeItems() const {
+    return {designTraining2, techTraining2, holisticTraining2, speedTraining2, researchTraining2};
+}
+Training::Items Training::bookStudiesItems() const {
+    return {holisticTraining, researchTraining, designTraining, speedTraining, techTraining};
+}
+
+std::optional<Training::Items> Training::GetByCategory(TrainingCategory category) const {
+    switch (category) {
+        case TrainingCategory::Management:
+            return managementItems();
+        case TrainingCategory::Specialists:
+            return specialistsItems();
+        case TrainingCategory::TeachAndLearn:
+            return teachAndLearnItems();
+        case TrainingCategory::PracticePracticePractice:
+            return practicePracticePracticeItems();
+        case TrainingCategory::BookStudies:
+            return bookStudiesItems();
+    }
+    log_.Error("Invalid category: " + std::to_string(int(category)));
+    return {};
+}
+
+std::optional<std::string> Training::GetCategoryDisplayName(TrainingCategory category) const {
+    switch (category) {
+        case TrainingCategory::Management:
+            return localize("Management");
+        case TrainingCategory::Specialists:
+            return localize("Specialists");
+        case TrainingCategory::TeachAndLearn:
+            return localize("Teach and learn");
+        case TrainingCategory::PracticePracticePractice:
+            return localize("Practice, Practice, Practice");
+        case TrainingCategory::BookStudies:
+            return localize("Book studies");
+    }
+    log_.Error("Invalid category: " + std::to_string(int(category)));
+    return {};
+}
+
+TrainingCategory Training::GetCategory(const ResearchItem* item) const {
+    TrainingCategory category = TrainingCategory::Management;
+    if (!item) {
+        log_.Error("item == null. Cannot evaluate category properly.");
+    } else if (item->category.empty()) {
+        log_.Error("Failed to parse category for researchitem " + item->ToString());
+    } else if (item->category == "Teach and learn") {
+        category = TrainingCategory::TeachAndLearn;
+    } else if (item->category == "Book studies") {
+        category = TrainingCategory::BookStudies;
+    } else {
+        std::string name = item->category;
+        std::erase_if(name, [](char c) { return c == ' ' || c == ','; });
+        engine::valueOf(name, category);
+    }
+    return category;
+}
+
+}  // namespace Quorvane::KVT

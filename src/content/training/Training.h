@@ -1,0 +1,67 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "common/logging/Logger.h"
+#include "content/training/TrainingCategory.h"
+#include "content/training/TrainingItems.h"
+#include "engine/core/Services.h"
+
+namespace Quorvane::KVT {
+
+class Character;
+class DecisionNotifications;
+class GameConfig;
+class GameManager;
+class Missions;
+class Tutorial;
+class UI;
+class VisualsManager;
+
+// Everything that a staff member can be sent to learn.
+class Training : public TrainingItems {
+public:
+    using Items = std::vector<Item>;
+
+    void Initialize();  // once, after the training file was read
+
+    // The trainings on offer: those of the file, then a specialisation for each development mission. These
+    // are made anew each time, so trainings are compared by their ids.
+    Items getAllTrainings() const;
+    Items getSpecializationTrainings() const;
+    // What the training screen lists for a member. It may take those whose canUseTraining agrees.
+    Items getAvailableTraining(const Character& member) const;
+
+    Items managementItems() const;
+    Items specialistsItems() const;
+    Items teachAndLearnItems() const;
+    Items practicePracticePracticeItems() const;
+    Items bookStudiesItems() const;
+    std::optional<Items> GetByCategory(TrainingCategory category) const;
+    std::optional<std::string> GetCategoryDisplayName(TrainingCategory category) const;
+    TrainingCategory GetCategory(const ResearchItem* item) const;
+
+private:
+    void attachTests();
+    void attachEffects();
+    void attachSpecialization(ResearchItem& item, const std::string& missionId) const;
+
+    void say(Character& member, const std::string& text) const;
+    void openHiring();
+    void releasePatch(Character& member);
+    void tickGameReport(Character& member);
+    void finishGameReport(Character& member);
+
+    Common::Logger log_{"Quorvane.KVT.Training"};
+    engine::Inject<DecisionNotifications> decisionNotifications_;
+    engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<Missions> missions_;
+    engine::Inject<Tutorial> tutorial_;
+    engine::Inject<UI> ui_;
+    engine::Inject<VisualsManager> visualsManager_;
+};
+
+}  // namespace Quorvane::KVT

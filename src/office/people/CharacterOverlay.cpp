@@ -1,0 +1,309 @@
+#include "office/people/CharacterOverlay.h"
+
+#include <algorithm>
+
+#include "app/GameController.h"
+#include "app/helpers/Tween.h"
+#include "content/training/Training.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Log.h"
+#include "engine/ui/Canvas.h"
+#include "model/Company.h"
+#include "model/staff/Character.h"
+#include "office/people/SceneCharacterOverlay.h"
+#include "office/sprites/BitmapAnimationFactory.h"
+#include "office/sprites/CompositeBitmapAnimation.h"
+#include "office/stage/GameCamera.h"
+#include "office/stage/ScreenTextAnimation.h"
+#include "office/stage/Stage.h"
+#include "office/stage/StageLevel.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/screens/main/office/PanelGameEvents.h"
+#include "ui/toolkit/controls/KVTFilledImage.h"
+#include "ui/toolkit/hud/WidgetCharacterOverlay.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+constexpr float progressWidgetOffsetY = 1.5f;  // world units above the member
+constexpr double trainingDelay = 700;          // game milliseconds until a gain counts
+constexpr std::string_view activityNames[] = {
+    Character::animationNameTyping, Character::animationNameThinking, Character::animationNameSitBack,
+    Character::animationNameNotepad};
+
+}  // namespace
+
+CharacterOverlay::CharacterOverlay(std::shared_ptr<Character> member) : character_(std::move(member)) {}
+CharacterOverlay::~CharacterOverlay() = default;
+
+// ---------- setting up
+
+void CharacterOverlay::Initialize() {
+    engine::Object& root = engine::Engine::current().world.root();
+    scene_ = root.addChild("character_overlay_" + character_->name).add<SceneCharacterOverlay>();
+    scene_->radius = stage_->touchRadius();
+    initAnimations();
+    initWidget();
+    loadState(character_->visualData);
+    if (character_->onFire) setOnFire(true);
+    GameController::InvokeDelayedByOneFrame([self = weak_from_this()] {
+        if (const auto overlay = self.lock()) overlay->UpdatePositionWidgetCharacterOverlay();
+    });
+}
+
+// What is added later covers what came before.
+void CharacterOverlay::initAnimations() {
+    const BitmapAnimationFactory factory;
+    const double speedFactor = character_->speedFactor * 0.2 + 0.8;
+    if (character_->getOrientation() == CharacterOrientation::NW) {
+        initScreen(speedFactor);
+        notepadImage_ = factory.createNotepadImage(speedFactor);
+        notepadImage_->SetParent(scene_->object());
+    }
+    for (int activity = 0; activity < activityCount; ++activity) addActivity(Activity(activity), speedFactor);
+    if (!notepadImage_) {
+        notepadImage_ = factory.createTeaCupAnimation(speedFactor);
+        notepadImage_->SetParent(scene_->object());
+    }
+    notepadImage_->setAlpha(1);
+    notepadImage_->gotoAndStop("all");
+    activities_[SitBack]->gotoAndStop("loop");
+    setSitBackAlpha(1);
+    refreshName();
+}
+
+void CharacterOverlay::initScreen(double speedFactor) {
+    screen_ = BitmapAnimationFactory().createScreenAnimation(speedFactor, CharacterOrientation::NW);
+    const StageLevel* level = stage_->GetCurrentStageLevel();
+    if (!screen_ || !level) return;
+    screen_->SetParent(scene_->object());
+    screen_->setAlpha(1);
+    screen_->gotoAndStop("loop");
+    screenText_ = scene_->object().addChild("screenText").add<ScreenTextAnimation>();
+    screenText_->Initialize(level->screen, screen_->sheet().getNumFrames());
+    screenText_->order = BitmapAnimationFactory::orderOfCharsNW + screenText_->object().siblingIndex();
+}
+
+void CharacterOverlay::addActivity(Activity activity, double speedFactor) {
+    Animation& animation = activities_[activity];
+    animation = BitmapAnimationFactory().createAnimation(activityNames[activity], speedFactor, *character_);
+    animation->SetParent(scene_->object());
+    animation->setAlpha(0);
+    animation->onAnimationEnded = [this, activity](const BitmapAnimationX& layer, const std::string& step) {
+        endedAnimation(activity, layer, step);
+    };
+}
+
+void CharacterOverlay::initWidget() {
+    widget_ = panelGameEvents_->CreateCharacterOverlay();
+    widget_->Initialize(character_);
+    widget_->progressBar->SetAlpha(0);
+    widget_->efficiencyBar->SetAlpha(character_->efficiency < 1 ? 1 : 0);
+    widget_->efficiencyBar->SetFill(0.3f);
+}
+
+void CharacterOverlay::Destroy() {
+    if (scene_) scene_->object().destroy();
+    if (widget_) widget_->object().destroy();
+}
+
+// ---------- activities
+
+template <class Call>
+void CharacterOverlay::forEachAnimation(Call call) const {
+    for (const Animation& activity : activities_) call(*activity);
+    if (screen_) call(*screen_);
+    call(*notepadImage_);
+}
+
+void CharacterOverlay::start(Activity activity, std::vector<std::string> storyBoard) {
+    for (const Animation& other : activities_) {
+        other->setAlpha(0);
+        other->stop();
+    }
+    if (screen_) screen_->setPaused(activity != Typing);
+    notepadImage_->setAlpha(activity == DrawNotepad ? 0 : 1);
+    activities_[activity]->setAlpha(1);
+    activities_[activity]->playStoryBoard(std::move(storyBoard));
+}
+
+void CharacterOverlay::end(Activity activity) { activities_[activity]->playStoryBoard({"end", "#stop"}); }
+
+void CharacterOverlay::startTyping() { start(Typing, {"start", "loop"}); }
+void CharacterOverlay::continueTyping() {
+    if (screen_) screen_->setPaused(false);
+    activities_[Typing]->setPaused(false);
+}
+void CharacterOverlay::endTyping() {
+    if (screen_) screen_->stop();
+    end(Typing);
+}
+void CharacterOverlay::startThinking() { start(Thinking, {"start", "loop"}); }
+void CharacterOverlay::continueThinking() { activities_[Thinking]->setPaused(false); }
+void CharacterOverlay::endThinking() { end(Thinking); }
+void CharacterOverlay::startDrawNotepad() { start(DrawNotepad, {"start", "loop"}); }
+void CharacterOverlay::continueDrawNotepad() { activities_[DrawNotepad]->setPaused(false); }
+void CharacterOverlay::endDrawNotepad() { end(DrawNotepad); }
+void CharacterOverlay::startSitBack() { start(SitBack, {"start", "loop"}); }
+void CharacterOverlay::startSitBackLoop() { start(SitBack, {"loop"}); }
+void CharacterOverlay::continueSitBack() { activities_[SitBack]->setPaused(false); }
+void CharacterOverlay::endSitBack() { end(SitBack); }
+
+void CharacterOverlay::endedAnimation(Activity activity, const BitmapAnimationX& layer,
+                                      std::string_view step) {
+    const std::string& current = layer.currentAnimation();
+    if (current == "loop") return character_->loopEnded();
+    if (current == "end" || (current.empty() && layer.isPaused()))
+        return character_->animationEnded(activityNames[activity]);
+    if (layer.isPaused()) return character_->loopEnded();
+    if (activity == SitBack && step == "start" && layer.isStoryBoardEmpty())
+        activities_[SitBack]->playStoryBoard({"loop"});
+}
+
+void CharacterOverlay::setSitBackAlpha(double alpha) {
+    sitBackAlpha_ = alpha;
+    activities_[SitBack]->setAlpha(float(alpha));
+}
+
+void CharacterOverlay::setOnFire(bool fire) {
+    forEachAnimation([fire](AbstractBitmapAnimation& animation) { animation.setOnFire(fire); });
+}
+
+void CharacterOverlay::playPong() { stage_->PlayPong(); }
+
+// ---------- frames
+
+void CharacterOverlay::onTick() {
+    forEachAnimation([](AbstractBitmapAnimation& animation) { animation.Tick(); });
+    if (screenText_) screenText_->ShowFrame(screen_->currentFrame());
+    updateBars();
+}
+
+void CharacterOverlay::draw() {
+    forEachAnimation([](AbstractBitmapAnimation& animation) { animation.draw(); });
+}
+
+void CharacterOverlay::updateBars() {
+    WidgetCharacterOverlay* const widget = widget_.get();
+    if (character_->state == CharacterState::Researching && character_->currentResearch)
+        widget->progressBar->SetFill(float(character_->currentResearch->progress));
+    KVTFilledImage& bar = *widget->efficiencyBar;
+    if (character_->efficiency == 1) {
+        if (bar.Alpha() != 0) bar.SetAlpha(0);
+        return;
+    }
+    bar.SetFill(float(character_->efficiency));
+    bar.SetAlpha(1);
+    widget->LerpEfficiencyColor(character_->efficiency);
+}
+
+// ---------- research and training
+
+void CharacterOverlay::startResearching() {
+    if (widget_->progressBar->Alpha() != 1) {
+        widget_->progressBar->SetAlpha(1);
+        ResearchItem* const research = character_->currentResearch.get();
+        if (research && research->isTraining) {
+            const auto trainings = training_->getAllTrainings();
+            const auto known =
+                std::ranges::find(trainings, research->id, [](const auto& t) { return t->id; });
+            research->isSkillTraining = known != trainings.end() && (*known)->isSkillTraining;
+        }
+    }
+    UpdatePositionWidgetCharacterOverlay();
+}
+
+void CharacterOverlay::finishResearching() {
+    widget_->progressBar->SetAlpha(0);
+    const CharacterIconState icon = widget_->IconState();
+    using enum CharacterIconState;
+    if (icon == Research || icon == Train || icon == GameReport) widget_->setIconState(None);
+}
+
+void CharacterOverlay::animateTrainingProgress(std::vector<UpdateFactorType> updates) {
+    const std::pair<std::string_view, int> skills[] = {{"d", character_->getDesignSkillPoints()},
+                                                       {"t", character_->getTechnologySkillPoints()},
+                                                       {"s", character_->getSpeedSkillPoints()},
+                                                       {"r", character_->getResearchSkillPoints()}};
+    for (const auto& [letter, points] : skills) {
+        const auto first = std::ranges::find(updates, letter, &UpdateFactorType::t);
+        if (first != updates.end()) first->o = points;
+    }
+    applyLater(updates, trainingDelay);
+    currentTraining_ = {gameManager_->gameTime, std::move(updates)};
+}
+
+void CharacterOverlay::applyLater(const std::vector<UpdateFactorType>& updates, double delay) {
+    for (const UpdateFactorType& update : updates)
+        Tween::start(std::make_shared<EmptyDisplayObject>())
+            .wait(delay)
+            .call([member = character_, update, manager = gameManager_, run = gameManager_->gameId](Tween&) {
+                if (manager->gameId == run) member->applyTrainingUpdate(update);
+            });
+}
+
+void CharacterOverlay::resumeTraining() {
+    const ResearchItem* const research = character_->currentResearch.get();
+    if (!currentTraining_ || !research || !research->isSkillTraining) return;
+    const double rest = currentTraining_->start + trainingDelay - gameManager_->gameTime;
+    if (rest > 0) applyLater(currentTraining_->updates, rest);
+}
+
+// ---------- place and looks
+
+void CharacterOverlay::SetParent(engine::Object& parent) { scene_->object().setParent(parent); }
+
+void CharacterOverlay::SetPosition(engine::Vec2 position) { scene_->object().transform.position = position; }
+
+float CharacterOverlay::canvasScale() const {
+    const engine::Canvas* canvas = panelGameEvents_->Canvas();
+    return canvas ? canvas->scaleFactor() : 1;
+}
+
+void CharacterOverlay::UpdatePositionWidgetCharacterOverlay() {
+    if (!scene_ || !widget_) return;
+    const engine::Vec2 above = scene_->object().worldPosition() + engine::Vec2{0, progressWidgetOffsetY};
+    widget_->SetAnchoredPosition(gameCamera_->WorldToScreenPoint(above, canvasScale()));
+}
+
+WidgetCharacterOverlay* CharacterOverlay::widgetCharacterOverlay() const { return widget_.get(); }
+
+SceneCharacterOverlay* CharacterOverlay::sceneCharacterOverlay() const { return scene_.get(); }
+
+void CharacterOverlay::refreshName() { scene_->refreshName(character_.get()); }
+
+void CharacterOverlay::saySomething(const std::string& message, double duration) {
+    UpdatePositionWidgetCharacterOverlay();
+    widget_->saySomething(message, duration);
+}
+
+// ---------- saves
+
+CharacterOverlaySaveState CharacterOverlay::saveState() const {
+    CharacterOverlaySaveState state;
+    state.typingAnimation = activities_[Typing]->saveState();
+    state.thinkingAnimation = activities_[Thinking]->saveState();
+    state.sitBackAnimation = activities_[SitBack]->saveState();
+    state.drawNotepadAnimation = activities_[DrawNotepad]->saveState();
+    state.notepadImage = notepadImage_->saveState();
+    if (screen_) state.screenAnimation = screen_->saveState();
+    if (character_->state == CharacterState::Researching) state.currentTraining = currentTraining_;
+    state.iconState = widget_->IconState();
+    return state;
+}
+
+void CharacterOverlay::loadState(const CharacterOverlaySaveState& state) {
+    const auto load = [](const auto& animation, const CharacterOverlaySaveState::Layer& layer) {
+        if (animation && layer) animation->loadState(*layer);
+    };
+    load(activities_[Typing], state.typingAnimation);
+    load(activities_[Thinking], state.thinkingAnimation);
+    load(activities_[SitBack], state.sitBackAnimation);
+    load(activities_[DrawNotepad], state.drawNotepadAnimation);
+    load(notepadImage_, state.notepadImage);
+    load(screen_, state.screenAnimation);
+    if (state.currentTraining) currentTraining_ = state.currentTraining;
+    widget_->setIconState(state.iconState);
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,143 @@
+#pragma once
+
+#include <array>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "engine/core/Ref.h"
+#include "engine/core/Services.h"
+#include "model/staff/CharacterOverlaySaveState.h"
+
+namespace engine {
+class Object;
+}
+
+namespace Quorvane::KVT {
+
+class AbstractBitmapAnimation;
+class BitmapAnimationX;
+class Character;
+class GameCamera;
+class GameManager;
+class PanelGameEvents;
+class SceneCharacterOverlay;
+class ScreenTextAnimation;
+class Sound;
+class SpawnedPointVisuals;
+class Stage;
+class Training;
+class Tutorial;
+class VisualsManager;
+class WidgetCharacterOverlay;
+struct GameFlags;
+
+// A staff member at its desk in the office. Its animations decide when it works, its bubbles when a point
+// counts.
+class CharacterOverlay : public std::enable_shared_from_this<CharacterOverlay> {
+public:
+    explicit CharacterOverlay(std::shared_ptr<Character> member = nullptr);
+    virtual ~CharacterOverlay();
+
+    void Initialize();
+    void Destroy();
+    const std::shared_ptr<Character>& character() const { return character_; }
+
+    // --- what the member does
+    virtual void startTyping();
+    virtual void continueTyping();
+    virtual void endTyping();
+    virtual void startThinking();
+    virtual void continueThinking();
+    virtual void endThinking();
+    virtual void startDrawNotepad();
+    virtual void continueDrawNotepad();
+    virtual void endDrawNotepad();
+    virtual void startSitBack();
+    virtual void startSitBackLoop();
+    virtual void continueSitBack();
+    virtual void endSitBack();
+    virtual double sitBackAlpha() const { return sitBackAlpha_; }
+    virtual void setSitBackAlpha(double alpha);
+    virtual void setOnFire(bool fire);  // works twice as fast
+    virtual void playPong();
+
+    // --- research and training
+    virtual void startResearching();
+    virtual void finishResearching();
+    virtual void animateTrainingProgress(std::vector<UpdateFactorType> updates);  // they count a moment later
+    void resumeTraining();  // after a load: the gains that had not counted when the game was saved
+
+    // --- point bubbles
+    virtual void spawnPoint(int id, std::string_view type, double duration, double delay);
+    virtual void spawnBugRemovePoint(int id, std::string_view type, double duration, double delay);
+
+    // --- place and looks
+    virtual void saySomething(const std::string& message, double duration);
+    virtual void refreshName();
+    void SetParent(engine::Object& parent);
+    void SetPosition(engine::Vec2 position);
+    void UpdatePositionWidgetCharacterOverlay();
+    virtual WidgetCharacterOverlay* widgetCharacterOverlay() const;
+    SceneCharacterOverlay* sceneCharacterOverlay() const;
+
+    void onTick();  // once a frame, then draw
+    void draw();
+
+    virtual CharacterOverlaySaveState saveState() const;
+    void loadState(const CharacterOverlaySaveState& state);
+
+private:
+    enum Activity { Typing, Thinking, SitBack, DrawNotepad, activityCount };
+    using Animation = std::unique_ptr<AbstractBitmapAnimation>;
+
+    void initAnimations();
+    void initScreen(double speedFactor);
+    void initWidget();
+    void addActivity(Activity activity, double speedFactor);
+    void start(Activity activity, std::vector<std::string> storyBoard);
+    void end(Activity activity);
+    void endedAnimation(Activity activity, const BitmapAnimationX& layer, std::string_view step);
+    template <class Call>
+    void forEachAnimation(Call call) const;
+    void updateBars();
+    void applyLater(const std::vector<UpdateFactorType>& updates, double delay);
+
+    engine::Vec2 getSpawnPointOrigin() const;
+    std::shared_ptr<SpawnedPointVisuals> makeBubble(std::string_view type, engine::Vec2 position) const;
+    bool joinRisingBubble(int id, const std::string& type);
+    void bubbleLanded(const SpawnedPointVisuals& bubble, const std::string& type);
+    void bookPoints(const std::string& type, int weight) const;
+    void bugRemoved(int id) const;
+    bool isOfficeShown() const;
+    float canvasScale() const;
+
+    const std::shared_ptr<Character> character_;
+    std::array<Animation, activityCount> activities_;
+    std::unique_ptr<BitmapAnimationX> screen_;  // of those who turn their backs to us
+    Animation notepadImage_;                    // or the tea cup of the others
+    double sitBackAlpha_ = 0;
+    std::optional<TrainingStateSaveData> currentTraining_;
+
+    double visualGameId_ = 0;
+    std::map<std::string, std::shared_ptr<SpawnedPointVisuals>, std::less<>> rising_;  // by type of point
+
+    engine::Ref<SceneCharacterOverlay> scene_;
+    engine::Ref<ScreenTextAnimation> screenText_;
+    engine::Ref<WidgetCharacterOverlay> widget_;
+    engine::Inject<GameCamera> gameCamera_;
+    engine::Inject<GameFlags> gameFlags_;
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<PanelGameEvents> panelGameEvents_;
+    engine::Inject<Sound> sound_;
+    engine::Inject<Stage> stage_;
+    engine::Inject<Training> training_;
+    engine::Inject<Tutorial> tutorial_;
+    engine::Inject<VisualsManager> visualsManager_;
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,66 @@
+#include "office/people/SceneCharacterOverlay.h"
+
+#include "app/GameConfig.h"
+#include "content/research/Research.h"
+#include "engine/core/Services.h"
+#include "engine/draw/Pictures.h"
+#include "engine/ui/Painter.h"
+#include "model/staff/Character.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+constexpr int orderOfNames = 6000;
+constexpr float unit = engine::WorldView::pixelsPerUnit;
+// From the person's place, in pictures' pixels: above the head, or below the chair.
+constexpr engine::Vec2 anchorTop{0, 77}, anchorBottom{8, -124};
+constexpr float tagHeight = 22, tagPadding = 11, iconSize = 18;
+
+engine::TextStyle nameStyle() {
+    engine::TextStyle style;
+    style.font = engine::Font::Heading;
+    style.size = 15;
+    style.align = engine::Align::MiddleCenter;
+    style.wraps = false;
+    return style;
+}
+
+}  // namespace
+
+void SceneCharacterOverlay::refreshName(const Character* character) {
+    order = orderOfNames;
+    const bool isFounder = !character || character->id == "0";
+    name_.setStyle(nameStyle());
+    name_.setText(isFounder ? "" : character->GetShortenedName());
+    nameWidth_.reset();
+    iconExpert_ = nullptr;
+    if (!character) return;
+    engine::Services& services = engine::services();
+    tag_ = &services.get<engine::Pictures>().get("images/ui/name_tag", "name of a member");
+    namePosition_ = character->getOrientation() == CharacterOrientation::SE ? anchorTop : anchorBottom;
+    if (!character->flags.expert.empty())
+        iconExpert_ = services.get<GameConfig>().GetSVGForResearchCategory(
+            services.get<Research>().GetCategory(character->flags.expert));
+}
+
+bool SceneCharacterOverlay::Contains(engine::Vec2 worldPoint) const {
+    return (worldPoint - object().worldPosition()).length() <= radius;
+}
+
+void SceneCharacterOverlay::paint(engine::Painter& painter) {
+    const float icon = iconExpert_ ? iconSize : 0;
+    if (!nameWidth_) nameWidth_ = name_.text().empty() ? 0 : name_.preferredSize().x;
+    const float text = *nameWidth_;
+    if (text + icon == 0) return;
+    engine::Renderer& renderer = painter.renderer;
+    renderer.setTransform(renderer.transform() * engine::Affine::scaling(1 / unit));
+    const float width = text + icon + 2 * tagPadding, left = namePosition_.x - width / 2;
+    const float bottom = namePosition_.y - tagHeight / 2;
+    tag_->draw(renderer, {left, bottom, width, tagHeight});
+    if (iconExpert_)
+        iconExpert_->draw(renderer, {left + tagPadding - 3, bottom + (tagHeight - icon) / 2, icon, icon});
+    name_.setBox({left + tagPadding + icon, bottom, text, tagHeight});
+    name_.draw(renderer, {1, 1, 1, 1});
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,143 @@
+#include "office/stage/GameCamera.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "app/GameController.h"
+#include "common/panels/GUITools.h"
+#include "engine/core/Engine.h"
+#include "engine/ui/Interface.h"
+#include "engine/world/WorldView.h"
+#include "model/Company.h"
+#include "office/stage/Stage.h"
+#include "office/stage/StageLevel.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/screens/main/office/PanelMain.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+constexpr std::string_view tagCoroutineCamY = "coroutine_game_camera_cam_y";
+constexpr std::size_t touchHistorySize = 5;
+constexpr float overscroll = 5;
+
+engine::WorldView& view() { return engine::worldView(); }
+const engine::Input& input() { return engine::interface().input; }
+
+}  // namespace
+
+void GameCamera::start() {
+    if (!GameController::Instance()) return SetIsEnabled(false);
+    SetState(State::Regular);
+    SetIsBlurEnabled(true);
+    SetIsBlurEnabled(false);
+    posTouchLastFrame_ = input().position();
+}
+
+engine::Vec2 GameCamera::CamPositionXY() const { return view().cameraPosition; }
+void GameCamera::SetCamPositionXY(engine::Vec2 position) { view().cameraPosition = position; }
+
+void GameCamera::SetState(State state) {
+    engine::routines().stop(tagCoroutineCamY);
+    SetCamPositionXY(state == State::Regular ? positionRegular : positionCreateNewCompany);
+}
+
+void GameCamera::MoveToPoint(engine::Vec2 point, bool animate) {
+    posCameraTargetX_ = point.x;
+    if (!animate) SetCamPositionX(point.x);
+}
+
+engine::Vec2 GameCamera::WorldToScreenPoint(engine::Vec2 world, float canvasScale) const {
+    return view().worldToPixel(world) / canvasScale;
+}
+
+void GameCamera::SetIsBlurEnabled(bool isEnabled) {
+    OnBlurEnabledChanged(isEnabled);
+    view().isBlurred = isEnabled;
+}
+
+// ---------- moving through the office
+
+int GameCamera::GetClosestZone() const {
+    const auto distance = [this](int zone) {
+        return std::abs(CamPositionXY().x - stage_->GetZoneCenter(zone).x);
+    };
+    int closest = 0;
+    for (const int zone : {1, 2})
+        if (distance(zone) < distance(closest)) closest = zone;
+    return stage_->GetIsZoneUnlocked(closest) ? closest : 1;
+}
+
+void GameCamera::lateUpdate() {
+    const StageLevel* level = stage_->GetCurrentStageLevel();
+    if (!level) return;
+    const float min = level->GetMinZonePosition().x, max = level->GetMaxZonePosition().x;
+    camPosXScreenDelta_ = 0;
+    if (panelMain_->IsVisible()) {
+        if (!panelMain_->isMenuOpen()) Follow(min, max);
+        posTouchLastFrame_ = input().position();
+        wasTouchingLastFrame_ = input().isDown();
+    }
+    stage_->SampleCamPosition(max - min < 1e-6f ? 0.5f : (posCameraTargetX_ - min) / (max - min));
+}
+
+void GameCamera::Follow(float min, float max) {
+    const bool isTouching = input().isDown();
+    if (isTouching && !wasTouchingLastFrame_) BeginTouch();
+    if (isTouching && wasTouchingLastFrame_ && isTouchValid_) Drag();
+    if (!isTouching && wasTouchingLastFrame_ && isTouchValid_) Release();
+    if (isTouching) posCameraTargetX_ = std::clamp(posCameraTargetX_, min - overscroll, max + overscroll);
+    SetCamPositionX(engine::lerp(CamPositionX(), posCameraTargetX_,
+                                 std::min(1.f, engine::clock().deltaTime * camLerpFactor)));
+}
+
+void GameCamera::BeginTouch() {
+    touchPosHistoryRelative_.clear();
+    isTouchValid_ = panelMain_->IsOfficeAt(input().position());
+    if (isTouchValid_) posCameraTargetX_ = CamPositionXY().x;
+}
+
+void GameCamera::Drag() {
+    const engine::Vec2 screen = engine::interface().screen.size;
+    camPosXScreenDelta_ = input().position().x - posTouchLastFrame_.x;
+    posCameraTargetX_ -= camPosXScreenDelta_ * 2 * view().cameraSize / screen.y;
+    auto& history = touchPosHistoryRelative_;
+    history.push_back({input().position().x / screen.x, float(engine::clock().time)});
+    if (history.size() > touchHistorySize) history.erase(history.begin());
+}
+
+float GameCamera::SwipeVelocity() const {
+    if (touchPosHistoryRelative_.size() < 2) return 0;
+    const TouchSample &first = touchPosHistoryRelative_.front(), &last = touchPosHistoryRelative_.back();
+    return (first.x - last.x) / std::abs(first.time - last.time);
+}
+
+void GameCamera::Release() {
+    const float velocity = SwipeVelocity();
+    int zone = GetClosestZone();
+    if (std::abs(velocity) > zoneChangeThresholdVel) {
+        const int next = velocity < 0 ? zone - 1 : zone + 1;
+        if (stage_->GetIsZoneUnlocked(next)) zone = next;
+    }
+    posCameraTargetX_ = stage_->GetZoneCenter(zone).x;
+}
+
+// ---------- the finished game
+
+void GameCamera::SetIsGameFinishPosition(bool value) {
+    if (GameController::GetIsTablet()) return;
+    isGameFinishPosition_ = value;
+    engine::routines().stop(tagCoroutineCamY);
+    engine::routines().start(
+        Common::GUITools::FromToLerpCoroutineGameTime(
+            value ? 0 : 1, value ? 1 : 0, durationCamYAnimation, value ? delayCamYAnimationFadeIn : 0,
+            [this](float progress) { OnAnimateCamYTarget(progress); }, {}),
+        tagCoroutineCamY);
+}
+
+void GameCamera::OnAnimateCamYTarget(float progress) {
+    const float way = std::clamp(animationCurveCamYAnimation(progress), 0.f, 1.f);
+    SetCamPositionY(engine::lerp(posTargetYRegular, posTargetYGameFinished, way));
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,100 @@
+#include "office/stage/StageLevel.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "app/GameConfig.h"
+#include "app/GameController.h"
+#include "common/logging/Logger.h"
+#include "engine/world/WorldView.h"
+#include "model/Company.h"
+#include "office/stage/WallText.h"
+#include "simulation/manager/GameManager.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+const Common::Logger log("Quorvane.KVT.StageLevel");
+constexpr float zoneMargin = 2;
+
+}  // namespace
+
+void StageLevelZone::SetEnabled(bool enabled) {
+    enabled_ = enabled;
+    if (disabledGraphics) disabledGraphics->setActive(!enabled);
+}
+
+void StageLevel::DisableAllComputers() {
+    for (const auto& computer : computers) computer->setActive(false);
+}
+
+bool StageLevel::isSlot(int slot) const {
+    if (slot >= 0 && slot < int(tablePositions.size())) return true;
+    log.Error("Invalid slot index " + std::to_string(slot) + " for levelId " + std::to_string(levelId));
+    return false;
+}
+
+engine::Vec2 StageLevel::GetTablePosition(int slot) const {
+    return isSlot(slot) ? tablePositions[std::size_t(slot)] : engine::Vec2{};
+}
+
+engine::Object* StageLevel::GetComputer(int slot) const {
+    return isSlot(slot) ? computers[std::size_t(slot)].get() : nullptr;
+}
+
+// ---------- zones
+
+StageLevelZone* StageLevel::TryGetZone(int zone) const {
+    if (zone >= 0 && zone < int(zones.size())) return zones[std::size_t(zone)].get();
+    log.Error(Common::Logger::Channel13,
+              "Invalid slot index " + std::to_string(zone) + " for zoneId " + std::to_string(levelId));
+    return nullptr;
+}
+
+engine::Vec2 StageLevel::GetZoneWorkerPosition(int zone, int id) const {
+    const StageLevelZone* place = TryGetZone(zone);
+    if (!place) return {};
+    if (id >= 0 && id < int(place->workerPositions.size())) return place->workerPositions[std::size_t(id)];
+    log.Error(Common::Logger::Channel13, "Invalid index " + std::to_string(id) + " for workerPositionId");
+    return {};
+}
+
+void StageLevel::EnableZone(int zone, bool enabled) {
+    if (StageLevelZone* place = TryGetZone(zone)) place->SetEnabled(enabled);
+}
+
+int StageLevel::EnabledZoneCount() const {
+    return int(std::ranges::count_if(zones, [](const auto& zone) { return zone->Enabled(); }));
+}
+
+engine::Vec2 StageLevel::GetMinZonePosition() const {
+    for (const auto& zone : zones)
+        if (zone->Enabled()) return zone->Position() - engine::Vec2{zoneMargin, 0};
+    return {};
+}
+
+engine::Vec2 StageLevel::GetMaxZonePosition() const {
+    for (const auto& zone : std::views::reverse(zones))
+        if (zone->Enabled()) return zone->Position() + engine::Vec2{zoneMargin, 0};
+    return {};
+}
+
+// ---------- what it shows
+
+void StageLevel::UpdateCompanyName() {
+    if (textCompanyName) textCompanyName->text = gameManager_->company->name;
+}
+
+void StageLevel::SetGameConsole(std::string_view imagePath) {
+    if (!consoleImg) return;
+    const engine::Picture* picture = consoleImg->picture = gameConfig_->GetPlatformIcon(imagePath);
+    if (!picture) return;
+    const float scale = consoleWidth * engine::WorldView::pixelsPerUnit / picture->size().x;
+    consoleImg->object().transform.scale = {scale, scale};
+}
+
+void StageLevel::UpdateCameraSize() const {
+    engine::worldView().cameraSize = GameController::GetIsTablet() ? cameraOrthoSizeTablet : cameraOrthoSize;
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,164 @@
+#include "simulation/development/ConsoleMaker.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "app/helpers/KVTExtensions.h"
+#include "content/platforms/Platforms.h"
+#include "content/research/Research.h"
+#include "model/Company.h"
+#include "model/games/Game.h"
+#include "model/games/GameGenre.h"
+#include "model/games/PlatformType.h"
+#include "simulation/manager/GameManager.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+constexpr double bestWeeks = 144;  // until a platform sells most
+
+int highestTechLevel(const Company& company) {
+    int highest = 0;
+    for (const auto* list : {&company.availablePlatforms, &company.licencedPlatforms})
+        for (const auto& platform : *list) highest = std::max(highest, platform->techLevel);
+    return highest;
+}
+
+double successOf(int techLevel, int marketLevel, double quality, double featureFactor) {
+    double success = 1.1 + double(techLevel - marketLevel) / 5;
+    success += std::clamp((quality * 10 - techLevel) / 20, -0.2, 0.2);
+    success = success * 0.7 + featureFactor * 0.3;
+    return success > 1 ? (success - 1) * 0.3 + 1 : success;
+}
+
+}  // namespace
+
+// Planning
+// ------------------------------------------------------------------------------------------------------------
+
+std::string ConsoleType::GetSpriteName() const {
+    return KVTExtensions::format("custom{0}V{1}.png", id, variation);
+}
+
+std::vector<ConsoleType> getUnusedCustomConsoles(Company& company) {
+    auto& used = company.flags.boolFlags;
+    const auto key = [](int id) { return "console" + std::to_string(id) + "Used"; };
+    std::vector<ConsoleType> consoles;
+    for (int id = 1; id <= 4 && consoles.size() < 6; ++id) {
+        if (const auto found = used.find(key(id)); found != used.end() && found->second) continue;
+        for (int variation = 1; variation <= (id == 4 ? 2 : 3); ++variation)
+            consoles.push_back({id, variation});
+    }
+    if (!consoles.empty()) return consoles;
+    for (int id = 1; id <= 4; ++id) used[key(id)] = false;
+    return getUnusedCustomConsoles(company);
+}
+
+double getConsoleCosts(double budget, const std::vector<std::shared_ptr<ResearchItem>>& features) {
+    const double u = budget;
+    const double share = u * u * (2 + u * (-3.5 + u * (3 - 0.5 * u)));  // rises slowly at first
+    const double parts =
+        KVTExtensions::sum(features, [](const auto& part) { return part->getEngineCost() * 100; });
+    return 10000000 + parts + std::floor(share * 19 + 1) * 1000000;
+}
+
+ResearchItem planConsole(const Company& company, std::string_view name, const ConsoleType& body,
+                         double budget, const std::vector<std::shared_ptr<ResearchItem>>& features) {
+    const auto modern =
+        KVTExtensions::filter(features, [](const auto& part) { return part->techLevel.has_value(); });
+    const double techLevel =
+        KVTExtensions::average(modern, [](const auto& part) { return *part->techLevel; });
+    ResearchItem project;
+    project.id = "custom console";
+    project.name = name;
+    project.pointsCost = std::floor(techLevel * 500);
+    project.techLevel = int(techLevel);
+    project.iconUri = body.GetSpriteName();
+    project.version =
+        int(std::ranges::count_if(company.licencedPlatforms, [](const auto& p) { return p->isCustom; })) + 1;
+    project.variation = body.variation;
+    project.consoleId = body.id;
+    project.qF = budget;
+    project.features = KVTExtensions::map(features, [](const auto& part) { return part->id; });
+    return project;
+}
+
+// The finished console
+// ------------------------------------------------------------------------------------------------
+
+double ConsoleMaker::getFeatureFactor(const ResearchItem& project) const {
+    double sum = 0;
+    for (const std::string& id : project.features)
+        if (const auto part = KVTExtensions::findById(research_->getAllItems(), id);
+            part && part->category != "Graphic")
+            sum += part->v.value_or(0);
+    return sum / 22;
+}
+
+std::shared_ptr<PlatformType> ConsoleMaker::make(const Company& company, const ResearchItem& project,
+                                                 float gameLengthModifier) const {
+    auto console = std::make_shared<PlatformType>();
+    const int techLevel = project.techLevel.value_or(0), marketLevel = highestTechLevel(company);
+    console->id = GameManager::getGUID();
+    console->isCustom = true;
+    console->iconUri = project.iconUri;
+    console->name = project.name;
+    console->company = company.name;
+    console->published = Company::getDate(company.currentWeek / gameLengthModifier);
+    console->genreWeightings = getGenreWeightings(company);
+    console->audienceWeightings = getAudienceWeightings(company);
+    console->techLevel = techLevel;
+    console->isGoodTech = techLevel >= marketLevel;
+    console->qF = project.qF;
+    console->version = project.version;
+    console->featureFactor = getFeatureFactor(project);
+    console->successFactor = successOf(techLevel, marketLevel, project.qF, console->featureFactor);
+    setMarket(*console, company, project);
+    return console;
+}
+
+// Measured by the best platforms that are no more modern.
+void ConsoleMaker::setMarket(PlatformType& console, const Company& company,
+                             const ResearchItem& project) const {
+    double startAmount = 0, marketSize = 0;
+    for (const auto& platform : platforms_->allPlatforms()) {
+        if (platform->techLevel > project.techLevel.value_or(0)) continue;
+        startAmount = std::max(startAmount, platform->startAmount);
+        marketSize = std::max(marketSize, platforms_->getMarketSizeForWeek(
+                                              *platform, company.currentWeek + bestWeeks, company));
+    }
+    console.startAmount = startAmount * console.successFactor;
+    console.unitsSold = marketSize / 5000000 * console.successFactor;
+}
+
+GenreWeightings ConsoleMaker::getGenreWeightings(const Company& company) const {
+    static constexpr std::array valuesByRank{1.0, 1.0, 0.9, 0.8, 0.8, 0.7};
+    const auto genres = gameGenre_->getAll();
+    std::vector<double> counts(genres.size());
+    const auto count = [&](const std::shared_ptr<GameGenreType>& genre, double value) {
+        if (const auto found = std::ranges::find(genres, genre); found != genres.end())
+            counts[std::size_t(found - genres.begin())] += value;
+    };
+    for (const auto& game : company.gameLog) {
+        count(game->genre, 1);
+        if (game->secondGenre) count(game->secondGenre, 0.5);
+    }
+    std::vector<double> sorted = counts;
+    std::ranges::sort(sorted);
+    return KVTExtensions::map(counts, [&](double value) {
+        return valuesByRank.at(std::size_t(std::ranges::find(sorted, value) - sorted.begin()));
+    });
+}
+
+AudienceWeightings ConsoleMaker::getAudienceWeightings(const Company& company) {
+    std::vector<double> counts(3);
+    for (const auto& game : company.gameLog)
+        ++counts[game->targetAudience == "young" ? 0 : game->targetAudience == "mature" ? 2 : 1];
+    const auto [least, most] = std::ranges::minmax(counts);
+    return KVTExtensions::map(counts, [least = least, most = most](double value) {
+        return value == most ? 1.0 : value == least ? 0.8 : 0.9;
+    });
+}
+
+}  // namespace Quorvane::KVT

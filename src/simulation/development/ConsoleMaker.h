@@ -1,0 +1,55 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Services.h"
+#include "model/games/Weightings.h"
+
+namespace Quorvane::KVT {
+
+class Company;
+class GameGenre;
+class Platforms;
+class Research;
+struct PlatformType;
+struct ResearchItem;
+
+// A body that a console can have.
+struct ConsoleType {
+    int id = 1, variation = 1;  // 1 to 4, 1 to 3
+    std::string GetSpriteName() const;
+    bool operator==(const ConsoleType&) const = default;
+};
+
+// Those that the company has not used yet, two bodies at a time. When all have been used, they come again.
+std::vector<ConsoleType> getUnusedCustomConsoles(Company& company);
+
+// The budget for its quality runs from 0 to 1.
+double getConsoleCosts(double budget, const std::vector<std::shared_ptr<ResearchItem>>& features);
+ResearchItem planConsole(const Company& company, std::string_view name, const ConsoleType& body,
+                         double budget, const std::vector<std::shared_ptr<ResearchItem>>& features);
+
+// Turns a finished project of the hardware laboratory into a platform of the market. How it does there
+// follows from its parts, its quality, and how modern it is beside the others.
+class ConsoleMaker {
+public:
+    std::shared_ptr<PlatformType> make(const Company& company, const ResearchItem& project,
+                                       float gameLengthModifier) const;
+
+    // The genres that the company has made least suit its consoles best.
+    GenreWeightings getGenreWeightings(const Company& company) const;
+    static AudienceWeightings getAudienceWeightings(const Company& company);
+
+private:
+    double getFeatureFactor(const ResearchItem& project) const;
+    void setMarket(PlatformType& console, const Company& company, const ResearchItem& project) const;
+
+    engine::Inject<GameGenre> gameGenre_;
+    engine::Inject<Platforms> platforms_;
+    engine::Inject<Research> research_;
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,202 @@
+#include "simulation/development/ReleaseExperience.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "app/helpers/KVTExtensions.h"
+#include "common/extensions/CommonExtensions.h"
+#include "common/extensions/MathHelpers.h"
+#include "content/research/Research.h"
+#include "events/Tutorial.h"
+#include "model/Company.h"
+#include "model/Notification.h"
+#include "model/games/BaseMission.h"
+#include "model/games/Game.h"
+#include "model/staff/Character.h"
+#include "simulation/General.h"
+#include "ui/dialogs/UI.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+using Common::MathHelpers::Clamp01;
+using KVTExtensions::format;
+using KVTExtensions::localize;
+
+struct Gain {
+    double base, luck;
+};
+constexpr Gain missionGain{150, 45}, featureGain{270, 81}, staffGain{80, 32};
+constexpr double finalFactor = 0.75;
+
+double drawGain(const Gain& gain, double factor, MersenneTwister& random) {
+    return (gain.base + gain.luck * random.random()) * factor;
+}
+
+// A mission's own share of the stage counts for most of what it teaches.
+double focusFactor(const BaseMission& mission) {
+    const double share = mission.percentage == 0 ? 1 : mission.percentage / 100;
+    return (0.3 + 0.7 * share) * finalFactor;
+}
+
+// Of its own, so that the company's draws stay untouched.
+MersenneTwister generatorOf(const Game& game) {
+    return MersenneTwister(
+        game.featureLog.empty() ? 0 : std::int64_t(std::trunc(game.featureLog.front()->lastUpdate)));
+}
+
+}  // namespace
+
+// The report
+// --------------------------------------------------------------------------------------------------------
+
+ReleaseReport ReleaseExperience::calculate(const Company& company, const Game& game) const {
+    ReleaseReport report;
+    report.bonuses = getBonuses(company, game);
+    report.bonusFactor = 1 + KVTExtensions::sum(report.bonuses, &BonusType::bonus);
+    const double size = general_->getGameSizeDurationFactor(game.gameSize);
+    const double factor = report.bonusFactor * (size > 1 ? size * 0.7 : size);
+    report.work = calculateWork(company, game, factor);
+    calculateStaff(company, game, factor, report);
+    return report;
+}
+
+std::vector<BonusType> ReleaseExperience::getBonuses(const Company& company, const Game& game) const {
+    std::vector<BonusType> bonuses;
+    if (game.flags.isNewTopic) bonuses.push_back({0.2, localize("New Topic")});
+    if (game.flags.isNewCombination) bonuses.push_back({0.3, localize("New Combo")});
+    const auto isOverloaded = [&](const auto& member) {
+        return game.getRatioWorked(*member) != 0 &&
+               general_->getEffectiveWorkload(*member, game).value_or(0) >= 101;
+    };
+    if (game.isStaffResponsibilityEnabled() && std::ranges::none_of(company.staff, isOverloaded))
+        bonuses.push_back({0.3, localize("Good Management")});
+    return bonuses;
+}
+
+LevelProgressItem ReleaseExperience::makeRow(IProgressItem& receiver, std::string_view name,
+                                             double gain) const {
+    const double experience = receiver.Experience();
+    LevelProgressItem row;
+    row.originalItem = &receiver;
+    row.name = name;
+    row.level = levels_->getLevel(experience);
+    row.progress = levels_->getProgressToNextLevel(experience);
+    row.xpGain = gain;
+    row.newLevel = levels_->getLevel(experience + gain);
+    row.progressGain = levels_->getProgressToLevelWrapping(row.level + 1, experience + gain) - row.progress;
+    return row;
+}
+
+std::vector<LevelProgressItem> ReleaseExperience::calculateWork(const Company& company, const Game& game,
+                                                                double factor) const {
+    std::vector<LevelProgressItem> missions, features;
+    MersenneTwister random = generatorOf(game);
+    for (const auto& done : game.featureLog) {
+        if (done->missionType != "mission") continue;
+        const auto mission = general_->getMission(done->id);
+        if (!mission) continue;
+        const double focus = focusFactor(*mission);
+        missions.push_back(makeRow(*mission, mission->name, drawGain(missionGain, factor, random) * focus));
+        for (const auto& used : game.features) {
+            if (used->category != mission->id || !used->showXPGain.value_or(false)) continue;
+            const auto feature = general_->getFeature(used->id);
+            if (!feature) continue;
+            const double gain = drawGain(featureGain, factor, random) * focus;
+            features.push_back(makeRow(*feature, feature->name, gain));
+            features.back().subCategory = used->subCategory;
+        }
+    }
+    if (company.flags.pirateMode) addCopyProtection(game, factor, random, missions);
+    return KVTExtensions::concat(std::move(missions), features);
+}
+
+void ReleaseExperience::addCopyProtection(const Game& game, double factor, MersenneTwister& random,
+                                          std::vector<LevelProgressItem>& rows) const {
+    const auto protection = KVTExtensions::find(
+        game.features, [](const auto& feature) { return feature->category == Research::categoryDRM; });
+    if (!protection) return;
+    const double gain = drawGain(featureGain, factor * 0.4, random);
+    const double more = gain * random.random();
+    LevelProgressItem row = makeRow(*protection, protection->name, (gain + more) * finalFactor);
+    row.progressGain =
+        levels_->getProgressToLevel(row.level + 1, protection->experience + row.xpGain) - row.progress;
+    rows.push_back(std::move(row));
+}
+
+void ReleaseExperience::calculateStaff(const Company& company, const Game& game, double factor,
+                                       ReleaseReport& report) const {
+    MersenneTwister random = generatorOf(game);
+    for (const auto& member : company.staff) {
+        const double ratioWorked = game.getRatioWorked(*member);
+        if (ratioWorked == 0) continue;
+        double gain = drawGain(staffGain, factor, random) * Clamp01(ratioWorked) * finalFactor;
+        // The right amount of work teaches most.
+        if (const auto workload = general_->getEffectiveWorkload(*member, game))
+            gain += gain * 0.5 * Clamp01(1 - std::abs(*workload - 100) / 100);
+        else
+            gain *= 0.1;
+        report.staff.push_back(makeRow(*member, member->name, gain));
+        report.workers.push_back(member);
+    }
+}
+
+// The gains
+// ---------------------------------------------------------------------------------------------------------
+
+ReleaseGains ReleaseExperience::apply(Company& company, const ReleaseReport& report) const {
+    ReleaseGains gains;
+    for (const LevelProgressItem& row : report.work)
+        row.originalItem->setExperience(row.originalItem->Experience() + row.xpGain);
+    for (std::size_t i = 0; i < report.staff.size(); ++i)
+        levelUp(company, report.staff[i], report.workers[i], gains);
+    return gains;
+}
+
+void ReleaseExperience::levelUp(Company& company, const LevelProgressItem& row,
+                                const std::shared_ptr<Character>& member, ReleaseGains& gains) const {
+    constexpr double specialistLevel = 5;
+    member->setExperience(member->Experience() + row.xpGain);
+    const double level = levels_->getLevel(member->experience);
+    if (level == row.level) return;
+    member->qualityFactor = level / 5;
+    if (!member->IsBoss()) {
+        const double due = (level - row.level) * Character::BASE_SALARY_PER_LEVEL;
+        const double raise = std::floor((due + 0.4 * due * company.getRandom()) / 1000) * 1000;
+        member->salary += raise;
+        gains.raises.push_back({member, raise});
+    }
+    if (level != specialistLevel) return;
+    tutorial_->staffReachedLvl5();
+    Common::CommonExtensions::AddIfNotContains(gains.newTraining, member);
+}
+
+// A message shows four lines on its first page.
+static std::shared_ptr<Notification> makeList(std::string_view header, std::string text,
+                                              const std::vector<std::string>& lines,
+                                              NotificationIconType icon) {
+    for (std::size_t i = 0; i < lines.size(); ++i) text += (i == 4 ? "{n}" : "\n") + lines[i];
+    auto list = std::make_shared<Notification>(localize(header, "heading"), text);
+    list->iconType = icon;
+    return list;
+}
+
+void ReleaseExperience::announce(Company& company, const ReleaseGains& gains) const {
+    const auto describe = [](const SalaryAdjustmentData& raise) {
+        const double salary = raise.staff->salary;
+        return format("{0}: {1} + {2} = {3}", raise.staff->name,
+                      UI::getShortNumberString(salary - raise.value), UI::getShortNumberString(raise.value),
+                      UI::getShortNumberString(salary));
+    };
+    if (!gains.raises.empty())
+        company.notifications.push_back(makeList(
+            "Salary increase",
+            localize("Due to increase in experience the following staff have earned a raise:") + "\n",
+            KVTExtensions::map(gains.raises, describe), NotificationIconType::MoneyRelated));
+    if (!gains.newTraining.empty())
+        company.notifications.push_back(makeList(
+            "Special training", localize("Special training available for:") + "\n",
+            KVTExtensions::map(gains.newTraining, &Character::Name), NotificationIconType::Training));
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Services.h"
+#include "model/staff/LevelCalculator.h"
+
+namespace Quorvane::KVT {
+
+class Character;
+class Company;
+class Game;
+class General;
+class MersenneTwister;
+class Tutorial;
+struct ResearchItem;
+
+struct BonusType {
+    double bonus = 0;
+    std::string label;
+};
+
+// What everybody and everything will have learned from a finished game.
+struct ReleaseReport {
+    std::vector<BonusType> bonuses;
+    double bonusFactor = 1;
+    std::vector<LevelProgressItem> work;  // missions, copy protection, features
+    std::vector<LevelProgressItem> staff;
+    std::vector<std::shared_ptr<Character>> workers;  // of the rows above, one by one
+};
+
+struct SalaryAdjustmentData {
+    std::shared_ptr<Character> staff;
+    double value = 0;
+};
+
+struct ReleaseGains {
+    std::vector<SalaryAdjustmentData> raises;
+    std::vector<std::shared_ptr<Character>> newTraining;  // who may become a specialist now
+};
+
+// Experience and raises, when a game's development has ended. The numbers for a game are always the same, so
+// that the report can be shown again.
+class ReleaseExperience {
+public:
+    ReleaseReport calculate(const Company& company, const Game& game) const;
+    ReleaseGains apply(Company& company, const ReleaseReport& report) const;  // once, released or not
+    void announce(Company& company, const ReleaseGains& gains) const;         // only of a released game
+
+private:
+    std::vector<BonusType> getBonuses(const Company& company, const Game& game) const;
+    std::vector<LevelProgressItem> calculateWork(const Company& company, const Game& game,
+                                                 double factor) const;
+    void calculateStaff(const Company& company, const Game& game, double factor, ReleaseReport& report) const;
+    void addCopyProtection(const Game& game, double factor, MersenneTwister& random,
+                           std::vector<LevelProgressItem>& rows) const;
+    LevelProgressItem makeRow(IProgressItem& receiver, std::string_view name, double gain) const;
+    void levelUp(Company& company, const LevelProgressItem& row, const std::shared_ptr<Character>& member,
+                 ReleaseGains& gains) const;
+
+    engine::Inject<General> general_;
+    engine::Inject<LevelCalculator> levels_;
+    engine::Inject<Tutorial> tutorial_;
+};
+
+}  // namespace Quorvane::KVT

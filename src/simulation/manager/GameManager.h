@@ -1,0 +1,384 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "common/logging/Logger.h"
+#include "engine/core/Event.h"
+#include "engine/core/Services.h"
+#include "model/GameManagerState.h"
+#include "model/MersenneTwister.h"
+#include "model/UISettings.h"
+#include "simulation/ITickListener.h"
+
+namespace Quorvane::KVT {
+
+class Achievements;
+class Analytics;
+class Character;
+class Company;
+class ConsoleMaker;
+class DataStore;
+class DecisionNotifications;
+class Game;
+class GameConfig;
+class GameController;
+class GameStatusBar;
+class General;
+class KVT;
+class Knowledge;
+class Media;
+class Missions;
+class PanelAchievements;
+class PanelSaveGamesView;
+class PanelSideNotifications;
+class PanelTutorial;
+class ProjectContracts;
+class Research;
+class ResourceKeys;
+class ResourceManager;
+class Sales;
+class SettingsGameplay;
+class Stage;
+class Sound;
+class Training;
+class Tutorial;
+class UI;
+class VisualsManager;
+enum class CharacterOrientation;
+enum class SaveGamePlatform;
+enum class Sex;
+struct BaseMission;
+struct CompanyFounding;
+struct CharacterFlagsType;
+struct DecisionNotificationType;
+struct EngineDevType;
+struct EngineType;
+struct GameFlags;
+struct MissionSettings;
+struct Notification;
+struct PlatformType;
+struct ProjectContract;
+struct ResearchItem;
+struct SaveData;
+struct SaveGameData;
+struct StageMission;
+struct TopicType;
+
+// Runs the company: its time, the development of its games, and all other work that its staff can do. The
+// staff set the pace, since work only goes on while their office animations say so.
+//
+// Most calls come from inside of one another: a finished work item may start the next one, open a screen or
+// release a game before the call returns. Whatever is needed beyond such a call is held or read again.
+class GameManager : public engine::Tracked, public ITickListener {
+public:
+    using Callback = std::function<void()>;
+    using ErrorCallback = std::function<void(const std::string&)>;
+    using Item = std::shared_ptr<ResearchItem>;
+    using Items = std::vector<Item>;
+
+    static constexpr double millisecondsPerWeek = 4000;
+
+    GameManager();
+    ~GameManager() override;
+
+    // --- the running game
+    std::shared_ptr<Company> company;  // none before the first game
+    double gameTime = 0;               // milliseconds since the company was founded
+    double gameId = 0;  // new with each game and each load: what was begun for another one must not touch it
+    GameManagerState state = GameManagerState::GameStarting;
+    GameManagerFlags flags;
+    UISettings uiSettings;
+    Item currentFeature;      // the work item that the staff share
+    Items plannedFeatures;    // and those that follow it
+    Items currentResearches;  // and trainings, one for each researcher
+    std::shared_ptr<EngineDevType> currentEngineDev;
+    std::shared_ptr<ProjectContract> currentContract;
+    Item currentHwProject, currentRnDProject;  // of the laboratories
+    int spawnedPoints = 0;                     // bubbles in flight
+
+    // --- the clock
+    void Initialize();
+    virtual void init() {}
+    virtual void startDrawLoop() { isDrawLoopStarted_ = true; }  // from then on each frame counts
+    virtual void drawLoop();                                     // once a frame
+    void update();
+    bool isGameTime() const override { return true; }
+    void tick(double delta) override;
+    template <class Listener>
+    void AddTickListener(Listener& listener) {
+        addTickListener(&listener, &listener);
+    }
+
+    // The game and the player pause independently; time runs while neither does.
+    void pause(bool internally);
+    void resume(bool internally);
+    bool isPaused(bool internally) const { return internally ? systemPause_ : playerPause_; }
+    bool isGamePaused() const { return timeModifier_ == 0; }
+    double timeModifier() const { return timeModifier_; }
+    engine::Event<> OnResume;  // also while the other pause remains
+
+    double getCurrentWeekFractional() const { return gameTime / millisecondsPerWeek; }
+    const std::vector<std::shared_ptr<PlatformType>>& ConsolesToMaintain() const {
+        return consolesToMaintain_;
+    }
+    void showPendingNotifications(Callback callback = {});
+    void checkAchievements();
+
+    // --- the development of a game
+    void transitionToState(GameManagerState next);
+    void notifyIdleState();  // the running work is used up
+    bool isIdle() const { return state == GameManagerState::Idle; }
+    int getDevFeatureLogCount() const;  // work items done for the current game
+    int getCurrentDevStage() const;     // 1 to 3
+    // Plans the missions of the stage, with the shares that the player gave them, or a single mission.
+    void executeFeatures(const std::vector<std::shared_ptr<StageMission>>& features,
+                         const BaseMission* focus = nullptr);
+    void showFeatureList();
+    void executeWorkItems();
+    virtual void finishCurrentMission();
+    virtual void workEnded(Character& character);  // told by a member's animation
+    void finishDevelopment();                      // the player has had enough of fixing bugs
+    void releaseGame();
+    void gameDefinitionCancelled();
+
+    // --- research and training, by the staff member that is selected in the settings
+    void doResearch(const ResearchItem& item, std::string_view type);
+    void researchTopic(const TopicType& topic);
+    void codingContest(const ResearchItem& item, std::string_view type);  // costs nothing
+    virtual void increaseResearchProgress(Character& researcher, double progress);
+    void finishResearch(Character& researcher);
+
+    // --- engines
+    void createEngine(std::string_view name, const Items& parts);
+    void increaseEnginePoints();                                               // one point is produced
+    void increaseDisplayEnginePoints(const Character* character, int amount);  // some have landed
+    void finishEngine();  // does nothing before the last point has landed
+    Items getAvailableGameFeatures(const EngineType* engine) const;
+
+    // --- the laboratories
+    void startProject(const ResearchItem& project);  // in the zone that the project belongs to
+    void cancelProject(const Item& project);
+    bool canDevelopConsole() const;
+
+    // --- contracts
+    void enableContracts();
+    void enableMediumContracts();
+    void enableLargeContracts(double delay);  // in weeks
+    bool isPublisherDealRunning() const;
+    void startContract(const ProjectContract& offer);
+    void updateContractProgress();
+    void finishContract(bool failed);
+    void contractFinished(bool success);
+    void contractCancelled();
+
+    // --- bankruptcy
+    void checkGameOver();
+    void gameOver();
+
+    // --- a new company
+    void startNewGame();
+    void _startNewGame();
+    void _setupNewGame();
+    void foundCompany(const CompanyFounding& founding);  // from then on it can develop games
+    int getNewBody(Sex sex, CharacterOrientation orientation);
+    int getNewHead(Sex sex, CharacterOrientation orientation);
+    void setBodyAndHead(Character& character);
+
+    // --- saved games: the slots "1" to "5", "auto", and snapshots such as "1L2" from when the company moved
+    bool IsValidCompany() const;  // it has a slot of its own
+    SaveData getCurrentGamePersistableData();
+    std::string GetCurrentGamePersistableDataString(const SaveData& data) const;
+    // Of the callbacks exactly one is called. A save that only the cloud refused counts as saved.
+    virtual void save(const std::string& slot, Callback callback, ErrorCallback error, bool commit,
+                      bool saveKnowledge);
+    virtual void autoSave(Callback callback = {});
+    void saveActualGame();
+    std::vector<SaveGameData> getSaveGames() const;  // the automatic one first, then the newest
+    std::optional<SaveGameData> getGameToContinue() const;
+    void openSaveView(Callback callback);
+    void openLoadView();
+    // Leaves the running game for the one in the slot.
+    virtual void reload(const std::string& slot, Callback callback, ErrorCallback error, bool noFadeIn);
+    void loadActionData(const std::string& text, Callback callback, ErrorCallback error,
+                        SaveGamePlatform saveGamePlatform);
+    void continueGame();
+    void testSaveLoad(Callback callback);
+    void CopyCurrentGamePersistableDataToClipboard();  // for the support
+
+    // --- settings and questions
+    bool GetIsAutoPopup(const Notification& notification);  // it opens by itself
+    bool areHintsEnabled();
+    void setHintsEnabled(bool enabled);
+    bool areRecordingToolsEnabled();
+    void setRecordingToolsEnabled(bool enabled);
+    std::string getPreferredLanguage();  // a code such as "de"; the machine's until the player chooses
+    void setPreferredLanguage(const std::string& isoCode);
+    void showBoothList(const std::shared_ptr<Notification>& notification, Callback callback);
+    void buyPlatform(const std::shared_ptr<PlatformType>& platform);
+    double getUniqueSalesRank(double rank, const Game& game) const;
+    std::int64_t getMaxRndBudget() const;  // a month
+    std::int64_t getMaxHwBudget() const;
+    void SetStaffHighlighting(bool value);
+    static bool IsValidStaffForCharacterCommand(const Character* staff);
+
+    // --- the work of each tick
+    void updateFeatures();
+    void updateCharacters();
+    void projectTick(double delta);
+    virtual void finishProject(const Item& project);
+    void calculateFractionalLabCosts(double delta);
+    double getLabCostPerMonth(int zone) const;      // 0 hardware laboratory, 2 research laboratory
+    virtual double getCurrentGameProgress() const;  // 0 to 1, or beyond when work takes longer
+    void updateGameProgress();
+    void updateCurrentHypePoints();
+    int ConvertHypePointsForDisplay(double points) const;
+    void increaseSpawnedPoints() { ++spawnedPoints; }
+    void decreaseSpawnedPoints();
+    int staffCountWorkingOnFeature(const ResearchItem& feature) const;
+    void decreaseBugs(int count);
+    // Near the end of a job people keep typing.
+    virtual bool isAnimationSwitchAllowed(const Character& character) const;
+
+    static std::string getGUID();
+
+private:
+    struct TickListener {
+        engine::Ref<engine::Tracked> owner;
+        ITickListener* listener;
+    };
+    // Real milliseconds since the last step. A stall counts as half a second, a clock set back as nothing.
+    class StepWatch {
+    public:
+        double step();
+
+    private:
+        std::optional<double> last_;
+    };
+
+    // A setting of this installation, on until the player turns it off.
+    class StoredSwitch {
+    public:
+        explicit StoredSwitch(const char* key) : key_(key) {}
+        bool isOn(DataStore& store);
+        void set(DataStore& store, bool on);
+
+    private:
+        const char* key_;
+        std::optional<bool> value_;
+    };
+
+    void addTickListener(engine::Tracked* owner, ITickListener* listener);
+    void advanceTime(double delta);
+    void findConsolesToMaintain();
+    void proceedWeeks(double previousWeek);
+    void proceedTenthOfWeek();
+
+    Game* currentGame() const;
+    bool isQueued(std::string_view header) const;
+    double drawShortDelay();  // in weeks; one draw
+    void createGame();
+    void openGameDefinition();
+    void pickWorkItems();
+    void payDevelopment();
+    void startPreparation();
+    void startBugFixing();
+    void endDevelopment();
+    void freeStaff(std::string_view workItemId);
+    void closeWorkItem(const Item& item);
+    bool isAnybodyWorkingOnGame() const;
+    bool queueAndShowRelease();
+    void _setContractRequirements(Game& game);
+    void advanceWorkItem(const Item& item, Game& game, double elapsed);
+    void playPong(const ResearchItem& item, const Game& game);
+    std::string getStatusText(const ResearchItem& item) const;
+
+    std::shared_ptr<Character> findSelectedResearcher() const;
+    Item findResearchOf(const Character& researcher) const;
+    void payResearchItemCost(const ResearchItem& item);
+    void startResearch(Character& researcher, const Item& entry);
+    void finishTopicResearch(Character& researcher, const ResearchItem& entry);
+    void finishItemResearch(Character& researcher, const ResearchItem& entry);
+    void finishTraining(Character& researcher, const ResearchItem& entry);
+    void announceResearch(Character& researcher, std::string_view name,
+                          const std::shared_ptr<Notification>& news);
+    void sayCompleted(Character& researcher, std::string_view name);
+    void completeResearch(const ResearchItem& item);
+    void addEfficiencySample(ResearchItem& part, const Character& character);
+    std::shared_ptr<DecisionNotificationType> findRescue();
+
+    void saveAction(const std::string& slot, const Callback& callback, const ErrorCallback& error,
+                    bool commit);
+    SaveGameData summarise(const std::string& slot) const;
+    void saveActionMetaData(const SaveGameData& summary, bool commit, const Callback& callback,
+                            bool updateCachedCloudMetadata);
+    std::optional<SaveGameData> readSummary(const std::string& slot) const;
+    void load(const std::string& slot, Callback callback, ErrorCallback error);
+    void loadData(const std::string& text, Callback callback, ErrorCallback error,
+                  SaveGamePlatform saveGamePlatform);
+    void continueLoad(const SaveData& data, const Callback& callback, const ErrorCallback& error);
+    void restore(const SaveData& data);
+    void restoreWork(const SaveData& data);
+    void loadAction(const std::string& slot, Callback callback, ErrorCallback error);
+    void loadActionCallback(const Callback& callback);
+    void showRunningWork(bool werePointsInFlight);
+    void resumeGame(const Callback& callback);
+    void resumeRelease();
+
+    void finishCustomConsole(const ResearchItem& project);
+
+    void makeCompany();
+    void clearWork();
+    void forgetExperience();
+    int pickLooks(Sex sex, CharacterOrientation orientation, int CharacterFlagsType::*part);
+
+    Common::Logger log_{"Quorvane.KVT.GameManager"};
+    bool isDrawLoopStarted_ = false, isOddFrame_ = false, loadInProgress_ = false;
+    bool playerPause_ = false, systemPause_ = false;
+    double timeModifier_ = 0, oldTimeModifier_ = 0;
+    MersenneTwister gameIds_{1};  // of loaded games, whose own draws must stay as they were
+    StepWatch frameWatch_, updateWatch_;
+    std::vector<TickListener> tickListeners_;
+    std::vector<std::shared_ptr<PlatformType>> consolesToMaintain_;
+    StoredSwitch hints_{"hintsEnabled"}, recordingTools_{"recordingToolsEnabled"};
+    std::string preferredLanguage_;
+
+    engine::Inject<Achievements> achievements_;
+    engine::Inject<Analytics> analytics_;
+    engine::Inject<ConsoleMaker> consoleMaker_;
+    engine::Inject<DataStore> dataStore_;
+    engine::Inject<DecisionNotifications> decisionNotifications_;
+    engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<GameController> gameController_;
+    engine::Inject<GameFlags> gameFlags_;
+    engine::Inject<GameStatusBar> gameStatusBar_;
+    engine::Inject<General> general_;
+    engine::Inject<KVT> kvt_;
+    engine::Inject<Knowledge> knowledge_;
+    engine::Inject<Media> media_;
+    engine::Inject<Missions> missions_;
+    engine::Inject<MissionSettings> missionSettings_;
+    engine::Inject<PanelAchievements> panelAchievements_;
+    engine::Inject<PanelSaveGamesView> panelSaveGamesView_;
+    engine::Inject<PanelSideNotifications> panelSideNotifications_;
+    engine::Inject<PanelTutorial> panelTutorial_;
+    engine::Inject<ProjectContracts> projectContracts_;
+    engine::Inject<Research> research_;
+    engine::Inject<ResourceKeys> resourceKeys_;
+    engine::Inject<ResourceManager> resourceManager_;
+    engine::Inject<Sales> sales_;
+    engine::Inject<SettingsGameplay> settingsGameplay_;
+    engine::Inject<Sound> sound_;
+    engine::Inject<Stage> stage_;
+    engine::Inject<Training> training_;
+    engine::Inject<Tutorial> tutorial_;
+    engine::Inject<UI> ui_;
+    engine::Inject<VisualsManager> visualsManager_;
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,75 @@
+#include "app/GameController.h"
+#include "app/helpers/KVTExtensions.h"
+#include "events/DecisionNotificationType.h"
+#include "events/DecisionNotifications.h"
+#include "model/Company.h"
+#include "model/Notification.h"
+#include "model/games/Game.h"
+#include "simulation/GameFlags.h"
+#include "simulation/manager/GameManager.h"
+
+// How far a company may fall.
+namespace Quorvane::KVT {
+namespace {
+
+using KVTExtensions::format;
+using KVTExtensions::localize;
+
+// The bank gives larger offices more credit, and warns once for each size.
+struct Overdraft {
+    double limit;
+    bool CompanyFlagsType::*warned;
+    std::string text;
+};
+
+Overdraft overdraftOf(int officeLevel) {
+    if (officeLevel <= 1)
+        return {-50000, &CompanyFlagsType::lvl1BankruptWarning, format(localize("{0}K"), 50)};
+    if (officeLevel <= 3)
+        return {-200000, &CompanyFlagsType::lvl2BankruptWarning, format(localize("{0}K"), 200)};
+    return {-2000000, &CompanyFlagsType::lvl3BankruptWarning, format(localize("{0}M"), 2)};
+}
+
+}  // namespace
+
+void GameManager::checkGameOver() {
+    if (company->cash > -5000) return;
+    const Overdraft overdraft = overdraftOf(company->currentLevel);
+    bool& isWarned = company->flags.*overdraft.warned;
+    if (isWarned) {
+        if (company->cash < overdraft.limit) gameOver();
+        return;
+    }
+    const auto warning = std::make_shared<Notification>(
+        localize("Warning", "heading"),
+        format(localize("Your bank account is in the red.\nThankfully your bank has enabled you to overdraw "
+                        "your account up to {0} but be careful, if your account balance is below -{0} you "
+                        "will go bankrupt."),
+               overdraft.text));
+    warning->iconType = NotificationIconType::MoneyRelated;
+    warning->isMandatory = true;
+    company->notifications.push_back(warning);
+    isWarned = true;
+}
+
+std::shared_ptr<DecisionNotificationType> GameManager::findRescue() {
+    const auto usable = [&](std::string_view id) {
+        auto rescue = decisionNotifications_->getEvent(id);
+        return rescue && rescue->canUse && rescue->canUse(*company) ? rescue : nullptr;
+    };
+    const auto lastGame = KVTExtensions::last(company->gameLog);
+    if (lastGame && lastGame->releaseWeek > company->currentWeek - 2)
+        if (auto rescue = usable("miniBailout")) return rescue;
+    if (auto rescue = usable("bailout")) return rescue;
+    return company->currentGame && getCurrentGameProgress() > 0.6 ? usable("inDevBailout") : nullptr;
+}
+
+void GameManager::gameOver() {
+    if (gameFlags_->GAME_OVER_DISABLED || company->flags.jqznogfc) return;
+    const auto rescue = findRescue();
+    if (!rescue) return gameController_->ChangeStateNoFade("GameStateBankruptcy");
+    company->notifications.push_back(rescue->getNotification(*company, nullptr));
+    showPendingNotifications();
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,235 @@
+#include <algorithm>
+
+#include "app/GameController.h"
+#include "app/Sound.h"
+#include "app/helpers/KVTExtensions.h"
+#include "app/helpers/Tween.h"
+#include "app/resources/ResourceKeys.h"
+#include "app/resources/ResourceManager.h"
+#include "common/extensions/CommonExtensions.h"
+#include "content/missions/Missions.h"
+#include "engine/data/Json.h"
+#include "model/Company.h"
+#include "model/Notification.h"
+#include "model/games/Game.h"
+#include "model/persistence/DataStore.h"
+#include "model/persistence/SaveData.h"
+#include "model/persistence/SaveText.h"
+#include "model/persistence/Serializers.h"
+#include "model/staff/Character.h"
+#include "office/GameStatusBar.h"
+#include "office/VisualsManager.h"
+#include "office/people/CharacterOverlay.h"
+#include "simulation/General.h"
+#include "simulation/KVT.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/dialogs/UI.h"
+
+// From a saved text to a running game: the text becomes the company and its work, the office is furnished for
+// them, and then time goes on.
+namespace Quorvane::KVT {
+
+using Common::CommonExtensions::InvokeSafe;
+using Common::CommonExtensions::InvokeSafeNoWarning;
+using KVTExtensions::findById;
+using KVTExtensions::localize;
+
+// The text
+// ----------------------------------------------------------------------------------------------------------
+
+void GameManager::load(const std::string& slot, Callback callback, ErrorCallback error) {
+    const auto fail = [=, this](const std::string& message) {
+        log_.Error("Could not load game. Message: " + message);
+        InvokeSafeNoWarning(error, message);
+    };
+    const auto read = [=, this](const std::optional<std::string>& text, MismatchResolution) {
+        if (!text) return fail("Slot " + slot + " is empty.");
+        loadData(
+            *text, callback,
+            [=, this](const std::string& message) {
+                // The new game that follows may save into the same slot.
+                dataStore_->setAside(slot, *text);
+                InvokeSafe(error, message);
+            },
+            SaveGamePlatform::Default);
+    };
+    dataStore_->loadSlotAsync(slot, read, fail);
+}
+
+void GameManager::loadData(const std::string& text, Callback callback, ErrorCallback error,
+                           SaveGamePlatform saveGamePlatform) {
+    std::optional<SaveData> data;
+    try {
+        data = fromSaveText(text, saveGamePlatform);
+    } catch (const std::exception& problem) {
+        const std::string message =
+            std::string("This save slot is corrupt, please try restarting your game. ") + problem.what();
+        log_.Error(message);
+        return InvokeSafe(error, message);
+    }
+    continueLoad(*data, callback, error);
+}
+
+void GameManager::continueLoad(const SaveData& data, const Callback& callback, const ErrorCallback& error) {
+    try {
+        restore(data);
+    } catch (const std::exception& problem) {
+        loadInProgress_ = false;
+        log_.Error(std::string("Could not initialize loaded game! Exception: ") + problem.what());
+        return InvokeSafeNoWarning(error, problem.what());
+    }
+    InvokeSafeNoWarning(callback);
+    gameController_->InvokeOnInitializeLoca();
+}
+
+void GameManager::restore(const SaveData& data) {
+    kvt_->fire(*this, KVT::eventKeys::saves::loading, data);
+    if (data.version != SaveData::currentVersion) log_.Error("Not implemented - migrate");
+    const auto loaded = std::make_shared<Company>();
+    loaded->load(data.company.value());
+    loadInProgress_ = true;
+    company = loaded;
+    systemPause_ = false;
+    playerPause_ = data.playerPause;
+    timeModifier_ = data.timeModifier;
+    oldTimeModifier_ = data.oldTimeModifier;
+    gameTime = data.gameTime;
+    state = data.state;
+    restoreWork(data);
+    gameId = gameIds_.random();
+    kvt_->fire(*this, KVT::eventKeys::saves::loaded);
+}
+
+void GameManager::restoreWork(const SaveData& data) {
+    currentResearches = data.currentResearches;
+    for (const Item& entry : currentResearches)
+        if (const auto researcher = findById(company->staff, entry->staffId))
+            researcher->currentResearch = entry;
+    currentEngineDev = data.currentEngineDev;
+    currentHwProject = data.currentHwProject;
+    currentRnDProject = data.currentRnDProject;
+    currentContract = data.currentContract;
+    uiSettings = data.uiSettings;
+    flags = data.flags;
+    spawnedPoints = data.spawnedPoints;
+    forgetExperience();
+    for (const auto& [id, percentage, experience] : data.missionXP)
+        if (const auto mission = findById(missions_->getAllMissions(), id)) {
+            mission->percentage = percentage;
+            mission->experience = experience;
+        }
+    const FeatureSerializer features;
+    for (const auto& feature : data.featureXP) features.load(feature);
+    currentFeature = data.currentFeature;
+    plannedFeatures =
+        KVTExtensions::map(data.plannedFeatures.value_or(std::vector<SaveParts::CompanyFeature>()),
+                           &CompanyFeatureSerializer::load);
+}
+
+// The office
+// --------------------------------------------------------------------------------------------------------
+
+void GameManager::loadAction(const std::string& slot, Callback callback, ErrorCallback error) {
+    load(
+        slot, [=, this] { loadActionCallback(callback); }, error);
+}
+
+void GameManager::loadActionData(const std::string& text, Callback callback, ErrorCallback error,
+                                 SaveGamePlatform saveGamePlatform) {
+    loadData(
+        text, [=, this] { loadActionCallback(callback); }, error, saveGamePlatform);
+}
+
+void GameManager::loadActionCallback(const Callback& callback) {
+    const int level = company->currentLevel;
+    std::vector<int> others{1, 2, 3, 4};
+    std::erase(others, level);
+    resourceManager_->removeResources(resourceKeys_->getLevelResources(others));
+    resourceManager_->ensureResources(resourceKeys_->getLevelResources({level}), [=, this] {
+        const bool werePointsInFlight = spawnedPoints > 0;
+        visualsManager_->reset();
+        showRunningWork(werePointsInFlight);
+        if (!ui_->isTransitionVisible()) return resumeGame(callback);
+        ui_->fadeOutTransitionOverlay([=, this] { resumeGame(callback); });
+    });
+}
+
+void GameManager::showRunningWork(bool werePointsInFlight) {
+    const bool isDeveloping =
+        state == GameManagerState::PickWorkItems || state == GameManagerState::ExecuteWorkItems;
+    if (isDeveloping || (state != GameManagerState::ReleaseGame && werePointsInFlight)) {
+        gameStatusBar_->startDevelopment();
+        updateCurrentHypePoints();
+    }
+    if (currentFeature && (isDeveloping || state == GameManagerState::ReleaseGame || werePointsInFlight))
+        gameStatusBar_->updateStatusMessage(
+            localize(currentFeature->missionType == "preparation" ? "Starting ..."
+                     : currentFeature->missionType == "BugFixing" ? "Finishing ..."
+                                                                  : currentFeature->id));
+    if (!currentResearches.empty())
+        for (const auto& member : company->staff)
+            if (member->state == CharacterState::Researching)
+                visualsManager_->getCharacterOverlay(*member, false)->startResearching();
+    if (currentEngineDev) visualsManager_->startCreateEngine();
+    if (currentContract && !isPublisherDealRunning()) visualsManager_->startContract();
+}
+
+// Going on
+// ------------------------------------------------------------------------------------------------------
+
+void GameManager::resumeGame(const Callback& callback) {
+    resume(true);
+    if (state == GameManagerState::ReleaseGame && !isQueued(Notification::tagReleaseGame)) resumeRelease();
+    const bool isChoosing = state == GameManagerState::PickWorkItems &&
+                            std::ranges::any_of(company->activeNotifications, [](const auto& message) {
+                                return message->header == Notification::tagFeatureList;
+                            });
+    if (state == GameManagerState::ReleaseGame || isChoosing)
+        showPendingNotifications();
+    else
+        transitionToState(state);
+    InvokeSafeNoWarning(callback);
+    loadInProgress_ = false;
+}
+
+// Whoever still works at an engine ends the development later.
+void GameManager::resumeRelease() {
+    if (company->currentGame) {
+        if (isAnybodyWorkingOnGame()) return;
+        releaseGame();
+    }
+    notifyIdleState();
+}
+
+void GameManager::reload(const std::string& slot, Callback callback, ErrorCallback error, bool noFadeIn) {
+    constexpr float fadeSeconds = 0.8f;
+    if (!noFadeIn) ui_->fadeInTransitionOverlay();
+    Tween::Clear();
+    pause(true);
+    gameController_->IsBankrupt = false;
+    const auto loadSlot = [=, this] { loadAction(slot, callback, error); };
+    if (noFadeIn)
+        loadSlot();
+    else
+        GameController::InvokeDelayedBySeconds(loadSlot, fadeSeconds);
+}
+
+void GameManager::continueGame() {
+    const auto newest = getGameToContinue();
+    if (!newest) return;
+    ui_->fadeInTransitionOverlay([this, slot = newest->slot] {
+        const auto start = [this] {
+            sound_->playBackgroundMusic();
+            resume(true);
+        };
+        reload(
+            slot, start, [this](const std::string&) { startNewGame(); }, true);
+    });
+}
+
+void GameManager::testSaveLoad(Callback callback) {
+    save(
+        "auto", [=, this] { reload("auto", callback, {}, false); }, {}, true, true);
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,116 @@
+#include <algorithm>
+
+#include "app/Analytics.h"
+#include "app/helpers/KVTExtensions.h"
+#include "common/extensions/MathHelpers.h"
+#include "common/localisation/LanguageHelper.h"
+#include "engine/services/Device.h"
+#include "model/Company.h"
+#include "model/Notification.h"
+#include "model/games/Game.h"
+#include "model/games/PlatformType.h"
+#include "model/persistence/DataStore.h"
+#include "model/staff/Character.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/dialogs/UI.h"
+#include "ui/toolkit/hud/WidgetCharacterOverlay.h"
+
+// The player's settings, and small questions of the screens and the market.
+namespace Quorvane::KVT {
+
+// Settings
+// --------------------------------------------------------------------------------------------------------
+
+bool GameManager::StoredSwitch::isOn(DataStore& store) {
+    if (value_) return *value_;
+    const std::string text = store.getValue(key_).value_or("");
+    if (text.empty())
+        set(store, true);
+    else
+        value_ = text == "True";
+    return *value_;
+}
+
+void GameManager::StoredSwitch::set(DataStore& store, bool on) {
+    store.setValue(key_, on);
+    value_ = on;
+}
+
+bool GameManager::GetIsAutoPopup(const Notification& notification) {
+    return dataStore_->settings.GetIsAutoPopupNotification(notification.GetEffectiveCategory());
+}
+
+bool GameManager::areHintsEnabled() { return hints_.isOn(*dataStore_); }
+void GameManager::setHintsEnabled(bool enabled) { hints_.set(*dataStore_, enabled); }
+bool GameManager::areRecordingToolsEnabled() { return recordingTools_.isOn(*dataStore_); }
+void GameManager::setRecordingToolsEnabled(bool enabled) { recordingTools_.set(*dataStore_, enabled); }
+
+std::string GameManager::getPreferredLanguage() {
+    if (preferredLanguage_.empty()) preferredLanguage_ = dataStore_->getValue("language").value_or("");
+    if (preferredLanguage_.empty()) {
+        const auto language = Common::LanguageHelper::GetExtendedSystemLanguage(engine::Device::language());
+        setPreferredLanguage(std::string(Common::LanguageHelper::GetIsoCode(language)));
+    }
+    return preferredLanguage_;
+}
+
+void GameManager::setPreferredLanguage(const std::string& isoCode) {
+    dataStore_->setValue("language", isoCode);
+    dataStore_->saveSettings();
+    preferredLanguage_ = isoCode;
+}
+
+// The market
+// ------------------------------------------------------------------------------------------------------
+
+void GameManager::buyPlatform(const std::shared_ptr<PlatformType>& platform) {
+    const std::string licence =
+        KVTExtensions::localize("dev. license", " used as {platformname} dev. license");
+    company->adjustCash(-double(platform->licencePrize), platform->name + " " + licence);
+    company->licencedPlatforms.push_back(platform);
+    std::erase(company->availablePlatforms, platform);
+    ui_->updateStatusBar(*company);
+    analytics_->tagEvent("platform licensed", {{"id", platform->id}});
+}
+
+double GameManager::getUniqueSalesRank(double rank, const Game& game) const {
+    if (rank > 100) return rank;
+    const auto isTaken = [&] {
+        return std::ranges::any_of(company->gameLog, [&](const auto& other) {
+            return other->currentSalesCash != other->totalSalesCash && other->id != game.id &&
+                   other->nextSalesRank == rank;
+        });
+    };
+    while (isTaken()) ++rank;
+    return rank;
+}
+
+// Each specialist after the first makes a laboratory cheaper to run at its best.
+std::int64_t GameManager::getMaxRndBudget() const {
+    const auto specialists = std::ranges::count_if(
+        company->staff, [](const auto& member) { return member->flags.designSpecialist; });
+    return 3000000 - std::clamp<std::int64_t>(specialists - 1, 0, 7) * 100000;
+}
+
+std::int64_t GameManager::getMaxHwBudget() const { return getMaxRndBudget(); }
+
+// The staff
+// -------------------------------------------------------------------------------------------------------
+
+void GameManager::showBoothList(const std::shared_ptr<Notification>& notification, Callback callback) {
+    ui_->showConferenceBoothList(notification, std::move(callback));
+}
+
+void GameManager::SetStaffHighlighting(bool value) {
+    if (!company || (value && company->currentLevel == 1)) return;
+    for (const auto& member : company->staff)
+        if (WidgetCharacterOverlay* widget = member->GetWidgetCharacterOverlay())
+            widget->SetIsCharacterHighlighted(value);
+}
+
+bool GameManager::IsValidStaffForCharacterCommand(const Character* staff) {
+    return staff && staff->state != CharacterState::Researching && staff->state != CharacterState::Training &&
+           staff->state != CharacterState::Vacation;
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "ui/screens/development/history/SelectionItemGameHistory.h"
+#include "ui/toolkit/panels/AbstractKVTPanel.h"
+#include "ui/toolkit/selection/SelectionListController.h"
+#include "views/PanelGameHistory.h"
+
+namespace Quorvane::KVT {
+
+// Lists the released games with their results, the newest first. With selectGameActive among the game
+// manager's flags, the player chooses one of them; its id then stands in selectedGameId when the callback
+// runs.
+class PanelGameHistory final : public AbstractKVTPanel, public views::PanelGameHistory {
+public:
+    struct EnterParams {
+        std::function<void()> callback;  // the screen has been left
+        bool forSequel = false;          // or for an expansion pack, with createPack
+        bool forPostMortem = false;      // of which a report can be written
+    };
+    static constexpr std::size_t pageSize = 15;
+
+    void OnButtonClose() override;
+
+protected:
+    void OnInitOnce() override;
+    void OnEnter(const std::any& onEnterParams) override;
+    void OnLeave() override;
+    void OnUpdate() override;
+
+private:
+    using Games = std::vector<std::shared_ptr<Game>>;
+
+    Games FindGames() const;
+    std::size_t TotalPageCount() const { return games_.empty() ? 1 : (games_.size() - 1) / pageSize + 1; }
+    void PopulateCurrentPage(float fadeDelay);
+    void OnPopulateFinished();
+    void OnButtonSwitchPage(int direction);
+    void Select(const std::string& gameId);
+    void OnButtonConfirm();
+
+    engine::Inject<GameManager> gameManager_;
+    SelectionListController<SelectionItemGameHistory> widgetSelectionList_;
+    EnterParams enterParams_;
+    Games games_;
+    std::size_t currentPage_ = 0;
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,146 @@
+#include "ui/screens/development/release/PanelReviews.h"
+
+#include <algorithm>
+
+#include "app/GameConfig.h"
+#include "app/GameController.h"
+#include "app/GameStates.h"
+#include "app/Sound.h"
+#include "app/helpers/IEnumeratorExtensions.h"
+#include "app/helpers/KVTDisplay.h"
+#include "app/helpers/KVTExtensions.h"
+#include "common/extensions/CommonExtensions.h"
+#include "common/panels/DeveloperGui.h"
+#include "common/panels/FadeCanvasGroupAlpha.h"
+#include "engine/motion/Animator.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "events/RateAppController.h"
+#include "model/Company.h"
+#include "model/games/Game.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/screens/development/release/Confetti.h"
+#include "ui/toolkit/widgets/WidgetReviewItem.h"
+
+namespace Quorvane::KVT {
+
+using KVTExtensions::localize;
+
+static constexpr double celebratedScore = 8;
+static constexpr float animationStartDelay = 1, delayBetweenReviews = 1;  // seconds at the normal pace
+
+std::shared_ptr<Game> PanelReviews::LastGame() const {
+    return KVTExtensions::last(gameManager_->company->gameLog);
+}
+std::vector<WidgetReviewItem*> PanelReviews::Cards() const { return cards->object().all<WidgetReviewItem>(); }
+
+void PanelReviews::OnInitOnce() {
+    AbstractKVTPanel::OnInitOnce();
+    buttonConfirm->SetCallback([this] { OnButtonConfirm(); });
+}
+
+void PanelReviews::OnEnter(const std::any& onEnterParams) {
+    AbstractKVTPanel::OnEnter(onEnterParams);
+    const auto* params = std::any_cast<UIModalEnterParams>(&onEnterParams);
+    enterParams_ = params ? *params : UIModalEnterParams{};
+    allowAppRatingDialogue_ = true;
+    const auto game = LastGame();
+    title->text = game ? KVTExtensions::format(localize("Reviews for {0}"), game->title) : "";
+    gameManager_->pause(true);
+    ResetAnimation();
+    startRoutine(DoAnimate());
+    group->get<Common::FadeCanvasGroupAlpha>()->StartFade(false);
+    GameController::InvokeDelayedByOneFrame([this] { EnableBackgroundPanels(false); });
+}
+
+void PanelReviews::OnLeave() {
+    AbstractKVTPanel::OnLeave();
+    Common::CommonExtensions::RemoveSafe(gameManager_->company->activeNotifications,
+                                         enterParams_.notification);
+    if (enterParams_.callback) enterParams_.callback();
+    gameManager_->resume(true);
+    EnableBackgroundPanels(true);
+}
+
+void PanelReviews::OnUpdate() {
+    AbstractKVTPanel::OnUpdate();
+    if (InputTools::IsBackDown() && gameController->GetIsBackButtonAllowed() &&
+        buttonConfirm->object().isActive())
+        OnButtonConfirm();
+}
+
+// The presentation
+// ----------------------------------------------------------------------------------------------------
+
+void PanelReviews::OnUserClick(int clickCount) {
+    AbstractKVTPanel::OnUserClick(clickCount);
+    SetAnimationSpeed(std::clamp(1 + 0.5f * float(clickCount), 1.f, 3.f));
+}
+
+void PanelReviews::OnGUICustom() {
+    if (!gameController->isDebugUIEnabled) return;
+    gui_->area({300, 0}, 200, [this] {
+        if (!gui_->button("Reset")) return;
+        ResetAnimation();
+        startRoutine(DoAnimate());
+    });
+}
+
+void PanelReviews::SetAnimationSpeed(float speed) {
+    animationSpeedMod_ = speed;
+    for (const WidgetReviewItem* card : Cards())
+        for (engine::Animator* animator : card->Animators()) animator->speed = speed;
+}
+
+void PanelReviews::ResetAnimation() {
+    buttonConfirm->SetIsEnabled(false);
+    for (WidgetReviewItem* card : Cards()) {
+        card->ResetAnimation();
+        card->object().setActive(false);
+    }
+    SetAnimationSpeed(1);
+}
+
+engine::Routine PanelReviews::DoAnimate() {
+    const auto pace = [this] { return animationSpeedMod_; };
+    engine::Routine start = IEnumeratorExtensions::WaitScaleable(animationStartDelay, pace);
+    co_await start;
+    const auto game = LastGame();
+    const auto cards = Cards();
+    for (std::size_t i = 0; game && i < std::min(cards.size(), game->reviews.size()); ++i) {
+        cards[i]->object().setActive(true);
+        cards[i]->DoAnimate(game->reviews[i], pace);
+        engine::Routine pause = IEnumeratorExtensions::WaitScaleable(delayBetweenReviews, pace);
+        co_await pause;
+    }
+    if (game && game->score >= celebratedScore) confetti->Throw();
+    buttonConfirm->SetIsEnabled(true);
+    gameController->SetFrameRate(FrameRate::Default);
+}
+
+// Out
+// ---------------------------------------------------------------------------------------------------------------
+
+void PanelReviews::OnButtonConfirm() {
+    sound->click();
+    if (AskForRating()) return;
+    KVTButtonContainer::LockInvokeUnlock([this] {
+        ChangeStateNoFade(GameStateMain::staticStateName);
+        group->get<Common::FadeCanvasGroupAlpha>()->StartFade();
+    });
+}
+
+// After a success, and once a visit. The screen then stays open.
+bool PanelReviews::AskForRating() {
+    const auto game = LastGame();
+    const bool isSuccess = game && game->score >= gameConfig_->rateAppScoreThreshold;
+    const int year = gameManager_->company->getCurrentDate().year;
+    if (!allowAppRatingDialogue_ || !isSuccess || year < gameConfig_->rateAppGameYearThreshold ||
+        !rateApp_->CanShowAppRatingDialogue())
+        return false;
+    rateApp_->ShowAppRatingDialogue(gameConfig_->rateAppWeeksUntilFired);
+    allowAppRatingDialogue_ = false;
+    return true;
+}
+
+}  // namespace Quorvane::KVT

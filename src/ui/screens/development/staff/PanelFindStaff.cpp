@@ -1,0 +1,99 @@
+#include "ui/screens/development/staff/PanelFindStaff.h"
+
+#include "app/GameConfig.h"
+#include "app/GameController.h"
+#include "app/GameStates.h"
+#include "app/Sound.h"
+#include "app/helpers/KVTDisplay.h"
+#include "app/helpers/KVTExtensions.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Layout.h"
+#include "events/Tutorial.h"
+#include "model/Company.h"
+#include "simulation/StaffSearch.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/dialogs/ApplicantData.h"
+#include "ui/dialogs/UI.h"
+#include "ui/screens/main/office/PanelStats.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
+#include "ui/toolkit/controls/KVTToggleContainer.h"
+
+namespace Quorvane::KVT {
+
+using KVTExtensions::localize;
+
+void PanelFindStaff::OnInitOnce() {
+    buttonsOptions_ = rowTests->object().all<KVTToggleContainer>();
+    AbstractKVTPanel::OnInitOnce();
+    normalColor_ = textCosts->TextColor();
+    buttonConfirm->SetCallback([this] { OnButtonConfirm(); });
+    for (std::size_t i = 0; i < buttonsOptions_.size(); ++i)
+        buttonsOptions_[i]->SetCallback([this, i] { OnButtonHireTest(std::string(hireTests[i].id)); });
+    sliderBudget->changed.add<&PanelFindStaff::UpdateCost>(this);
+}
+
+void PanelFindStaff::OnInitializeLoca() {
+    AbstractKVTPanel::OnInitializeLoca();
+    for (std::size_t i = 0; i < buttonsOptions_.size(); ++i)
+        buttonsOptions_[i]->SetText(localize(hireTests[i].name));
+    buttonConfirm->SetText(localize("Start looking"));
+}
+
+void PanelFindStaff::OnEnter(const std::any& onEnterParams) {
+    AbstractKVTPanel::OnEnter(onEnterParams);
+    if (const int* slot = std::any_cast<int>(&onEnterParams)) hiringSlot_ = *slot;
+    SelectTest({});
+    UpdateCost();
+    gameManager_->pause(true);
+    panelStats_->SetIsOffsetForCloseButton(true);
+}
+
+void PanelFindStaff::OnLeave() {
+    AbstractKVTPanel::OnLeave();
+    gameManager_->resume(true);
+}
+
+void PanelFindStaff::OnUpdate() {
+    AbstractKVTPanel::OnUpdate();
+    if (InputTools::IsBackDown() && gameController->GetIsBackButtonAllowed()) OnButtonClose();
+}
+
+double PanelFindStaff::Budget() const { return double(sliderBudget->value()) / 100; }
+
+void PanelFindStaff::UpdateCost(float) {
+    const double costs = getStaffSearchCosts(Budget());
+    const bool isAffordable = costs <= gameManager_->company->cash;
+    textCosts->SetText(KVTExtensions::format(localize("Cost: {0}"), UI::getShortNumberString(costs)));
+    textCosts->SetTextColor(isAffordable ? normalColor_ : gameConfig_->colorCostsTooHigh);
+    const double weeks = KVTExtensions::RoundToDecimals(getStaffSearchWeeks(Budget()), 1);
+    textWeeks->SetText(KVTExtensions::format(localize("{0} weeks"), weeks));
+    int expected = getApplicantCount(Budget());
+    for (engine::Image* applicant : rowApplicants->object().all<engine::Image>())
+        applicant->color.a = expected-- > 0 ? 1 : 0.25f;
+}
+
+void PanelFindStaff::SelectTest(const std::string& id) {
+    selectedTest_ = id;
+    for (std::size_t i = 0; i < buttonsOptions_.size(); ++i)
+        buttonsOptions_[i]->SetIsSelected(hireTests[i].id == id);
+}
+
+void PanelFindStaff::OnButtonHireTest(const std::string& id) {
+    sound->click();
+    SelectTest(id == selectedTest_ ? std::string() : id);
+}
+
+void PanelFindStaff::OnButtonConfirm() {
+    sound->click();
+    if (gameManager_->company->cash < getStaffSearchCosts(Budget())) return buttonConfirm->Shake();
+    KVTButtonContainer::LockInvokeUnlock([this] {
+        tutorial_->hiringStaff(getStaffSearchWeeks(Budget()));
+        startStaffSearch(*gameManager_, Budget(), selectedTest_, hiringSlot_);
+        ChangeStateNoFade(GameStateMain::staticStateName);
+    });
+}
+
+void PanelFindStaff::OnButtonClose() { ChangeStateNoFade(GameStateMain::staticStateName); }
+
+}  // namespace Quorvane::KVT

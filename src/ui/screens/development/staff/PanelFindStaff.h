@@ -1,0 +1,45 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "ui/toolkit/panels/AbstractKVTPanel.h"
+#include "views/PanelFindStaff.h"
+
+namespace Quorvane::KVT {
+
+class GameManager;
+class KVTToggleContainer;
+class PanelStats;
+class Tutorial;
+
+// Begins the search for somebody to fill a desk.
+class PanelFindStaff final : public AbstractKVTPanel, public views::PanelFindStaff {
+public:
+    void OnButtonClose() override;
+
+protected:
+    void OnInitOnce() override;
+    void OnEnter(const std::any& onEnterParams) override;  // the desk's number
+    void OnLeave() override;
+    void OnUpdate() override;
+    void OnInitializeLoca() override;
+
+private:
+    double Budget() const;
+    void UpdateCost(float = 0);
+    void SelectTest(const std::string& id);  // none may be chosen
+    void OnButtonHireTest(const std::string& id);
+    void OnButtonConfirm();
+
+    engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<PanelStats> panelStats_;
+    engine::Inject<Tutorial> tutorial_;
+    std::vector<KVTToggleContainer*> buttonsOptions_;
+    int hiringSlot_ = 1;
+    std::string selectedTest_;
+    engine::Color normalColor_;
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,146 @@
+#include "ui/screens/main/career/PanelBankruptcy.h"
+
+#include "app/Analytics.h"
+#include "app/GameConfig.h"
+#include "app/GameController.h"
+#include "app/GameStates.h"
+#include "app/helpers/KVTExtensions.h"
+#include "common/localisation/TextLocalizer.h"
+#include "engine/core/Engine.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
+#include "events/DecisionNotificationType.h"
+#include "events/DecisionNotifications.h"
+#include "model/Company.h"
+#include "model/Notification.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/toolkit/controls/TextAnimator.h"
+
+namespace Quorvane::KVT {
+
+using KVTExtensions::format;
+using KVTExtensions::localize;
+
+void PanelBankruptcy::OnInitOnce() {
+    AbstractKVTPanel::OnInitOnce();
+    buttonConfirm->SetCallback([this] { OnButtonConfirm(); });
+    buttonNewGame->SetCallback([this] { OnButtonNewGame(); });
+}
+
+void PanelBankruptcy::OnEnter(const std::any& onEnterParams) {
+    AbstractKVTPanel::OnEnter(onEnterParams);
+    gameManager_->pause(true);
+    const bool isBack = std::exchange(gameController->IsBankrupt, true);  // from the main menu
+    notifications_ = WritePages();
+    if (isBack)
+        GameController::InvokeDelayedByFramesScheduled([this] { textAnimator->FinishAnimation(); }, 3);
+    else
+        currentPage_ = 0;
+    ShowCurrentPage();
+    GameController::InvokeDelayedByOneFrame([this] {
+        if (IsVisible()) EnableBackgroundPanels(false);
+    });
+}
+
+void PanelBankruptcy::OnLeave() {
+    AbstractKVTPanel::OnLeave();
+    textAnimator->FinishAnimation();
+    EnableBackgroundPanels(true);
+}
+
+void PanelBankruptcy::OnUpdate() {
+    AbstractKVTPanel::OnUpdate();
+    timeInCurrentPage_ += engine::clock().deltaTime;
+}
+
+void PanelBankruptcy::OnUserClick(int) {
+    constexpr float secondsForTheLastTap = 0.1f;
+    if (timeInCurrentPage_ > secondsForTheLastTap) textAnimator->SkipText();
+}
+
+// Pages
+// -----------------------------------------------------------------------------------------------------------
+
+PanelBankruptcy::Pages PanelBankruptcy::WritePages() {
+    const auto end = std::make_shared<Notification>(localize("Game Over", "heading"),
+                                                    localize("Unfortunately you are bankrupt."), ":-(");
+    end->iconType = NotificationIconType::Bankruptcy;
+    const auto choice =
+        decisionNotifications_->getEvent("gameOver")->getNotification(*gameManager_->company, nullptr);
+    choice->iconType = NotificationIconType::Unlock;
+    return KVTExtensions::concat(KVTExtensions::concat(Pages{end}, Notification::split(WriteNews())),
+                                 Notification::split(choice));
+}
+
+std::shared_ptr<Notification> PanelBankruptcy::WriteNews() const {
+    const Company& company = *gameManager_->company;
+    constexpr int yearOfStynga = 15;
+    const std::string buyer =
+        company.getCurrentDate().year < yearOfStynga ? "Electronic Mass Productions" : "Stynga";
+    std::string text = format(
+        localize(
+            "We have just got confirmation that {0}, which has been in financial trouble lately, has gone "
+            "bankrupt.\nIt appears that {1}, a behemoth in the gaming industry, has purchased the remains "
+            "of the company."),
+        company.name, buyer);
+    if (!company.gameLog.empty())
+        text +=
+            std::string(Notification::pageBreak) +
+            format(localize("A spokesperson of {0} said, 'We are very excited to have acquired the rights to "
+                            "all of {1} previously released titles.'\n\nHearing this news, many fans of {1} "
+                            "have expressed their disappointment."),
+                   buyer, company.name);
+    const auto news = std::make_shared<Notification>(localize("Breaking News", "heading"), text);
+    news->iconType = NotificationIconType::IndustryNews;
+    return news;
+}
+
+void PanelBankruptcy::ShowCurrentPage() {
+    timeInCurrentPage_ = 0;
+    const Notification& page = *notifications_[currentPage_];
+    Common::SetTranslatedText(*textTitle, page.header);
+    imageIcon->picture = gameConfig_->GetSpriteForNotificationItem(page.iconType);
+    EnableButtons(false);
+    textAnimator->SetRTL(Common::TextLocalizer::IsRightToLeft);
+    textAnimator->WriteText(page.text, [this] { EnableButtons(true); });
+}
+
+void PanelBankruptcy::EnableButtons(bool value) {
+    const Notification& page = *notifications_[currentPage_];
+    const bool isChoice = page.options.size() > 1;
+    buttonConfirm->SetIsEnabled(value);
+    buttonNewGame->SetIsEnabled(value && isChoice);
+    buttonConfirm->SetText(isChoice ? page.options[0] : page.ButtonTextProperty());
+    if (isChoice) buttonNewGame->SetText(page.options[1]);
+}
+
+// Ways on
+// ---------------------------------------------------------------------------------------------------------
+
+void PanelBankruptcy::OnButtonConfirm() {
+    if (currentPage_ + 1 == notifications_.size()) return OnButtonRestartLevel();
+    ++currentPage_;
+    ShowCurrentPage();
+}
+
+void PanelBankruptcy::Leave(bool restarts) {
+    analytics_->tagEvent("Restart level?", {{"decision", restarts ? "True" : "False"}});
+    gameController->IsBankrupt = false;
+    EnableButtons(false);
+}
+
+void PanelBankruptcy::OnButtonRestartLevel() {
+    Leave(true);
+    ChangeStateNoFade(GameStateMain::staticStateName);
+    const Company& company = *gameManager_->company;
+    gameManager_->reload(
+        company.slot + "L" + std::to_string(company.currentLevel), [] {},
+        [this](const std::string&) { gameManager_->startNewGame(); }, false);
+}
+
+void PanelBankruptcy::OnButtonNewGame() {
+    Leave(false);
+    gameManager_->startNewGame();
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,296 @@
+#include "ui/screens/main/career/PanelCreateNewCompany.h"
+
+#include "app/Analytics.h"
+#include "app/GameConfig.h"
+#include "app/GameController.h"
+#include "app/GameStates.h"
+#include "app/Sound.h"
+#include "app/helpers/KVTDisplay.h"
+#include "app/helpers/KVTExtensions.h"
+#include "app/resources/ResourceKeys.h"
+#include "app/resources/Resources.h"
+#include "common/extensions/CommonExtensions.h"
+#include "common/panels/DeveloperGui.h"
+#include "content/Achievements.h"
+#include "content/Knowledge.h"
+#include "content/Names.h"
+#include "content/platforms/PlatformShim.h"
+#include "engine/core/Random.h"
+#include "engine/draw/Pictures.h"
+#include "engine/motion/Animator.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Layout.h"
+#include "events/Tutorial.h"
+#include "model/Company.h"
+#include "model/Notification.h"
+#include "office/VisualsManager.h"
+#include "office/stage/GameCamera.h"
+#include "simulation/CompanyFounding.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/screens/main/career/WidgetPopupGameLength.h"
+#include "ui/screens/main/career/WidgetPopupPirateMode.h"
+#include "ui/screens/main/office/PanelStats.h"
+#include "ui/toolkit/controls/KVTInputFieldRichText.h"
+#include "ui/toolkit/controls/KVTToggleContainer.h"
+#include "ui/toolkit/panels/PanelPromptYesNo.h"
+
+namespace Quorvane::KVT {
+
+using KVTExtensions::localize;
+
+static constexpr float fastGame = 1, slowGame = 1.4f;  // factors of a career of 30 years
+
+// By head, from 1 on.
+static constexpr std::string_view handsOf[] = {
+    ResourceKeys::PreviewHands1,  ResourceKeys::PreviewHands1, ResourceKeys::PreviewHands1,
+    ResourceKeys::PreviewHands4,  ResourceKeys::PreviewHands5, ResourceKeys::PreviewHands1,
+    ResourceKeys::PreviewHands4,  ResourceKeys::PreviewHands5, ResourceKeys::PreviewHands9,
+    ResourceKeys::PreviewHands10, ResourceKeys::PreviewHands9, ResourceKeys::PreviewHands12,
+};
+
+void PanelCreateNewCompany::Choice::move(int step) {
+    current += step;
+    if (current > last) current = first;
+    if (current < first) current = last;
+}
+
+void PanelCreateNewCompany::OnInitOnce() {
+    AbstractKVTPanel::OnInitOnce();
+    const auto onClick = [this](KVTButtonContainer& button, auto action) {
+        button.SetCallback([this, action] {
+            sound->click();
+            action();
+        });
+    };
+    onClick(*buttonPreviousHair, [this] { Change(&Looks::head, -1); });
+    onClick(*buttonNextHair, [this] { Change(&Looks::head, 1); });
+    onClick(*buttonPreviousBody, [this] { Change(&Looks::body, -1); });
+    onClick(*buttonNextBody, [this] { Change(&Looks::body, 1); });
+    onClick(*buttonRandomize, [this] { OnButtonRandomize(); });
+    onClick(*toggleMale, [this] { setSex(Sex::male); });
+    onClick(*toggleFemale, [this] { setSex(Sex::female); });
+
+    onClick(*toggleSettings, [this] { SetIsAdvancedOptionsVisible(!isAdvancedOptionsVisible_); });
+    onClick(*buttonGameLength, [this] { popupGameLength->SetIsEnabled(true); });
+    onClick(*popupGameLength->buttonFast, [this] { ChooseGameLength(fastGame); });
+    onClick(*popupGameLength->buttonDefault,
+            [this] { ChooseGameLength(gameConfig_->defaultGameLengthModifier); });
+    onClick(*popupGameLength->buttonLong, [this] { ChooseGameLength(slowGame); });
+    onClick(*buttonPirateMode, [this] { popupPirateMode->SetIsEnabled(true); });
+    onClick(*popupPirateMode->buttonOnOff, [this] { OnButtonTogglePirateMode(); });
+
+    buttonContinue->SetCallback([this] { OnButtonContinue(); });
+    SetIsAdvancedOptionsVisible(false);
+    setSex(Sex::male);
+}
+
+// Both names start anew, in the language that the player now reads.
+void PanelCreateNewCompany::OnInitializeLoca() {
+    AbstractKVTPanel::OnInitializeLoca();
+    const std::string player = PlatformShim::getUserName();
+    defaultCompanyName_ = localize("Company Name");
+    inputPlayerName->SetText(player.empty() ? localize("Player Name") : player);
+    inputCompanyName->SetText(defaultCompanyName_);
+    SetGameLengthModifier(gameLengthModifier_);
+    UpdateButtonPirateModeUI();
+}
+
+void PanelCreateNewCompany::OnEnter(const std::any& onEnterParams) {
+    AbstractKVTPanel::OnEnter(onEnterParams);
+    enterParams_ = std::any_cast<UIModalEnterParams>(onEnterParams);
+    gameManager_->pause(true);
+    gameCamera_->SetState(GameCamera::State::CreateNewCompany);
+    sound->click();
+    setSex(Sex::male);
+    popupGameLength->SetIsEnabled(false);
+    popupPirateMode->SetIsEnabled(false);
+    SetGameLengthModifier(gameConfig_->defaultGameLengthModifier);
+    PanelHeader()->SetIsButtonBackEnabled(true);
+    PanelHeader()->ButtonBack()->SetCallback([this] { OnButtonMainMenu(); });
+    panelStats_->SetIsVisible(false);
+    GameController::InvokeDelayedByOneFrame([this] {
+        if (IsVisible()) panelStats_->SetIsVisible(false);
+    });
+    gameCamera_->SetIsBlurEnabled(true);
+    UpdateButtonPirateModeUI();
+}
+
+void PanelCreateNewCompany::OnUpdate() {
+    AbstractKVTPanel::OnUpdate();
+    if (!InputTools::IsBackDown() || !gameController->GetIsBackButtonAllowed()) return;
+    if (popupGameLength->object().isActive())
+        popupGameLength->Close();
+    else if (popupPirateMode->object().isActive())
+        popupPirateMode->Close();
+    else
+        OnButtonMainMenu();
+}
+
+void PanelCreateNewCompany::OnLeave() {
+    AbstractKVTPanel::OnLeave();
+    gameManager_->resume(true);
+    gameCamera_->SetState(GameCamera::State::Regular);
+    panelStats_->SetIsVisible(true);
+}
+
+// The founder
+// -----------------------------------------------------------------------------------------------------
+
+void PanelCreateNewCompany::setSex(Sex sex) {
+    sex_ = sex;
+    UpdatePreview();
+    (sex == Sex::female ? toggleFemale : toggleMale)->SetIsSelected(true);
+}
+
+void PanelCreateNewCompany::Change(Choice Looks::*part, int step) {
+    (looks().*part).move(step);
+    UpdatePreview();
+}
+
+void PanelCreateNewCompany::OnButtonRandomize() {
+    setSex(engine::randomValue() <= 0.5f ? Sex::female : Sex::male);
+    for (int steps = engine::randomRange(0, 10); steps > 0; --steps) looks().head.move(1);
+    for (int steps = engine::randomRange(0, 10); steps > 0; --steps) looks().body.move(1);
+    UpdatePreview();
+}
+
+// The same puppet as in the office. Its hands have the colour of the head.
+void PanelCreateNewCompany::UpdatePreview() {
+    const int head = looks().head.current, body = looks().body.current;
+    ShowPart(*imageChair, ResourceKeys::PreviewChair);
+    ShowPart(*imagePants, sex_ == Sex::female ? ResourceKeys::PreviewPants9 : ResourceKeys::PreviewPants1);
+    ShowPart(*imageHands, handsOf[head - 1]);
+    ShowPart(*imageBody, resources_->FindResourceKeyForFieldName("PreviewBody" + std::to_string(body)));
+    ShowPart(*imageHead, resources_->FindResourceKeyForFieldName("PreviewHead" + std::to_string(head)));
+    imageFaceFront->picture = gameConfig_->GetFace(CharacterOrientation::NW, head);
+    founder->get<engine::Animator>()->play("changed");
+}
+
+void PanelCreateNewCompany::ShowPart(engine::Image& image, std::string_view key) {
+    auto& pictures = engine::services().get<engine::Pictures>();
+    if (const auto* picture = pictures.find(key))
+        image.picture = picture;
+    else
+        log_.Error("Sprite is null for image " + image.object().name);
+}
+
+// Advanced options
+// ------------------------------------------------------------------------------------------------
+
+void PanelCreateNewCompany::SetIsAdvancedOptionsVisible(bool isVisible) {
+    isAdvancedOptionsVisible_ = isVisible;
+    goAdvancedOptions->object().setActive(isVisible);
+    toggleSettings->SetIsSelected(isVisible);
+}
+
+void PanelCreateNewCompany::SetGameLengthModifier(float modifier) {
+    using enum GameLengthType;
+    const float recommended = gameConfig_->defaultGameLengthModifier;
+    gameLengthModifier_ = modifier;
+    buttonGameLength->SetText(WidgetPopupGameLength::GetGameLengthString(
+        KVTExtensions::Approximately(modifier, recommended) ? Default_35
+        : modifier < recommended                            ? Fast_30
+                                                            : Slow_42));
+}
+
+void PanelCreateNewCompany::ChooseGameLength(float modifier) {
+    SetGameLengthModifier(modifier);
+    popupGameLength->SetIsEnabled(false);
+}
+
+void PanelCreateNewCompany::OnButtonTogglePirateMode() {
+    bool& isPirateMode = gameManager_->company->flags.pirateMode;
+    isPirateMode = !isPirateMode;
+    popupPirateMode->SetIsEnabled(false);
+    UpdateButtonPirateModeUI();
+}
+
+void PanelCreateNewCompany::UpdateButtonPirateModeUI() {
+    const auto& company = gameManager_->company;
+    buttonPirateMode->SetText(WidgetPopupPirateMode::GetStateString(company && company->flags.pirateMode));
+}
+
+// The founding
+// ----------------------------------------------------------------------------------------------------
+
+void PanelCreateNewCompany::OnButtonContinue() {
+    KVTButtonContainer::LockInvokeUnlock([this] {
+        std::erase(gameManager_->company->activeNotifications, enterParams_.notification);
+        sound->click();
+        FoundCompany();
+        if (knowledge_->isPlayerKnowledgeAvailable())
+            AskForKnowledge();
+        else
+            Continue();
+    });
+}
+
+void PanelCreateNewCompany::FoundCompany() {
+    gameManager_->foundCompany({.companyName = inputCompanyName->Text(),
+                                .playerName = inputPlayerName->Text(),
+                                .hasCustomName = inputCompanyName->Text() != defaultCompanyName_,
+                                .sex = sex_,
+                                .body = looks().body.current,
+                                .head = looks().head.current,
+                                .gameLengthModifier = gameLengthModifier_});
+}
+
+void PanelCreateNewCompany::AskForKnowledge() {
+    const std::string question =
+        localize(
+            "Since you have played the game before you can choose to use all previously gained hints in this "
+            "new game.") +
+        "\n\n" + localize("Would you like to import all previously gained hints into this game?");
+    const auto answer = [this](bool isWanted) {
+        sound->click();
+        if (isWanted) knowledge_->usePlayerKnowledge(*gameManager_->company);
+        Continue();
+    };
+    panelPromptYesNo_->ShowNotification(
+        localize("Unlock hints?"), question, "", [answer] { answer(true); }, [answer] { answer(false); },
+        false);
+}
+
+void PanelCreateNewCompany::Continue() {
+    visualsManager_->resetAllCharacters();
+    for (const auto& member : gameManager_->company->staff) member->startAnimations();
+    const bool isPirateMode = gameManager_->company->flags.pirateMode;
+    analytics_->tagEvent("createNewCompany", {{"isPirateModeEnabled", isPirateMode ? "True" : "False"}});
+    gameManager_->openSaveView([this] {
+        gameManager_->autoSave({});
+        ChangeStateNoFade(GameStateMain::staticStateName);
+        ShowCompanyCreatedTutorials();
+        Common::CommonExtensions::InvokeSafeNoWarning(enterParams_.callback);
+    });
+}
+
+void PanelCreateNewCompany::ShowCompanyCreatedTutorials() {
+    gameManager_->showPendingNotifications([this] {
+        tutorial_->createdCompany();
+        gameManager_->showPendingNotifications([this] { RewardName(); });
+    });
+}
+
+// Some names don't go unnoticed.
+void PanelCreateNewCompany::RewardName() {
+    const auto activate = [this](std::string_view id) {
+        if (const AchievementType* achievement = achievements_->getWidthId(id))
+            achievements_->activate(*achievement);
+    };
+    const std::string& name = gameManager_->company->name;
+    if (name == "Corvalen Games")
+        activate("admirer");
+    else if (KVTExtensions::contains(names_->RealCompanyNames, name))
+        activate("fanBoy");
+    activate("supporter");
+}
+
+void PanelCreateNewCompany::OnGUICustom() {
+    if (!gameController->isDebugUIEnabled) return;
+    gui_->area({300, 0}, 400, [this] {
+        if (gui_->button("Male")) setSex(Sex::male);
+        if (gui_->button("Female")) setSex(Sex::female);
+    });
+}
+
+}  // namespace Quorvane::KVT

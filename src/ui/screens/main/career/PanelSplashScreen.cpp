@@ -1,0 +1,178 @@
+#include "ui/screens/main/career/PanelSplashScreen.h"
+
+#include "app/GameController.h"
+#include "app/GameStates.h"
+#include "app/ISocialManager.h"
+#include "app/Sound.h"
+#include "app/helpers/KVTDisplay.h"
+#include "app/helpers/KVTExtensions.h"
+#include "app/resources/LoadAppData.h"
+#include "common/localisation/TextLocalizer.h"
+#include "common/panels/DeveloperGui.h"
+#include "engine/core/Engine.h"
+#include "engine/ui/Label.h"
+#include "model/persistence/DataStore.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/screens/main/saves/PanelSaveGamesView.h"
+#include "ui/toolkit/controls/TextWarper.h"
+#include "ui/toolkit/panels/PanelLoading.h"
+#include "ui/toolkit/panels/PanelPromptYesNo.h"
+
+namespace Quorvane::KVT {
+
+using KVTExtensions::localize;
+
+void PanelSplashScreen::TimeOut::start() {
+    isRunning_ = mayAsk_ = true;
+    begin_ = engine::clock().realTime;
+}
+bool PanelSplashScreen::TimeOut::hasRunOut(float seconds) {
+    const bool isOver = isRunning_ && mayAsk_ && engine::clock().realTime - begin_ >= seconds;
+    if (isOver) mayAsk_ = false;
+    return isOver;
+}
+
+std::string PanelSplashScreen::GetSocialManagerName() { return "Ludmora Online"; }
+
+void PanelSplashScreen::OnInitOnce() {
+    AbstractKVTPanel::OnInitOnce();
+    buttonStart->SetCallback([this] { OnButtonStart(); });
+    panelSaveGamesView_->OnMismatchDismissed.add<&PanelSplashScreen::OnMismatchDismissed>(this);
+}
+
+void PanelSplashScreen::OnEnter(const std::any& onEnterParams) {
+    AbstractKVTPanel::OnEnter(onEnterParams);
+    widgetButtonMainMenu->SetIsEnabled(false);
+    isLoadComplete_ = false;
+    textTapToStart->object().setActive(false);
+    dataStoreTimeOut_.stop();
+    socialTimeOut_.start();
+}
+
+void PanelSplashScreen::OnUpdate() {
+    AbstractKVTPanel::OnUpdate();
+    WaitForSocialManager();
+    WaitForDataStore();
+    if (isLoadComplete_ && InputTools::IsBackDown()) OnButtonMainMenu();
+}
+
+// Waiting
+// ---------------------------------------------------------------------------------------------------------
+
+void PanelSplashScreen::WaitForSocialManager() {
+    if (socialTimeOut_.hasRunOut(waitForSocialManagerTimeOut)) {
+        log_.Warn("Social Authentication timed out. Continuing game without social manager.");
+        AskToProceed(
+            "{0} Authentication Failed", "Disable {0} and proceed, or retry to authenticate?",
+            [this] { OnSocialManagerAuthenticate(); }, socialTimeOut_);
+    }
+    if (socialTimeOut_.isRunning() &&
+        gameController->SocialAuthenticationState() != SocialManagerAuthenticationState::NotInitialized)
+        OnSocialManagerAuthenticate();
+}
+
+// Without a cloud the store's answer comes at once, since its reading fails.
+void PanelSplashScreen::WaitForDataStore() {
+    if (!dataStoreTimeOut_.hasRunOut(waitForDataStoreTimeOut)) return;
+    const auto proceed = [this] {
+        dataStoreTimeOut_.stop();
+        dataStore_->DisableCloudStore();
+    };
+    AskToProceed("{0} Cloud Sync Failed", "Disable {0} Cloud Sync and proceed, or retry to sync?", proceed,
+                 dataStoreTimeOut_);
+}
+
+void PanelSplashScreen::AskToProceed(std::string_view title, std::string_view question,
+                                     KVTButtonContainer::Callback onProceed, TimeOut& timeOut) {
+    const std::string service = GetSocialManagerName();
+    panelPromptYesNo_->ShowNotification(
+        KVTExtensions::format(localize(title), service), KVTExtensions::format(localize(question), service),
+        "", localize("Disable and Proceed"), localize("Retry"), std::move(onProceed),
+        [&timeOut] { timeOut.start(); }, false);
+}
+
+// Loading
+// ---------------------------------------------------------------------------------------------------------
+
+void PanelSplashScreen::OnSocialManagerAuthenticate() {
+    socialTimeOut_.stop();
+    panelPromptYesNo_->Dismiss();
+    GameController::InvokeDelayedBySeconds([this] { InitDataStore(); }, cloudInitDelay);
+}
+
+void PanelSplashScreen::InitDataStore() {
+    dataStoreTimeOut_.start();
+    if (socialManager_->IsAuthenticated())
+        dataStore_->init([this] { OnDataStoreInit(); });
+    else
+        OnDataStoreInit();
+}
+
+void PanelSplashScreen::OnDataStoreInit() {
+    panelPromptYesNo_->Dismiss();
+    gameController->LoadBalancingData();
+    gameController->OnAppActivated([this] { resourcesReady(); });
+    gameController->LoadAppDataController()->object().setActive(false);
+}
+
+void PanelSplashScreen::resourcesReady() {
+    panelPromptYesNo_->Dismiss();
+    dataStoreTimeOut_.stop();
+    isLoadComplete_ = true;
+    widgetButtonMainMenu->SetIsEnabled(true);
+    ShowGameToLoad();
+    gameManager_->startDrawLoop();
+}
+
+void PanelSplashScreen::ShowGameToLoad() {
+    const auto game = gameManager_->getGameToContinue();
+    const bool isNamed = game && !game->companyName.empty();
+    textCompanyName->object().get<TextWarper>()->SetText(isNamed ? game->companyName
+                                                                 : localize("Your Game Studio"));
+    textTapToStart->object().setActive(true);
+    Common::SetTranslatedText(*textTapToStart,
+                              localize(game ? "Tap to continue ..." : "Tap to start game ..."));
+}
+
+// The tap
+// ---------------------------------------------------------------------------------------------------------
+
+void PanelSplashScreen::OnButtonStart() {
+    if (!isLoadComplete_) return log_.Warn("Loading process not yet finished.");
+    isLoadComplete_ = false;
+    // Another device may have saved since.
+    if (socialManager_->IsAuthenticated())
+        dataStore_->init([this] { StartGame(); });
+    else
+        StartGame();
+}
+
+void PanelSplashScreen::StartGame() {
+    panelLoading_->SetIsVisible(true);
+    if (const auto game = gameManager_->getGameToContinue())
+        LoadGame(game->slot);
+    else
+        ChangeStateNoFade(GameStateWelcomeNewGame::staticStateName);
+}
+
+void PanelSplashScreen::LoadGame(const std::string& slot) {
+    const auto loaded = [this] {
+        sound->playBackgroundMusic();
+        gameManager_->resume(true);
+        ChangeStateNoFade(GameStateMain::staticStateName);
+        panelLoading_->SetIsVisible(false);
+    };
+    const auto failed = [this](const std::string& message) { panelSaveGamesView_->OnLoadFailed(message); };
+    gameManager_->reload(slot, loaded, failed, false);
+}
+
+void PanelSplashScreen::OnMismatchDismissed() { isLoadComplete_ = IsVisible(); }
+
+void PanelSplashScreen::OnGUICustom() {
+    if (!gameController->isDebugUIEnabled) return;
+    gui_->area({300, 0}, 400, [this] {
+        if (gui_->button("SocialManager Authenticate")) OnSocialManagerAuthenticate();
+    });
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,34 @@
+#include "ui/screens/main/career/WidgetPopupPirateMode.h"
+
+#include "app/GameController.h"
+#include "app/Sound.h"
+#include "app/helpers/KVTExtensions.h"
+#include "model/Company.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/toolkit/controls/KVTButtonContainer.h"
+#include "ui/toolkit/panels/WidgetPanelHeader.h"
+
+namespace Quorvane::KVT {
+
+std::string WidgetPopupPirateMode::GetStateString(bool isPirateMode) {
+    return KVTExtensions::localize(isPirateMode ? "On" : "Off (recommended)");
+}
+
+void WidgetPopupPirateMode::awake() {
+    gameController_->OnInitializeLoca.add<&WidgetPopupPirateMode::OnInitializeLoca>(this);
+    buttonClose->Button()->SetCallback([this] { Close(); });
+    buttonCloseBackground->SetCallback([this] { Close(); });
+}
+
+// The button says what it will do.
+void WidgetPopupPirateMode::OnInitializeLoca() {
+    const auto& company = gameManager_->company;
+    buttonOnOff->SetText(GetStateString(!(company && company->flags.pirateMode)));
+}
+
+void WidgetPopupPirateMode::Close() {
+    sound_->click();
+    SetIsEnabled(false);
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,272 @@
+#include "ui/screens/main/menu/PanelMainMenu.h"
+
+#include <algorithm>
+
+#include "app/GameConfig.h"
+#include "app/GameController.h"
+#include "app/GameStates.h"
+#include "app/ISocialManager.h"
+#include "app/ReplayKitRecorder.h"
+#include "app/Sound.h"
+#include "app/helpers/KVTDisplay.h"
+#include "app/helpers/KVTExtensions.h"
+#include "app/helpers/KVTPrefs.h"
+#include "engine/core/Engine.h"
+#include "engine/services/Device.h"
+#include "engine/ui/Interface.h"
+#include "engine/ui/Label.h"
+#include "model/Company.h"
+#include "model/Notification.h"
+#include "model/persistence/DataStore.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/screens/main/career/PanelSplashScreen.h"
+#include "ui/screens/main/menu/SubPanelHighscore.h"
+#include "ui/screens/main/menu/SubPanelMenuAchievements.h"
+#include "ui/screens/main/menu/SubPanelMenuCredits.h"
+#include "ui/screens/main/menu/SubPanelMenuHelp.h"
+#include "ui/screens/main/menu/SubPanelNotificationSettings.h"
+#include "ui/screens/main/menu/SubPanelSelectLanguage.h"
+#include "ui/screens/main/menu/SubPanelSettings.h"
+#include "ui/screens/main/menu/WidgetPopupNewsletter.h"
+#include "ui/screens/main/office/PanelMain.h"
+#include "ui/toolkit/controls/KVTSocialAuthButton.h"
+#include "ui/toolkit/panels/AbstractSubPanelController.h"
+#include "ui/toolkit/panels/PanelPromptYesNo.h"
+
+namespace Quorvane::KVT {
+
+using KVTExtensions::localize;
+
+// Players who ask for help hold three fingers on the menu and paste their game into a mail.
+static constexpr int fingerCountForSaveGameCopy = 3;
+static constexpr float durationForSaveGameCopy = 5;
+
+void PanelMainMenu::OnInitOnce() {
+    AbstractKVTPanel::OnInitOnce();
+    pageHelp->header = PanelHeader();
+    pageHelp->ResetButtonBackCallback = [this] { ResetButtonBackCallback(); };
+    menuController_->Initialize({pageMenu, pageSettings, pageHighscore, pageAchievements, pageHelp,
+                                 pageSelectLanguage, pageNotificationSettings, pageCredits},
+                                *this);
+    menuController_->OnSubPanelChanged.add<&PanelMainMenu::MenuControllerOnSubPanelChanged>(this);
+    textBuildVersion->text = engine::Device::version();
+    const auto opens = [this](AbstractSubPanel& page) {
+        return [&] { menuController_->ChangeToSubPanel(&page, 0); };
+    };
+    pageSettings->OpenLanguageSelectionAction = opens(*pageSelectLanguage);
+    pageSettings->OpenNotificationSettingsAction = opens(*pageNotificationSettings);
+    BindButtons();
+}
+
+void PanelMainMenu::Bind(KVTButtonContainer& button, KVTButtonContainer::Callback action) {
+    button.SetCallback([this, action = std::move(action)] {
+        sound->click();
+        action();
+    });
+}
+void PanelMainMenu::BindIfInteractable(KVTButtonContainer& button, KVTButtonContainer::Callback action) {
+    Bind(button,
+         [&button, action = std::move(action)] { button.IsInteractable() ? action() : button.Shake(); });
+}
+
+void PanelMainMenu::BindPage(KVTButtonContainer& button, AbstractSubPanel& page) {
+    Bind(button, [this, &page] { menuController_->ChangeToSubPanel(&page, 0); });
+}
+
+void PanelMainMenu::BindButtons() {
+    BindIfInteractable(*buttonContinue, [this] { CloseAndContinue(); });
+    BindIfInteractable(*buttonSave, [this] { OnSaveButton(); });
+    BindIfInteractable(*buttonLoad, [this] { gameManager_->openLoadView(); });
+    Bind(*buttonNew, [this] { OnNewButton(); });
+    BindPage(*buttonSettings, *pageSettings);
+    BindPage(*buttonHighscore, *pageHighscore);
+    BindPage(*buttonAchievements, *pageAchievements);
+    BindPage(*buttonHelp, *pageHelp);
+    Bind(*buttonNewsletter, [this] { widgetPopupNewsletter->SetIsEnabled(true); });
+    BindPage(*buttonCredits, *pageCredits);
+    Bind(*buttonDebug, [this] { OnDebugButton(); });
+    buttonSocialAuth->SetCallback([this] { OnButtonSocialAuth(); });
+    BindStreamButton();
+}
+
+// Where there is no live broadcasting, there is no button for it.
+void PanelMainMenu::BindStreamButton() {
+    buttonStream->SetIsEnabled(gameConfig_->isStreamingButtonEnabled && recorder_->IsBroadcastAvailable());
+    Bind(*buttonStream, [this] { OnButtonStream(); });
+    recorder_->BroadcastServiceSelectionFailed.add(
+        this, [this](MVR::ReplayKitError) { gameManager_->resume(true); });
+    recorder_->BroadcastServiceSelected.add(this, [this] {
+        gameManager_->resume(true);
+        recorder_->StartBroadcast();
+    });
+    for (auto* change :
+         {&recorder_->BroadcastStarted, &recorder_->BroadcastStopped, &recorder_->BroadcastFinished})
+        change->add<&PanelMainMenu::LocalizeStreamButton>(this);
+    for (auto* failure : {&recorder_->BroadcastStartFailed, &recorder_->BroadcastStopFailed,
+                          &recorder_->BroadcastFinishFailed})
+        failure->add(this, [this](MVR::ReplayKitError) { LocalizeStreamButton(); });
+}
+
+void PanelMainMenu::OnInitializeLoca() {
+    AbstractKVTPanel::OnInitializeLoca();
+    LocalizeStreamButton();
+}
+void PanelMainMenu::LocalizeStreamButton() {
+    buttonStream->SetText(localize(recorder_->IsBroadcasting ? "Stop Stream" : "Start Stream"));
+}
+
+void PanelMainMenu::OnEnter(const std::any& onEnterParams) {
+    AbstractKVTPanel::OnEnter(onEnterParams);
+    timeSinceFingersDownForSaveGame_ = 0;
+    isSaveGameStored_ = false;
+    ResetButtonBackCallback();
+    menuController_->ChangeToStart();
+    buttonDebug->SetIsEnabled(!gameConfig_->isRelease);
+    gameManager_->pause(true);
+    UpdateSocialAuthButton();
+}
+
+void PanelMainMenu::OnLeave() {
+    AbstractKVTPanel::OnLeave();
+    gameManager_->resume(true);
+}
+
+// Pages
+// -----------------------------------------------------------------------------------------------------------
+
+void PanelMainMenu::MenuControllerOnSubPanelChanged(AbstractSubPanelController& controller) {
+    const bool isStart = controller.GetIsInStartPanel();
+    const AbstractSubPanel* page = controller.CurrentSubPanel();
+    const bool isSmooth = page == pageHelp.get() || page == pageAchievements.get();
+    gameController->SetFrameRate(isSmooth ? FrameRate::High : FrameRate::Default);
+    PanelHeader()->SetIsEnabled(!isStart);
+    PanelHeader()->SetIsButtonBackEnabled(!isStart);
+    goSpecialButtons->setActive(isStart);
+    widgetButtonClose->SetIsEnabled(!isStart && gameManager_->IsValidCompany());
+    if (isStart)
+        GameController::InvokeDelayedByOneFrame(
+            [this, isBankrupt = gameController->IsBankrupt] { ShowWhatIsPossible(isBankrupt); });
+}
+
+void PanelMainMenu::ShowWhatIsPossible(bool isBankrupt) {
+    const bool isAnySaved = gameManager_->getGameToContinue().has_value();
+    buttonContinue->SetIsEnabled(isAnySaved);
+    buttonContinue->SetIsInteractable(isAnySaved || gameManager_->IsValidCompany());
+    buttonSave->SetIsInteractable(gameManager_->IsValidCompany() && !isBankrupt);
+    buttonLoad->SetIsInteractable(isAnySaved);
+}
+
+bool PanelMainMenu::IsBelowSettings() const {
+    const AbstractSubPanel* page = menuController_->CurrentSubPanel();
+    return page == pageSelectLanguage.get() || page == pageNotificationSettings.get();
+}
+
+void PanelMainMenu::ResetButtonBackCallback() {
+    PanelHeader()->ButtonBack()->SetCallback([this] { OnButtonBack(); });
+}
+
+void PanelMainMenu::OnButtonBack() {
+    sound->click();
+    if (IsBelowSettings())
+        menuController_->ChangeToSubPanel(pageSettings.get(), 0);
+    else
+        menuController_->ChangeToStart();
+}
+
+// Each frame
+// ------------------------------------------------------------------------------------------------------
+
+void PanelMainMenu::OnUpdate() {
+    AbstractKVTPanel::OnUpdate();
+    UpdateSupportGesture();
+    UpdateBackKey();
+    if (socialManager_->IsAuthenticated() != socialAuthStateLastFrame_) UpdateSocialAuthButton();
+}
+
+void PanelMainMenu::UpdateSupportGesture() {
+    const bool isHeld = engine::interface().input.touchCount() >= fingerCountForSaveGameCopy;
+    timeSinceFingersDownForSaveGame_ =
+        isHeld ? timeSinceFingersDownForSaveGame_ + engine::clock().deltaTime : 0;
+    if (isSaveGameStored_ || timeSinceFingersDownForSaveGame_ <= durationForSaveGameCopy) return;
+    gameManager_->CopyCurrentGamePersistableDataToClipboard();
+    isSaveGameStored_ = true;
+}
+
+void PanelMainMenu::UpdateBackKey() {
+    if (!InputTools::IsBackDown() || !gameController->GetIsBackButtonAllowed()) return;
+    if (widgetPopupNewsletter->object().isActive())
+        widgetPopupNewsletter->Close();
+    else if (menuController_->GetIsInStartPanel())
+        engine::services().get<engine::Device>().minimise();
+    else
+        OnButtonBack();
+}
+
+void PanelMainMenu::UpdateSocialAuthButton() {
+    socialAuthStateLastFrame_ = socialManager_->IsAuthenticated();
+    buttonSocialAuth->SetIsAuthenticated(socialAuthStateLastFrame_);
+}
+
+// Buttons
+// ---------------------------------------------------------------------------------------------------------
+
+void PanelMainMenu::closeMenu() {
+    ChangeStateNoFade(gameController->IsBankrupt ? GameStateBankruptcy::staticStateName
+                                                 : GameStateMain::staticStateName);
+}
+
+void PanelMainMenu::CloseAndContinue() {
+    closeMenu();
+    if (!gameManager_->company) return gameManager_->continueGame();
+    const auto isStage = [](const auto& message) { return message->header == Notification::tagFeatureList; };
+    if (std::ranges::any_of(gameManager_->company->activeNotifications, isStage))
+        gameManager_->showPendingNotifications();
+}
+
+void PanelMainMenu::OnButtonClose() {
+    sound->click();
+    const AbstractSubPanel* page = menuController_->CurrentSubPanel();
+    CloseAndContinue();
+    if (page == pageSettings.get() || page == pageNotificationSettings.get()) dataStore_->commit({}, true);
+}
+
+void PanelMainMenu::OnNewButton() {
+    gameManager_->resume(true);
+    ChangeStateNoFade(GameStateWelcomeNewGame::staticStateName);
+    gameController->IsBankrupt = false;
+}
+
+void PanelMainMenu::OnSaveButton() {
+    closeMenu();
+    gameManager_->saveActualGame();
+    panelMain_->ShowSaving();
+}
+
+void PanelMainMenu::OnDebugButton() {
+    closeMenu();
+    gameController->isDebugUIEnabled = !gameController->isDebugUIEnabled;
+}
+
+void PanelMainMenu::OnButtonStream() {
+    if (gameManager_->company) closeMenu();
+    if (recorder_->IsBroadcasting) return recorder_->StopBroadcast();
+    gameManager_->pause(true);
+    recorder_->SelectBroadcastingService();
+}
+
+void PanelMainMenu::OnButtonSocialAuth() {
+    if (socialManager_->IsAuthenticated()) {
+        const std::string service = PanelSplashScreen::GetSocialManagerName();
+        return panelPromptYesNo_->ShowNotification(
+            service, KVTExtensions::format(localize("Disable {0}?"), service), "",
+            [this] { gameController->SignOutSocialManager(); }, [] {}, true);
+    }
+    const auto finished = [this](bool success) {
+        if (!success) return;
+        KVTPrefs::SetPref(std::string(GameController::userDeclinedSocialLogin), false);
+        dataStore_->init([] {});
+    };
+    gameController->AuthenticateSocialManager(finished, false);
+}
+
+}  // namespace Quorvane::KVT

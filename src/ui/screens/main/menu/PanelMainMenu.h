@@ -1,0 +1,81 @@
+#pragma once
+
+#include <string_view>
+
+#include "ui/toolkit/panels/AbstractKVTPanel.h"
+#include "ui/toolkit/panels/AbstractSubPanel.h"
+#include "views/PanelMainMenu.h"
+
+namespace Quorvane::MVR {
+class ReplayKitRecorder;
+}
+
+namespace Quorvane::KVT {
+
+class AbstractSubPanelController;
+class ControllerForSubMenus;
+class DataStore;
+class GameConfig;
+class GameManager;
+class ISocialManager;
+class PanelMain;
+class PanelPromptYesNo;
+
+// The page with the buttons.
+class SubPanelMenuContainer final : public AbstractSubPanel {
+public:
+    std::string_view Id() const override { return "SubPanelMenuContainer"; }
+};
+
+// The main menu: a page of buttons, and the pages behind them. The game waits meanwhile.
+class PanelMainMenu final : public AbstractKVTPanel, public views::PanelMainMenu {
+public:
+    void OnButtonClose() override;
+
+protected:
+    void OnInitOnce() override;
+    void OnInitializeLoca() override;
+    void OnEnter(const std::any& onEnterParams) override;
+    void OnUpdate() override;
+    void OnLeave() override;
+
+private:
+    void BindButtons();
+    void BindStreamButton();
+    void Bind(KVTButtonContainer& button, KVTButtonContainer::Callback action);
+    // Of those that cannot do anything now, a tap only shakes them.
+    void BindIfInteractable(KVTButtonContainer& button, KVTButtonContainer::Callback action);
+    void BindPage(KVTButtonContainer& button, AbstractSubPanel& page);
+    bool IsBelowSettings() const;
+    void MenuControllerOnSubPanelChanged(AbstractSubPanelController& controller);
+    void ShowWhatIsPossible(bool isBankrupt);
+    void UpdateSupportGesture();
+    void UpdateBackKey();
+    void UpdateSocialAuthButton();
+
+    void CloseAndContinue();
+    void closeMenu();
+    void OnNewButton();
+    void OnSaveButton();
+    void OnDebugButton();
+    void OnButtonStream();
+    void LocalizeStreamButton();
+    void OnButtonSocialAuth();
+    void ResetButtonBackCallback();
+    void OnButtonBack();
+
+    engine::Inject<ControllerForSubMenus> menuController_;
+    engine::Inject<DataStore> dataStore_;
+    engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<ISocialManager> socialManager_;
+    engine::Inject<PanelMain> panelMain_;
+    engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
+    engine::Inject<MVR::ReplayKitRecorder> recorder_;
+
+    float timeSinceFingersDownForSaveGame_ = 0;
+    bool isSaveGameStored_ = false;  // on this visit
+    bool socialAuthStateLastFrame_ = false;
+};
+
+}  // namespace Quorvane::KVT

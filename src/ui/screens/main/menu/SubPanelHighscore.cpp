@@ -1,0 +1,43 @@
+#include "ui/screens/main/menu/SubPanelHighscore.h"
+
+#include <algorithm>
+
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "model/persistence/DataStore.h"
+#include "ui/dialogs/UI.h"
+
+namespace Quorvane::KVT {
+
+// Gold, silver, bronze and what comes after.
+static constexpr engine::Color rankColors[] = {
+    engine::Color::fromHex(0xFFC14D), engine::Color::fromHex(0xD9D0E6), engine::Color::fromHex(0xE8A878),
+    engine::Color::fromHex(0xF3E4CF)};
+
+void WidgetHighscoreEntry::Show(int rank, const HighscoreData& highscore) {
+    imageRank->color = rankColors[std::min(rank, 4) - 1];
+    textRank->text = std::to_string(rank);
+    textName->text = highscore.name;
+    textScore->text = UI::getLongNumberString(highscore.score);
+}
+
+void SubPanelHighscore::OnEnter() {
+    for (const auto& entry : contentTransform->object().children()) entry->destroy();
+    const auto highScores = dataStore_->getHighScoreList();
+    containerNoScores->setActive(highScores.empty());
+    PopulateHighscore(highScores);
+}
+
+void SubPanelHighscore::PopulateHighscore(std::vector<HighscoreData> highScores) {
+    std::ranges::sort(highScores, std::greater{}, &HighscoreData::score);
+    if (highScores.size() > maxHighscoreCount) highScores.resize(maxHighscoreCount);
+    int rank = 0;
+    for (const HighscoreData& highscore : highScores)
+        engine::scenes()
+            .make<WidgetHighscoreEntry>("WidgetHighscoreEntry", contentTransform->object())
+            .Show(++rank, highscore);
+}
+
+}  // namespace Quorvane::KVT

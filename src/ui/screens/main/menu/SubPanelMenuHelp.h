@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "common/logging/Logger.h"
+#include "events/Tutorial.h"
+#include "ui/toolkit/panels/AbstractSubPanel.h"
+#include "ui/toolkit/selection/SelectionListController.h"
+#include "views/SelectionItemHelp.h"
+#include "views/SubPanelMenuHelp.h"
+
+namespace Quorvane::KVT {
+
+class GameManager;
+class Sound;
+class WidgetPanelHeader;
+
+class SelectionItemHelp final : public AbstractSelectionItem<TutorialMessage>,
+                                public views::SelectionItemHelp {
+protected:
+    void OnSetContent(const TutorialMessage& message, const std::any& setContentParams) override;
+};
+
+// What there is to know about making games, and every explanation that the company has met so far.
+class SubPanelMenuHelp final : public AbstractSubPanel, public views::SubPanelMenuHelp {
+public:
+    std::string_view Id() const override { return "SubPanelMenuHelp"; }
+
+    engine::Ref<WidgetPanelHeader> header;          // of the menu
+    std::function<void()> ResetButtonBackCallback;  // its back button leads to the menu again
+
+protected:
+    void OnInit() override;
+    void OnEnter() override;
+
+private:
+    void SetIsDetailView(bool isDetailView);
+    void Select(std::size_t index);
+    void OnButtonChangeHint(int step);
+
+    Common::Logger log_{"Quorvane.KVT.SubPanelMenuHelp"};
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<Sound> sound_;
+    engine::Inject<Tutorial> tutorial_;
+
+    SelectionListController<SelectionItemHelp> list_;
+    std::vector<TutorialMessage> unlockedMessages_;
+    std::size_t current_ = 0;  // in the detail view
+};
+
+}  // namespace Quorvane::KVT

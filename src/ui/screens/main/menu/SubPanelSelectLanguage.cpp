@@ -1,0 +1,41 @@
+#include "ui/screens/main/menu/SubPanelSelectLanguage.h"
+
+#include <algorithm>
+
+#include "app/GameConfig.h"
+#include "app/GameController.h"
+#include "common/localisation/Loca.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "simulation/manager/GameManager.h"
+
+namespace Quorvane::KVT {
+
+static constexpr float itemFadeDelay = 0.1f;
+
+void SelectionItemLanguage::OnSetContent(const LanguageType& language, const std::any&) {
+    text->text = language.Name();
+    imageCurrent->object().setActive(language.language == Common::Loca::CurrentLanguage);
+}
+
+void SubPanelSelectLanguage::OnInit() {
+    std::erase_if(gameConfig_->languageTypes, [this](const LanguageType& type) {
+        return std::ranges::find(gameController->supportedLanguages, type.language) ==
+               gameController->supportedLanguages.end();
+    });
+}
+
+void SubPanelSelectLanguage::OnEnter() {
+    languages_.Populate(*itemTemplate, contentTransform->object(), gameConfig_->languageTypes, itemFadeDelay,
+                        [this](SelectionItemLanguage& item) { OnItemSelected(item.Content()); });
+}
+
+void SubPanelSelectLanguage::OnItemSelected(const LanguageType& chosen) {
+    const std::string code = GameController::GetLanguageISOCode(chosen.language);
+    gameController->SetLanguageKVT(code);
+    gameManager_->setPreferredLanguage(code);
+    ChangeTo(*subPanelSettings);
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,54 @@
+#include "ui/screens/main/messages/PanelAchievements.h"
+
+#include <algorithm>
+
+#include "app/Sound.h"
+#include "engine/core/Engine.h"
+#include "engine/core/RectTransform.h"
+#include "ui/screens/main/menu/WidgetAchievement.h"
+
+namespace Quorvane::KVT {
+
+void PanelAchievements::OnInitOnce() {
+    AbstractKVTPanel::OnInitOnce();
+    initPosition_ = content->rect()->anchoredPosition;
+    content->setActive(false);
+    SetPosition01(0);
+}
+
+void PanelAchievements::ShowAchievements(const std::vector<const AchievementType*>& achievements) {
+    achievementsToShow_.insert(achievementsToShow_.end(), achievements.begin(), achievements.end());
+}
+
+void PanelAchievements::OnUpdate() {
+    AbstractKVTPanel::OnUpdate();
+    if (!isShowingAchievement_) {
+        if (achievementsToShow_.empty()) return;
+        ShowAchievement(*achievementsToShow_.front());
+    }
+    const auto time = float((engine::clock().realTime - timeRealAtShowStart_) / showDuration);
+    SetPosition01(animationCurvePositionRelative(time));
+    if (time >= 1) OnShowAchievementFinished();
+}
+
+void PanelAchievements::ShowAchievement(const AchievementType& achievement) {
+    if (isShowingAchievement_) return log_.Warn("Already showing another achievement. Returning.");
+    isShowingAchievement_ = true;
+    achievementsToShow_.pop_front();
+    widgetAchievement->SetAchievement(achievement);
+    timeRealAtShowStart_ = engine::clock().realTime;
+    content->setActive(true);
+    sound->playSoundOnce("achievement1", 0.3);
+}
+
+void PanelAchievements::OnShowAchievementFinished() {
+    isShowingAchievement_ = false;
+    content->setActive(false);
+}
+
+void PanelAchievements::SetPosition01(float position) {
+    const engine::Vec2 anchor = offsetAnchor->rect()->anchoredPosition;
+    content->rect()->anchoredPosition = anchor + (initPosition_ - anchor) * std::clamp(position, 0.f, 1.f);
+}
+
+}  // namespace Quorvane::KVT

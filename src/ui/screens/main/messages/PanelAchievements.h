@@ -1,0 +1,41 @@
+#pragma once
+
+#include <deque>
+#include <vector>
+
+#include "common/logging/Logger.h"
+#include "engine/motion/Curve.h"
+#include "ui/toolkit/panels/AbstractKVTPanel.h"
+#include "views/PanelAchievements.h"
+
+namespace Quorvane::KVT {
+
+struct AchievementType;
+
+// Announces earned achievements, one after another. A paused game doesn't hold them up.
+class PanelAchievements : public AbstractKVTPanel, public views::PanelAchievements {
+public:
+    float showDuration = 6;  // real seconds from entering to leaving
+    // Over that time, from the off-screen anchor (0) to the resting place (1) and back.
+    engine::Curve animationCurvePositionRelative;
+    REFLECT_DERIVED(PanelAchievements, AbstractKVTPanel, showDuration, animationCurvePositionRelative);
+
+    virtual void ShowAchievements(const std::vector<const AchievementType*>& achievements);
+    void OnShowAchievementFinished();  // takes the present one away
+
+protected:
+    void OnInitOnce() override;
+    void OnUpdate() override;
+
+private:
+    void ShowAchievement(const AchievementType& achievement);
+    void SetPosition01(float position);
+
+    Common::Logger log_{"Quorvane.KVT.PanelAchievements"};
+    std::deque<const AchievementType*> achievementsToShow_;
+    bool isShowingAchievement_ = false;
+    double timeRealAtShowStart_ = 0;
+    engine::Vec2 initPosition_;
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,86 @@
+#pragma once
+
+#include <limits>
+#include <memory>
+#include <vector>
+
+#include "common/logging/Logger.h"
+#include "engine/motion/Curve.h"
+#include "model/persistence/SaveDataCompany.h"
+#include "ui/toolkit/panels/AbstractKVTPanel.h"
+#include "views/PanelSideNotifications.h"
+
+namespace Quorvane::KVT {
+
+class Company;
+class GameConfig;
+class GameManager;
+class General;
+class PanelMain;
+class PanelNotifications;
+class PanelTutorial;
+class UI;
+class WidgetSideNotification;
+
+// The column of messages at the side of the office. A tapped one grows into the dialog; those that nobody
+// opens leave after a while, and a decision among them then takes its last option.
+class PanelSideNotifications : public AbstractKVTPanel, public views::PanelSideNotifications {
+public:
+    static constexpr std::size_t slotCount = 6;
+
+    float animationNotificationDuration = 1, timeMaxPreviewText = 6, consecutiveSideSpawnDelay = 0.25f;
+    engine::Vec2 notificationAnimationStartSize{130, 100};
+    engine::Curve animationNotificationSizeX, animationNotificationSizeY;
+    REFLECT_DERIVED(PanelSideNotifications, AbstractKVTPanel, animationNotificationDuration,
+                    timeMaxPreviewText, consecutiveSideSpawnDelay, notificationAnimationStartSize,
+                    animationNotificationSizeX, animationNotificationSizeY);
+
+    using Message = std::shared_ptr<Notification>;
+
+    virtual void Spawn(const Message& notification);  // it arrives when its turn comes
+    virtual void Clear();
+    virtual SaveDataSideNotification Save() const;
+    virtual void Load(const SaveDataSideNotification& data);
+
+    // From the tap on a message until its dialog is open.
+    bool IsNotificationPending() const { return isNotificationPending_; }
+
+protected:
+    void OnInitOnce() override;
+    void OnUpdate() override;
+
+private:
+    using Entry = engine::Ref<WidgetSideNotification>;
+
+    WidgetSideNotification* SpawnImmediate(const Message& notification, bool skipFadeIn);
+    Entry TakeEntry();
+    void UpdateArrivals();
+    void UpdateEntry(WidgetSideNotification& entry);
+    bool IsGameProgressBelow(float progress) const;
+    bool IsScreenFree() const;
+    using AbstractKVTPanel::OnUserClick;
+    bool OnUserClick(WidgetSideNotification& entry);
+    engine::Routine GrowIntoDialog(Entry entry);
+    void ShowGrowth(engine::Vec2 from, float progress);
+    void Dismiss(WidgetSideNotification& entry, bool removeImmediate);
+    void Remove(WidgetSideNotification& entry, bool removeImmediate);
+    void RemoveAllMultiMessagesFromActive(Message notification);
+
+    Common::Logger log_{"Quorvane.KVT.PanelSideNotifications"};
+    engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<General> general_;
+    engine::Inject<PanelMain> panelMain_;
+    engine::Inject<PanelNotifications> panelNotifications_;
+    engine::Inject<PanelTutorial> panelTutorial_;
+    engine::Inject<UI> ui_;
+
+    std::vector<engine::Ref<engine::Object>> slots_;  // from the top
+    std::vector<Entry> entries_, leaving_, pool_;     // the oldest first, each at the slot of its place
+    std::vector<Message> delayedNotifications_;
+    double timeGameLastSideSpawn_ = std::numeric_limits<double>::lowest();
+    engine::Vec2 notificationTargetSize_;
+    bool isNotificationPending_ = false;
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,256 @@
+#include "ui/screens/main/office/PanelGameEvents.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+
+#include "app/GameConfig.h"
+#include "app/Sound.h"
+#include "app/helpers/IEnumeratorExtensions.h"
+#include "app/helpers/KVTExtensions.h"
+#include "common/localisation/TextLocalizer.h"
+#include "common/panels/DeveloperGui.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
+#include "events/Tutorial.h"
+#include "model/Company.h"
+#include "model/Notification.h"
+#include "office/people/SpawnedPointGraphics.h"
+#include "office/stage/GameCamera.h"
+#include "office/stage/Stage.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/dialogs/UI.h"
+#include "ui/screens/main/messages/PanelTutorial.h"
+#include "ui/screens/main/office/PanelMain.h"
+#include "ui/toolkit/controls/KVTButtonContainer.h"
+#include "ui/toolkit/controls/KVTFilledImage.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
+#include "ui/toolkit/hud/WidgetCashLog.h"
+#include "ui/toolkit/hud/WidgetCharacterOverlay.h"
+#include "ui/toolkit/hud/WidgetGameSalesContainer.h"
+#include "ui/toolkit/widgets/WidgetButtonPopularTrend.h"
+
+namespace Quorvane::KVT {
+
+using KVTExtensions::format;
+using KVTExtensions::localize;
+
+void PanelGameEvents::OnInitOnce() {
+    AbstractKVTPanel::OnInitOnce();
+    using Hidden = std::initializer_list<Common::CachedComponentsBehaviour*>;
+    for (auto* hidden :
+         Hidden{widgetTrendTopic.get(), buttonFillPosition.get(), animationFindStaff.get(), hypePoints.get()})
+        hidden->SetIsEnabled(false);
+    textDebugConsole->object().setActive(false);
+    ApplyCashLogType();
+}
+
+void PanelGameEvents::OnInitializeLoca() {
+    animationFindStaff->SetText(localize("Searching...", "button"));
+    hypePoints->SetText(format(localize("Hype {0}", "hype {0} points"), shownHype_));
+}
+
+void PanelGameEvents::OnUpdate() {
+    AbstractKVTPanel::OnUpdate();
+    const std::optional<float> progress = StaffSearchProgress();
+    const bool isSearching = progress && *progress > 0 && *progress < 1;
+    animationFindStaff->SetIsEnabled(isSearching);
+    if (!isSearching) return;
+    animationFindStaff->SetFill(*progress);
+    RemoveHireButton();
+}
+
+std::optional<float> PanelGameEvents::StaffSearchProgress() const {
+    const auto& search = gameManager_->uiSettings.findStaffData;
+    if (!search || !gameManager_->company) return {};
+    const double passed = gameManager_->company->currentWeek - search->startWeek;
+    return float(std::clamp(passed / (search->targetWeek - search->startWeek), 0.0, 1.0));
+}
+
+// Cash and fans
+// -----------------------------------------------------------------------------------------------------------
+
+void PanelGameEvents::updateStatusBar(Company& company) {
+    animateCashLog(company);
+    updateTrend(company);
+}
+
+void PanelGameEvents::ApplyCashLogType() {
+    containerCashLogCompact->setActive(gameConfig_->useCompactCashLog);
+    layoutCashLog->object().setActive(!gameConfig_->useCompactCashLog);
+}
+
+void PanelGameEvents::animateCashLog(Company& company) {
+    if (company.cashLog.empty()) return;
+    if (gameConfig_->useCompactCashLog)
+        ShowCompact(company);
+    else
+        ShowLines(company);
+    constexpr double loud = 5000;
+    const double sum = std::accumulate(company.cashLog.begin(), company.cashLog.end(), 0.0,
+                                       [](double total, const auto& entry) { return total + entry.amount; });
+    if (std::abs(sum) > loud) sound->playSoundOnce("cash", 0.2);
+    company.takeCashLog();
+}
+
+void PanelGameEvents::ShowLines(const Company& company) {
+    const WidgetCashLog::Timing timing{cashLogFadeDuration, cashLogStayTime, cashHeightResetDuration};
+    if (company.fansChange != 0) TakeLine().Play({company.fansChange, localize("fans")}, timing);
+    for (const CashLogEntry& entry : company.cashLog) TakeLine().Play(entry, timing);
+}
+
+WidgetCashLog& PanelGameEvents::TakeLine() {
+    const auto idle = std::find_if(cashLogWidgets_.rbegin(), cashLogWidgets_.rend(),
+                                   [](const auto& line) { return !line->IsPlaying(); });
+    WidgetCashLog& line = idle != cashLogWidgets_.rend() ? **idle
+                                                         : engine::scenes().make<WidgetCashLog>(
+                                                               "WidgetCashLog", layoutCashLog->object());
+    if (idle == cashLogWidgets_.rend()) cashLogWidgets_.push_back(line);
+    line.object().setSiblingIndex(0);
+    return line;
+}
+
+// The last earning and the last expense, each as a part of the larger one.
+void PanelGameEvents::ShowCompact(const Company& company) {
+    double earnings = 0, expenses = 0;
+    for (const CashLogEntry& entry : company.cashLog)
+        (entry.amount < 0 ? expenses : earnings) = std::abs(entry.amount);
+    const double larger = std::max({earnings, expenses, 1.0});
+    cashEarnings->SetText(UI::getShortNumberString(earnings));
+    cashEarnings->SetFill(float(earnings / larger));
+    cashExpenses->SetText(UI::getShortNumberString(-expenses));
+    cashExpenses->SetFill(float(expenses / larger));
+    Common::SetTranslatedText(*cashRevenue, UI::getShortNumberString(earnings - expenses));
+}
+
+void PanelGameEvents::resetGameEvents() {
+    for (const auto& line : cashLogWidgets_) line->SetIsEnabled(false);
+    for (const auto& bar : {cashEarnings, cashExpenses}) {
+        bar->SetText("");
+        bar->SetFill(0);
+    }
+    cashRevenue->text.clear();
+}
+
+void PanelGameEvents::updateTrend(const Company& company) {
+    const std::optional<TrendType> trend =
+        company.flags.trends ? company.flags.trends->currentTrend : std::nullopt;
+    const bool isShown = trend && !trend->label.empty();
+    widgetTrendTopic->SetIsEnabled(isShown);
+    const auto& shown = widgetTrendTopic->trend();
+    if (isShown && !(shown && shown->label == trend->label)) widgetTrendTopic->SetTrend(trend);
+}
+
+// Hype
+// --------------------------------------------------------------------------------------------------------------------
+
+void PanelGameEvents::updateHypePoints(int points) {
+    if (const int shown = points - hypeToCountUp_; shown != shownHype_) {
+        shownHype_ = shown;
+        OnInitializeLoca();
+    }
+    if (!hypePoints->IsEnabled()) hypePoints->SetIsEnabled(true);
+}
+
+// The simulation has added the points already. The text falls back by them and counts up again.
+void PanelGameEvents::PulsateHype(double additionalHypePoints) {
+    const int start = gameManager_->ConvertHypePointsForDisplay(additionalHypePoints);
+    const auto show = [this, self = engine::Ref(this), start](float progress) {
+        if (!self) return;
+        const float scale = animationHypePulsate(progress);
+        hypePoints->object().transform.scale = {scale, scale};
+        hypeToCountUp_ = int(std::floor(float(start) * (1 - std::clamp(progress, 0.f, 1.f))));
+    };
+    engine::routines().start(
+        KVTExtensions::FromToLerpCoroutineGameTime(0, 1, durationPulsateHype, 0, show, [show] { show(1); }));
+}
+
+void PanelGameEvents::HideHype() { hypePoints->SetIsEnabled(false); }
+
+// Over the office
+// ---------------------------------------------------------------------------------------------------------
+
+void PanelGameEvents::CreateHireButton(int level, int slot) {
+    buttonFillPosition->SetIsEnabled(true);
+    buttonPositionWorld_ = stage_->GetTablePositionWorld(level, slot);
+    buttonFillPosition->SetCallback([this, slot] { OnButtonFillPosition(slot); });
+    UpdatePositions();
+}
+
+void PanelGameEvents::UpdatePositions() {
+    const engine::Vec2 place = gameCamera_->WorldToScreenPoint(buttonPositionWorld_, Canvas()->scaleFactor());
+    buttonFillPosition->SetAnchoredPosition(place);
+    animationFindStaff->SetAnchoredPosition(place);
+}
+
+void PanelGameEvents::OnButtonFillPosition(int slot) {
+    if (panelMain_->isMenuOpen()) return;
+    sound->click();
+    if (gameManager_->company->maxStaff == 1) return ExplainHiring();
+    if (gameManager_->uiSettings.findStaffData) return;
+    if (gameManager_->company->staff.size() > 1)
+        tutorial_->hireMoreStaff();
+    else
+        tutorial_->findStaff();
+    gameManager_->showPendingNotifications();
+    ui_->showFindStaffWindow(slot);
+}
+
+void PanelGameEvents::ExplainHiring() {
+    const auto hint = std::make_shared<Notification>(
+        localize("Hint"),
+        format(localize("You have to complete the Staff Management training before you can hire someone. "
+                        "Simply {0} on your player character to access the training menu."),
+               Tutorial::getClickVerb()));
+    hint->isMandatory = hint->isOverlayTutorial = true;
+    hint->iconType = NotificationIconType::Tutorial;
+    panelTutorial_->ShowMessage({hint});
+}
+
+WidgetCharacterOverlay& PanelGameEvents::CreateCharacterOverlay() {
+    return engine::scenes().make<WidgetCharacterOverlay>("WidgetCharacterOverlay", *characterOverlayRoot);
+}
+
+SpawnedPointGraphics& PanelGameEvents::InstantiateSpawnPoint() {
+    if (spawnPointsPool_.empty()) return containerSpawnPoints->addChild("point").add<SpawnedPointGraphics>();
+    SpawnedPointGraphics& graphics = *spawnPointsPool_.back();
+    spawnPointsPool_.pop_back();
+    graphics.SetIsEnabled(true);
+    return graphics;
+}
+
+void PanelGameEvents::DestroySpawnPoint(SpawnedPointGraphics& graphics) {
+    graphics.SetIsEnabled(false);
+    spawnPointsPool_.push_back(graphics);
+}
+
+// For developers
+// ----------------------------------------------------------------------------------------------------------
+
+void PanelGameEvents::LogDebug(std::string_view line) {
+    console_.append(line).push_back('\n');
+    if (IsDebugConsoleEnabled()) textDebugConsole->text = console_;
+}
+
+bool PanelGameEvents::IsDebugConsoleEnabled() const { return textDebugConsole->object().isActiveSelf(); }
+
+void PanelGameEvents::SetIsDebugConsoleEnabled(bool isEnabled) {
+    textDebugConsole->object().setActive(isEnabled);
+    if (isEnabled) textDebugConsole->text = console_;
+}
+
+void PanelGameEvents::OnGUICustom() {
+    if (!gameController->isDebugUIEnabled) return;
+    constexpr int hype = 123;
+    gui_->area({-200, 190}, 200, [this] {
+        if (gui_->button("Add Debug Sales Widget"))
+            object().find<WidgetGameSalesContainer>()->CreateDebugWidget();
+        if (gui_->button("Pulsate Hype")) {
+            updateHypePoints(hype);
+            PulsateHype(hype);
+        }
+    });
+}
+
+}  // namespace Quorvane::KVT

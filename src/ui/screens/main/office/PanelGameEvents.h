@@ -1,0 +1,100 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/motion/Curve.h"
+#include "ui/toolkit/panels/AbstractKVTPanel.h"
+#include "views/PanelGameEvents.h"
+
+namespace Quorvane::Common {
+class DeveloperGui;
+}
+
+namespace Quorvane::KVT {
+
+class Company;
+class GameCamera;
+class GameConfig;
+class GameManager;
+class PanelMain;
+class PanelTutorial;
+class SpawnedPointGraphics;
+class Stage;
+class Tutorial;
+class UI;
+class WidgetCashLog;
+class WidgetCharacterOverlay;
+struct CashLogEntry;
+
+// What the running company reports over the office: changes of its cash and its fans, the hype of its next
+// game, the trend of the market, a free desk. It also holds what others put over the office: the cards of all
+// sales, the bubbles and what floats over the people.
+class PanelGameEvents : public AbstractKVTPanel, public views::PanelGameEvents {
+public:
+    float cashLogStayTime = 2, cashLogFadeDuration = 0.3f, cashHeightResetDuration = 0.3f;  // seconds
+    float durationPulsateHype = 3;
+    engine::Curve animationHypePulsate{{{0, 1}, {0.1f, 1.3f}, {0.8f, 1.2f}, {1, 1}}};
+    REFLECT_DERIVED(PanelGameEvents, AbstractKVTPanel, cashLogStayTime, cashLogFadeDuration,
+                    cashHeightResetDuration, durationPulsateHype, animationHypePulsate);
+
+    // Tells all changes since the last call; only now do new fans count.
+    void updateStatusBar(Company& company);
+    void resetGameEvents();
+    void ApplyCashLogType();  // lines or the compact display, as configured
+
+    void updateHypePoints(int points);
+    virtual void PulsateHype(double additionalHypePoints);  // counts up by what was just added
+    void HideHype();
+
+    // What hangs over the people in the office, and its places when the camera has moved.
+    WidgetCharacterOverlay& CreateCharacterOverlay();
+    void CreateHireButton(int level, int slot);
+    void RemoveHireButton() { buttonFillPosition->SetIsEnabled(false); }
+    void UpdatePositions();
+
+    // Bubbles are used again.
+    SpawnedPointGraphics& InstantiateSpawnPoint();
+    void DestroySpawnPoint(SpawnedPointGraphics& graphics);
+
+    void LogDebug(std::string_view line);
+    void SetIsDebugConsoleEnabled(bool isEnabled);
+    bool IsDebugConsoleEnabled() const;
+
+protected:
+    void OnInitOnce() override;
+    void OnInitializeLoca() override;
+    void OnUpdate() override;
+    void OnGUICustom() override;
+
+private:
+    void animateCashLog(Company& company);
+    void ShowLines(const Company& company);
+    void ShowCompact(const Company& company);
+    WidgetCashLog& TakeLine();
+    void updateTrend(const Company& company);
+    std::optional<float> StaffSearchProgress() const;
+    void OnButtonFillPosition(int slot);
+    void ExplainHiring();
+
+    engine::Inject<Common::DeveloperGui> gui_;
+    engine::Inject<GameCamera> gameCamera_;
+    engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<PanelMain> panelMain_;
+    engine::Inject<PanelTutorial> panelTutorial_;
+    engine::Inject<Stage> stage_;
+    engine::Inject<Tutorial> tutorial_;
+    engine::Inject<UI> ui_;
+
+    std::vector<engine::Ref<WidgetCashLog>> cashLogWidgets_;
+    int shownHype_ = 0;
+    int hypeToCountUp_ = 0;  // part of the last marketing's hype that the text leaves out for now
+    engine::Vec2 buttonPositionWorld_;
+    std::string console_ = "Console started\n";
+    std::vector<engine::Ref<SpawnedPointGraphics>> spawnPointsPool_;
+};
+
+}  // namespace Quorvane::KVT

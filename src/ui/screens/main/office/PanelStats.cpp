@@ -1,0 +1,140 @@
+#include "ui/screens/main/office/PanelStats.h"
+
+#include <cmath>
+
+#include "app/GameConfig.h"
+#include "app/GameController.h"
+#include "app/helpers/IEnumeratorExtensions.h"
+#include "app/helpers/KVTExtensions.h"
+#include "common/localisation/TextLocalizer.h"
+#include "common/panels/DeveloperGui.h"
+#include "engine/core/RectTransform.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "model/Company.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/dialogs/UI.h"
+#include "ui/screens/main/messages/PanelNotifications.h"
+#include "ui/screens/main/office/PanelGameStats.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
+
+namespace Quorvane::KVT {
+
+using KVTExtensions::format;
+using KVTExtensions::localize;
+
+void PanelStats::OnInitOnce() {
+    AbstractKVTPanel::OnInitOnce();
+    canvasSortOrderOnInit_ = Canvas()->order;
+    updateFans(123);
+    date_ = {1, 4, 2};
+    OnInitializeLoca();
+    updateCash(11000);
+    SetWeekProgress(2);
+    SetIsOffsetForCloseButton(false);
+}
+
+void PanelStats::OnInitializeLoca() {
+    RefreshDisplay();
+    Common::SetTranslatedText(*textDate, DateText());
+}
+
+void PanelStats::OnUpdate() {
+    AbstractKVTPanel::OnUpdate();
+    Canvas()->order = panelNotifications_->IsNotificationVisible() ? canvasSortOrderForNotifications
+                                                                   : canvasSortOrderOnInit_;
+}
+
+// Figures
+// ----------------------------------------------------------------------------------------------------------------
+
+void PanelStats::updateStatusBar(const Company& company) {
+    updateCash(company.cash);
+    updateDate(company.getCurrentDate());
+    updateFans(company.fans);
+}
+
+void PanelStats::resetStatusBar() {
+    if (gameManager_->company) updateStatusBar(*gameManager_->company);
+}
+
+void PanelStats::updateCash(double cash) {
+    cash_ = cash;
+    pillCash->SetText(UI::getShortNumberString(cash));
+    pillCash->SetTextColor(CashColor());
+}
+
+void PanelStats::updateFans(std::int64_t fans) {
+    fans_ = fans;
+    RefreshDisplay();
+}
+
+void PanelStats::RefreshDisplay() {
+    pillFans->SetText(isSmallDisplayMode_ ? UI::getShortNumberString(double(fans_)) : FansText());
+}
+
+std::string PanelStats::FansText() const {
+    return format(localize("{0} Fans"), UI::getShortNumberString(double(fans_)));
+}
+std::string PanelStats::DateText() const {
+    return format(localize("Y{0} M{1} W{2}", "date display"), date_.year, date_.month, date_.week);
+}
+
+void PanelStats::updateDate(const Date& date) {
+    date_ = date;
+    OnInitializeLoca();
+    if (!gameManager_->company) return;
+    const double week = gameManager_->company->currentWeek, part = week - std::floor(week);
+    SetWeekProgress(part <= 0.25 ? 0 : part <= 0.5 ? 1 : part <= 0.75 ? 2 : 3);
+}
+
+void PanelStats::SetWeekProgress(int lastDot) {
+    const auto& dots = goDots->object().children();
+    for (int i = 0; i < int(dots.size()); ++i)
+        dots[std::size_t(i)]->children().front()->setActive(i <= lastDot);
+}
+
+void PanelStats::ShakeCashWidget() {
+    const float duration = gameConfig_->buttonShakeDuration;
+    IEnumeratorExtensions::Blink(
+        duration, [this] { pillCash->SetTextColor(colorCashNegative); },
+        [self = engine::Ref(this)] {
+            if (self) self->pillCash->SetTextColor(self->CashColor());
+        });
+    IEnumeratorExtensions::Shake(*pillCash, pillCash->object(), duration);
+}
+
+// Places
+// -----------------------------------------------------------------------------------------------------------------
+
+void PanelStats::SetIsOffsetForCloseButton(bool isOffset) {
+    isOffsetForCloseButton_ = isOffset;
+    engine::Object& place = isOffset ? *transformContentPanel : *transformFullSize;
+    gridStats->object().setParent(place);
+    SetIsSmallDisplayMode(isOffset);
+    panelGameStats_->SetIsOffsetForContentPanel(isOffset);
+}
+
+void PanelStats::SetIsSmallDisplayMode(bool isSmall) {
+    isSmallDisplayMode_ = isSmall;
+    goDots->object().setActive(!isSmall);
+    gridStats->cell.x = isSmall ? sizeDisplaySmall : sizeDisplayNormal;
+    RefreshDisplay();
+}
+
+void PanelStats::SetIsFansUIEnabled(bool isEnabled) { pillFans->SetIsEnabled(isEnabled); }
+bool PanelStats::IsFansUIEnabled() const { return pillFans->object().isActiveSelf(); }
+
+void PanelStats::OnGUICustom() {
+    if (!gameController->isDebugUIEnabled) return;
+    gui_->area({-200, 0}, 200, [this] {
+        gui_->label(FansText() + " " + DateText());
+        gui_->label("Cash " + UI::getLongNumberString(cash_));
+        if (gui_->button("Toggle Fans UI")) SetIsFansUIEnabled(!IsFansUIEnabled());
+        if (gui_->button("Toggle Position Offset")) SetIsOffsetForCloseButton(!isOffsetForCloseButton_);
+    });
+}
+
+}  // namespace Quorvane::KVT

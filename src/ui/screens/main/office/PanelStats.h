@@ -1,0 +1,73 @@
+#pragma once
+
+#include <cstdint>
+
+#include "model/Date.h"
+#include "ui/toolkit/panels/AbstractKVTPanel.h"
+#include "views/PanelStats.h"
+
+namespace Quorvane::Common {
+class DeveloperGui;
+}
+
+namespace Quorvane::KVT {
+
+class Company;
+class GameConfig;
+class GameManager;
+class PanelGameStats;
+class PanelNotifications;
+
+// The status bar: the date, how far the week has run, the cash and the fans. It shows what the last update
+// told, ten times a week.
+class PanelStats : public AbstractKVTPanel, public views::PanelStats {
+public:
+    engine::Color colorCashNegative{1, 0, 0}, colorCashPositive{1, 1, 1};
+    int canvasSortOrderForNotifications = 6;  // above the dialog
+    float sizeDisplaySmall = 150, sizeDisplayNormal = 200;
+    REFLECT_DERIVED(PanelStats, AbstractKVTPanel, colorCashNegative, colorCashPositive,
+                    canvasSortOrderForNotifications, sizeDisplaySmall, sizeDisplayNormal);
+
+    void updateStatusBar(const Company& company);
+    void resetStatusBar();  // shows the running company
+    void updateCash(double cash);
+    void updateFans(std::int64_t fans);
+    void updateDate(const Date& date);
+    void RefreshDisplay();
+
+    // Makes room for the close button of the screen that shows.
+    void SetIsOffsetForCloseButton(bool isOffset);
+    bool IsOffsetForCloseButton() const { return isOffsetForCloseButton_; }
+    void SetIsSmallDisplayMode(bool isSmall);
+    bool IsSmallDisplayMode() const { return isSmallDisplayMode_; }
+
+    void SetIsFansUIEnabled(bool isEnabled);
+    bool IsFansUIEnabled() const;
+
+    void ShakeCashWidget();  // there is too little of it
+    engine::Color CashColor() const { return cash_ < 0 ? colorCashNegative : colorCashPositive; }
+
+protected:
+    void OnInitOnce() override;
+    void OnInitializeLoca() override;
+    void OnUpdate() override;
+    void OnGUICustom() override;
+
+private:
+    void SetWeekProgress(int lastDot);
+    std::string DateText() const;
+    std::string FansText() const;
+
+    engine::Inject<Common::DeveloperGui> gui_;
+    engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<PanelGameStats> panelGameStats_;
+    engine::Inject<PanelNotifications> panelNotifications_;
+    std::int64_t fans_ = 0;
+    Date date_;
+    double cash_ = 0;
+    int canvasSortOrderOnInit_ = 3;
+    bool isOffsetForCloseButton_ = false, isSmallDisplayMode_ = false;
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,91 @@
+#pragma once
+
+#include <functional>
+#include <limits>
+#include <string>
+#include <vector>
+
+#include "common/logging/Logger.h"
+#include "engine/core/Event.h"
+#include "model/persistence/SaveGameData.h"
+#include "ui/toolkit/panels/AbstractKVTPanel.h"
+#include "views/PanelSaveGamesView.h"
+
+namespace Quorvane::Common {
+class DeveloperGui;
+}
+
+namespace Quorvane::KVT {
+
+class DataStore;
+class GameCamera;
+class GameManager;
+class KvtWebservice;
+class PanelLoading;
+class PanelPromptYesNo;
+class PanelStats;
+class WidgetSaveSlot;
+
+// Where the player meets the slots "1" to "5" and "auto": to store a new company, to load a game, or to
+// choose between two copies of one. It belongs to every state, but its content only shows when it is called.
+class PanelSaveGamesView : public AbstractKVTPanel, public views::PanelSaveGamesView {
+public:
+    using Callback = std::function<void()>;
+    using SaveGames = std::vector<SaveGameData>;
+
+    bool IsVisible() const override { return goContent->isActive(); }
+    void SetIsVisible(bool isVisible) override;
+
+    // Stores the running company in a free slot. Only without one does the player choose what to overwrite.
+    void showSaveView(SaveGames saveGames, Callback callback);
+    void showLoadView(const SaveGames& saveGames);
+    // The cloud holds another copy of a slot than this machine.
+    virtual void showSaveGameMismatch(const SaveGameData& elementCloud, const SaveGameData& elementLocal,
+                                      Callback onClickCloud, Callback onClickLocal, bool isShareUpload);
+    engine::Event<> OnMismatchDismissed;  // without a choice: the load that asked for it is given up
+
+    void LoadSlot(const std::string& slot);
+    void OnLoadFailed(const std::string& message);  // lets the player load another game or begin anew
+
+    void OnButtonClose() override;
+    void CloseLoadView();  // for the main menu
+
+protected:
+    void OnInitOnce() override;
+    void OnUpdate() override;
+    void OnGUICustom() override;
+
+private:
+    enum class ViewState { Save, Load, Mismatch };
+
+    void Show(ViewState state, std::string_view title);
+    void Clear();
+    template <class Tile>
+    Tile& InstantiateElement(std::string_view scene);
+    WidgetSaveSlot& CreateElement(const SaveGameData& saveGame);
+    void AskToOverwrite(const std::string& slot, const Callback& callback);
+    void ForgetSnapshots(const std::string& slot);
+    void SaveTo(const std::string& slot, const Callback& callback);
+    void AskToRetry(const std::string& slot, const Callback& callback);
+    void OnShowSaveViewDismissed(const Callback& callback);
+    void OnResolutionClicked(const Callback& callback, bool isShareUpload);
+    void CloseAndContinue();
+    void LoadFromJson(const std::string& json);
+
+    Common::Logger log_{"Quorvane.KVT.PanelSaveGamesView"};
+    engine::Inject<Common::DeveloperGui> gui_;
+    engine::Inject<DataStore> dataStore_;
+    engine::Inject<GameCamera> gameCamera_;
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<KvtWebservice> webservice_;
+    engine::Inject<PanelLoading> panelLoading_;
+    engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
+    engine::Inject<PanelStats> panelStats_;
+
+    std::string debugShareLoadCode_;
+    ViewState viewState_ = ViewState::Save;
+    bool wasStatsPanelOffset_ = false;  // before the view showed
+    double timeRealLastLoadClick_ = std::numeric_limits<double>::lowest();
+};
+
+}  // namespace Quorvane::KVT

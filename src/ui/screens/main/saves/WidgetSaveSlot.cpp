@@ -1,0 +1,63 @@
+#include "ui/screens/main/saves/WidgetSaveSlot.h"
+
+#include <chrono>
+
+#include "app/GameConfig.h"
+#include "app/helpers/KVTExtensions.h"
+#include "common/localisation/Loca.h"
+#include "common/localisation/TextLocalizer.h"
+#include "engine/services/Locale.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
+#include "model/Company.h"
+#include "ui/dialogs/UI.h"
+#include "ui/screens/main/saves/ShareGameController.h"
+#include "ui/toolkit/controls/KVTButtonContainer.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+using Common::SetTranslatedText;
+using KVTExtensions::localize;
+
+constexpr engine::Color cashNegative = engine::Color::fromHex(0xDA0000),
+                        cashPositive = engine::Color::fromHex(0x0FC75C);
+
+std::string dateText(double week) {
+    const Date date = Company::getDate(week);
+    return KVTExtensions::format(localize("Y{0} M{1} W{2}", "date display"), date.year, date.month,
+                                 date.week);
+}
+
+}  // namespace
+
+std::string WidgetSaveSlot::DaysAgo(const SaveGameData& saveGame) {
+    const std::chrono::duration<double> since1970 = saveGame.saveTime.time_since_epoch();
+    return engine::Locale(Common::LanguageHelper::GetIsoWithLocale(Common::Loca::CurrentLanguage))
+        .timeAgo(Date::now() / 1000 - since1970.count());
+}
+
+void WidgetSaveSlot::Initialize(const SaveGameData& saveGame) {
+    imageAutoSave->object().setActive(saveGame.slot == "auto");
+    SetTranslatedText(*textDaysAgo, DaysAgo(saveGame));
+    SetTranslatedText(*textName, saveGame.companyName);
+    SetTranslatedText(*textFans, KVTExtensions::format(localize("{0} Fans"),
+                                                       UI::getShortNumberString(double(saveGame.fans))));
+    SetTranslatedText(*textCash, UI::getShortNumberString(saveGame.cash));
+    textCash->color = saveGame.cash < 0 ? cashNegative : cashPositive;
+    SetTranslatedText(*textDate, dateText(saveGame.currentWeek));
+    ShowLevel(saveGame.level);
+    imagePirateMode->object().setActive(saveGame.pirateMode);
+    buttonSettings->SetCallback([=, this] { shareGameController_->ShowSettings(saveGame, false); });
+}
+
+void WidgetEmptySaveSlot::Initialize(const SaveGameData& saveGame) {
+    buttonSettings->SetCallback([=, this] { shareGameController_->ShowSettings(saveGame, true); });
+}
+
+void WidgetSaveSlot::ShowLevel(int level) {
+    if (level < 1 || level > 4) return log_.Error("Index out of range. value: " + std::to_string(level));
+    imageLevel->picture = gameConfig_->GetIconByName("icon_office" + std::to_string(level));
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,26 @@
+#include "ui/toolkit/controls/ButtonBehaviours.h"
+
+#include "app/GameConfig.h"
+#include "app/Sound.h"
+#include "engine/ui/Graphics.h"
+
+namespace Quorvane::KVT {
+
+void ButtonSound::pointerClicks(const engine::Pointer&) { sound_->click(); }
+
+void KVTButtonPress::awake() {
+    if (!target) target = object();
+    defaultScale_ = target->transform.scale;
+}
+void KVTButtonPress::pointerPresses(const engine::Pointer&) {
+    if (target) target->transform.scale = defaultScale_ * buttonScalePressed;
+}
+void KVTButtonPress::pointerReleases(const engine::Pointer&) {
+    if (target) target->transform.scale = defaultScale_;
+}
+
+void ApplyConfigSelectionColor::awake() {
+    if (auto* image = object().get<engine::Image>()) image->color = gameConfig_->colorSelectedItem;
+}
+
+}  // namespace Quorvane::KVT

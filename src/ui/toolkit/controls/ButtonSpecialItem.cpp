@@ -1,0 +1,23 @@
+#include "ui/toolkit/controls/ButtonSpecialItem.h"
+
+#include "app/helpers/KVTExtensions.h"
+#include "common/logging/Logger.h"
+#include "engine/ui/Label.h"
+#include "model/Company.h"
+#include "model/ResearchItem.h"
+#include "simulation/General.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/dialogs/UI.h"
+
+namespace Quorvane::KVT {
+
+static const Common::Logger log("Quorvane.KVT.ButtonSpecialItem");
+
+void ButtonSpecialItem::SetContent(const std::shared_ptr<ResearchItem>& item) {
+    if (!item) return log.Warn("content == null");
+    SetText(KVTExtensions::localize(item->name));
+    textCosts->text =
+        UI::getShortNumberString(general_->getDevCost(*item, *gameManager_->company->currentGame));
+}
+
+}  // namespace Quorvane::KVT

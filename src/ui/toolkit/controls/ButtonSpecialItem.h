@@ -1,0 +1,26 @@
+#pragma once
+
+#include <memory>
+
+#include "ui/toolkit/controls/KVTToggleContainer.h"
+
+namespace Quorvane::KVT {
+
+class GameManager;
+class General;
+struct ResearchItem;
+
+// Something out of the ordinary that the next game may get.
+class ButtonSpecialItem final : public KVTToggleContainer {
+public:
+    engine::Ref<engine::Label> textCosts;
+    REFLECT_DERIVED(ButtonSpecialItem, KVTToggleContainer, textCosts);
+
+    void SetContent(const std::shared_ptr<ResearchItem>& item);
+
+private:
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<General> general_;
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,75 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+#include "common/panels/CachedComponentsBehaviour.h"
+#include "engine/core/Services.h"
+#include "engine/data/Reflect.h"
+
+namespace engine {
+class Animator;
+class Button;
+class Image;
+class Label;
+class Picture;
+}  // namespace engine
+
+namespace Quorvane::KVT {
+
+class GameConfig;
+
+// The game's button: one callback, a caption and an icon. Scenes name its pictures; the other parts are
+// found.
+class KVTButtonContainer : public Common::CachedComponentsBehaviour {
+public:
+    engine::Ref<engine::Button> button;
+    engine::Ref<engine::Label> text;
+    engine::Ref<engine::Image> icon, face;
+    engine::Ref<engine::Animator> animator;
+
+    REFLECT(KVTButtonContainer, button, text, icon, face, animator);
+
+    using Callback = std::function<void()>;
+    Callback OnButtonClick;  // told after the callback
+
+    void SetCallback(Callback call);
+    void ClearCallback() { call_ = {}; }
+    void DebugInvokeCallbacksManual();  // a click that knows no lock
+    // For buttons that confirm: for a moment after the action, no button of any screen takes a click.
+    static void LockInvokeUnlock(const Callback& action);
+
+    // An inactive button only looks so. Its clicks still arrive, to be answered with a shake or a hint.
+    bool IsInteractable();
+    void SetIsInteractable(bool isInteractable);
+    void SetInteractive(bool isInteractive);  // blocks the clicks themselves
+
+    void SetText(std::string_view value);
+    void SetIsRTL(bool isRTL);
+    void SetIcon(const engine::Picture* picture);  // none: no icon
+    void SetColorNormal(engine::Color color);
+    void SetAnchoredPosition(engine::Vec2 position);
+    void Shake();
+    void Pulsate();
+
+    engine::Button* Button();
+    engine::Label* TextComponent();
+    engine::Animator* Animator();
+
+    void awake() override;
+
+protected:
+    virtual void OnSetText(std::string_view) {}
+
+    engine::Inject<GameConfig> gameConfig;
+
+private:
+    void OnClick();
+    void OnPress(bool isDown);
+    void Trigger(std::string_view clip);
+
+    Callback call_;
+    bool inactive_ = false, isPressed_ = false;
+};
+
+}  // namespace Quorvane::KVT

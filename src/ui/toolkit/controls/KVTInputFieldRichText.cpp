@@ -1,0 +1,46 @@
+#include "ui/toolkit/controls/KVTInputFieldRichText.h"
+
+#include "common/extensions/CommonExtensions.h"
+#include "common/extensions/StringExtensions.h"
+#include "engine/ui/TextField.h"
+
+namespace Quorvane::KVT {
+
+using Common::CommonExtensions::InvokeSafeNoWarning;
+
+void KVTInputFieldRichText::awake() {
+    const int limit = gameConfig_->GetCharacterLimit(inputLimit);
+    InputField()->maxLength = limit;
+    inputField->editingBegan.add<&KVTInputFieldRichText::StartEdit>(this);
+    inputField->editingEnded.add<&KVTInputFieldRichText::EndEdit>(this);
+}
+
+engine::TextField* KVTInputFieldRichText::InputField() { return Cached(inputField); }
+const std::string& KVTInputFieldRichText::Text() { return InputField()->text(); }
+void KVTInputFieldRichText::SetText(const std::string& text) {
+    InputField()->setText(text);
+    wasInit_ = false;
+}
+
+void KVTInputFieldRichText::SetCallback(std::function<void(const std::string&)> call) {
+    callback_ = std::move(call);
+    InputField()->changed.add<&KVTInputFieldRichText::Changed>(this);
+}
+void KVTInputFieldRichText::Changed(const std::string& text) {
+    const auto callback = callback_;
+    InvokeSafeNoWarning(callback, text);
+}
+
+void KVTInputFieldRichText::StartEdit() {
+    textOnSelect_ = inputField->text();
+    if (!wasInit_) inputField->setText({});
+    InvokeSafeNoWarning(OnStartEdit);
+}
+
+void KVTInputFieldRichText::EndEdit(const std::string& value) {
+    if (Common::StringExtensions::IsNullOrWhiteSpace(value)) inputField->setText(textOnSelect_);
+    wasInit_ |= inputField->text() != textOnSelect_;
+    InvokeSafeNoWarning(OnEndEdit);
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "app/GameConfig.h"
+#include "common/panels/CachedComponentsBehaviour.h"
+
+namespace engine {
+class TextField;
+}
+
+namespace Quorvane::KVT {
+
+// A line for a name. One that the game proposed makes way when the player taps the field, and comes back if
+// nothing else is typed; the player's own stays for editing.
+class KVTInputFieldRichText : public Common::CachedComponentsBehaviour {
+public:
+    engine::Ref<engine::TextField> inputField;
+    GameConfig::TextInputLimit inputLimit = GameConfig::TextInputLimit::Default;
+
+    REFLECT(KVTInputFieldRichText, inputField, inputLimit);
+
+    std::function<void()> OnStartEdit, OnEndEdit;
+
+    const std::string& Text();
+    void SetText(const std::string& text);                           // a proposal
+    void SetCallback(std::function<void(const std::string&)> call);  // for every change
+    engine::TextField* InputField();
+
+    void awake() override;
+
+private:
+    void StartEdit();
+    void EndEdit(const std::string& value);
+    void Changed(const std::string& text);
+
+    engine::Inject<GameConfig> gameConfig_;
+    std::function<void(const std::string&)> callback_;
+    std::string textOnSelect_;
+    bool wasInit_ = false;  // the player has typed a text of their own
+};
+
+}  // namespace Quorvane::KVT

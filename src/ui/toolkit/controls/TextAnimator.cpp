@@ -1,0 +1,62 @@
+#include "ui/toolkit/controls/TextAnimator.h"
+
+#include <cmath>
+
+#include "app/GameController.h"
+#include "app/Sound.h"
+#include "common/extensions/CommonExtensions.h"
+#include "common/localisation/TextLocalizer.h"
+#include "engine/core/Engine.h"
+#include "engine/ui/Label.h"
+
+namespace Quorvane::KVT {
+
+static const Common::Logger log("Quorvane.KVT.TextAnimator");
+
+engine::Label* TextAnimator::TextTarget() { return Cached(text); }
+
+void TextAnimator::WriteText(std::string_view value, float speed, Callback finished) {
+    if (!TextTarget()) return log.Error("text == null. Make sure that it is assigned to this component.");
+    isAnimating_ = false;
+    time_ = 0;
+    textInterval_ = speed;
+    finishedCallback_ = std::move(finished);
+    Common::SetTranslatedText(*text, value);
+    text->visibleCharacters = 0;
+    sound_->playSoundOnce("notificationTyping", 0.12);
+    GameController::InvokeDelayedByOneFrame([self = engine::Ref(this), begun = ++pending_] {
+        if (self && self->pending_ == begun) self->isAnimating_ = true;
+    });
+}
+
+void TextAnimator::SkipText(float speed) {
+    if (isAnimating_) textInterval_ = speed;
+}
+
+void TextAnimator::FinishAnimation() {
+    if (!isAnimating_) return;
+    text->visibleCharacters = -1;
+    Stop();
+    const Callback finished = std::exchange(finishedCallback_, {});
+    Common::CommonExtensions::InvokeSafeNoWarning(finished);
+}
+
+void TextAnimator::Stop() {
+    ++pending_;
+    isAnimating_ = false;
+    sound_->stopSound("notificationTyping");
+}
+
+void TextAnimator::SetRTL(bool isRTL) {
+    if (TextTarget()) text->isRightToLeft = isRTL;
+}
+
+void TextAnimator::update() {
+    if (!isAnimating_) return;
+    time_ += engine::clock().deltaTime / textInterval_;
+    const int count = int(std::floor(time_));
+    if (count > text->shown().characterCount()) return FinishAnimation();
+    text->visibleCharacters = count;
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+#include "common/panels/CachedComponentsBehaviour.h"
+#include "engine/core/Services.h"
+#include "engine/data/Reflect.h"
+
+namespace engine {
+class Label;
+}
+
+namespace Quorvane::KVT {
+
+class Sound;
+
+// Types a text letter by letter, with the sound of keys.
+class TextAnimator : public Common::CachedComponentsBehaviour {
+public:
+    engine::Ref<engine::Label> text;
+    float writeInterval = 0.03f;  // seconds for each letter
+    float skipInterval = 0.003f;
+
+    REFLECT(TextAnimator, text, writeInterval, skipInterval);
+
+    using Callback = std::function<void()>;
+
+    void WriteText(std::string_view value, Callback finished) {
+        WriteText(value, writeInterval, std::move(finished));
+    }
+    void WriteText(std::string_view value, float speed, Callback finished);  // begins two frames later
+    void SkipText() { SkipText(skipInterval); }
+    void SkipText(float speed);
+    void FinishAnimation();  // shows all at once
+    void Stop();             // leaves the rest unseen and calls nobody
+    bool IsAnimating() const { return isAnimating_; }
+    void SetRTL(bool isRTL);
+    engine::Label* TextTarget();
+
+    void update() override;
+
+private:
+    engine::Inject<Sound> sound_;
+    Callback finishedCallback_;
+    bool isAnimating_ = false;
+    int pending_ = 0;  // counts the texts, so that a stopped one does not begin after all
+    float textInterval_ = 0, time_ = 0;
+};
+
+}  // namespace Quorvane::KVT

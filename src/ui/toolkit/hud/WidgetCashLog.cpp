@@ -1,0 +1,59 @@
+#include "ui/toolkit/hud/WidgetCashLog.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "app/helpers/IEnumeratorExtensions.h"
+#include "common/localisation/TextLocalizer.h"
+#include "engine/core/RectTransform.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "model/Company.h"
+#include "ui/dialogs/UI.h"
+
+namespace Quorvane::KVT {
+
+void WidgetCashLog::SetCashLogEntry(const CashLogEntry& entry) {
+    textAmmount->color = entry.amount < 0 ? colorNegative : colorPositive;
+    const std::string amount = UI::getShortNumberString(std::floor(entry.amount));
+    Common::SetTranslatedText(*textAmmount, entry.amount > 0 ? "+" + amount : amount);
+    Common::SetTranslatedText(*textLabel, entry.label);
+}
+
+void WidgetCashLog::UpdateAnimation(float shown) {
+    engine::RectTransform& rect = *scalerRect->object().rect();
+    rect.isPlaced[0] = false;
+    rect.anchoredPosition.x = fadeInModifyer * (1 - shown) * rect.size.x;
+    canvasGroup->alpha = shown;
+}
+
+void WidgetCashLog::SetHeight01(float share) {
+    object().get<engine::LayoutElement>()->preferred.y = defaultHeight * std::clamp(share, 0.f, 1.f);
+}
+
+void WidgetCashLog::Play(const CashLogEntry& entry, const Timing& timing) {
+    isPlaying_ = true;
+    SetIsEnabled(true);
+    SetCashLogEntry(entry);
+    SetHeight01(1);
+    engine::routines().start(PlayRoutine(timing));
+}
+
+// It goes on while other screens hide the office.
+engine::Routine WidgetCashLog::PlayRoutine(Timing timing) {
+    using KVTExtensions::FromToLerpCoroutineGameTime;
+    const auto slide = [this](float shown) { UpdateAnimation(shown); };
+    engine::Routine in = FromToLerpCoroutineGameTime(0, 1, timing.fade, 0, slide);
+    co_await in;
+    co_await engine::seconds(timing.stay);
+    engine::Routine out = FromToLerpCoroutineGameTime(1, 0, timing.fade, 0, slide);
+    co_await out;
+    engine::Routine close =
+        FromToLerpCoroutineGameTime(1, 0, timing.close, 0, [this](float share) { SetHeight01(share); });
+    co_await close;
+    isPlaying_ = false;
+    SetIsEnabled(false);
+}
+
+}  // namespace Quorvane::KVT

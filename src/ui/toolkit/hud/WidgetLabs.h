@@ -1,0 +1,39 @@
+#pragma once
+
+#include <optional>
+
+#include "common/panels/CachedComponentsBehaviour.h"
+#include "engine/core/Services.h"
+#include "views/WidgetLabs.h"
+
+namespace Quorvane::KVT {
+
+class CanvasManager;
+class GameManager;
+class Stage;
+
+// The cards of the two laboratories. A tap leads to the laboratory; there its card grows and lets the player
+// set the budget.
+class WidgetLabs final : public Common::CachedComponentsBehaviour, public views::WidgetLabs {
+public:
+    void setupHwCrew() { setup(hardwareLab); }
+    void setupRndCrew() { setup(researchLab); }
+    void _zoneChanged(std::optional<int> zone, bool animate);
+    void updateStatusCard(int zone);
+
+    void awake() override;
+
+private:
+    static constexpr int hardwareLab = 0, office = 1, researchLab = 2;  // zones
+
+    void setup(int zone);
+    WidgetLabsButton& card(int zone) const;
+    double& budget(int zone) const;
+    bool isOpen(int zone) const;
+
+    engine::Inject<CanvasManager> canvasManager_;
+    engine::Inject<GameManager> gameManager_;
+    engine::Inject<Stage> stage_;
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "common/panels/CachedComponentsBehaviour.h"
+#include "engine/core/Event.h"
+#include "engine/core/Services.h"
+#include "engine/data/Reflect.h"
+
+namespace engine {
+class Image;
+class Label;
+}  // namespace engine
+
+namespace Quorvane::KVT {
+
+class GameConfig;
+
+// A skill that rises, as factors.
+struct TrainingAnimationData {
+    std::string icon;
+    double valueCurrent = 100, valueTarget = 105, valueBonus = 5;
+};
+
+// Rises over a staff member, counts the skill up and goes.
+class WidgetTrainingStat : public Common::CachedComponentsBehaviour {
+public:
+    engine::Ref<engine::Image> imageTrainingCategory;
+    engine::Ref<engine::Label> textTrainingValue, textTrainingBonus;
+    float durationBonusCount = 0.5f;
+    REFLECT(WidgetTrainingStat, imageTrainingCategory, textTrainingValue, textTrainingBonus,
+            durationBonusCount);
+
+    void Play(const TrainingAnimationData& data);
+    engine::Event<WidgetTrainingStat&> OnAnimationFinishCallback;
+
+    void awake() override;
+
+private:
+    void OnMotionEvent(const std::string& name);
+    void OnStatBonusFadeIn();
+    void OnUpdateValue(float value);
+
+    TrainingAnimationData data_;
+    engine::Inject<GameConfig> gameConfig_;
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,15 @@
+#include "ui/toolkit/layout/CoveringArt.h"
+
+#include <algorithm>
+
+#include "engine/core/RectTransform.h"
+
+namespace Quorvane::KVT {
+
+void CoveringArt::Cover() {
+    const engine::Vec2 screen = object().parent()->rect()->size, art = object().rect()->sizeDelta;
+    const float scale = std::max({1.f, screen.x / art.x, screen.y / art.y});
+    object().transform.scale = {scale, scale};
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,44 @@
+#include "ui/toolkit/panels/AbstractKVTSelectionPanel.h"
+
+#include "app/GameController.h"
+#include "app/GameStates.h"
+#include "app/helpers/KVTDisplay.h"
+#include "common/extensions/CommonExtensions.h"
+#include "common/extensions/EngineExtensions.h"
+#include "engine/ui/Controls.h"
+#include "model/Company.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/screens/main/office/PanelStats.h"
+#include "ui/toolkit/controls/KVTButtonContainer.h"
+
+namespace Quorvane::KVT {
+
+void AbstractKVTSelectionPanel::OnInitOnce() {
+    AbstractKVTPanel::OnInitOnce();
+    buttonConfirm->SetCallback([this] { OnButtonConfirm(); });
+    if (!contentTransform) contentTransform = object().find<engine::ScrollView>()->content;
+    Common::EngineExtensions::DestroyAllChildren(*contentTransform);
+}
+
+void AbstractKVTSelectionPanel::OnEnter(const std::any& onEnterParams) {
+    AbstractKVTPanel::OnEnter(onEnterParams);
+    const auto* params = std::any_cast<UIModalEnterParams>(&onEnterParams);
+    enterParams = params ? *params : UIModalEnterParams();
+    gameController->GetUIPanel<PanelStats>()->SetIsOffsetForCloseButton(true);
+}
+
+void AbstractKVTSelectionPanel::OnLeave() {
+    AbstractKVTPanel::OnLeave();
+    std::erase(gameManager->company->activeNotifications, enterParams.notification);
+    gameManager->resume(true);
+    Common::CommonExtensions::InvokeSafeNoWarning(enterParams.callback);
+}
+
+void AbstractKVTSelectionPanel::OnUpdate() {
+    AbstractKVTPanel::OnUpdate();
+    if (InputTools::IsBackDown() && gameController->GetIsBackButtonAllowed()) OnButtonClose();
+}
+
+void AbstractKVTSelectionPanel::OnButtonClose() { ChangeStateNoFade(GameStateMain::staticStateName); }
+
+}  // namespace Quorvane::KVT

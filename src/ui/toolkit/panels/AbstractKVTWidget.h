@@ -1,0 +1,51 @@
+#pragma once
+
+#include "common/panels/CachedComponentsBehaviour.h"
+#include "common/panels/GUITools.h"
+#include "engine/core/Services.h"
+#include "engine/data/Reflect.h"
+
+namespace engine {
+class CanvasGroup;
+}
+
+namespace Quorvane::KVT {
+
+class GameConfig;
+class KVTButtonContainer;
+
+// Base of the small things that fade, swell and shake. What cannot be seen lets touches through.
+class AbstractKVTWidget : public Common::CachedComponentsBehaviour {
+public:
+    float alphaFadeDuration = 0.2f;
+    engine::Ref<engine::CanvasGroup> canvasGroup;
+
+    REFLECT(AbstractKVTWidget, alphaFadeDuration, canvasGroup);
+
+    using TimeScale = std::function<float()>;
+
+    void SetAlpha(float value);  // ends the animations that the widget runs in a caller's pace
+    engine::Routine AnimateFadeAlpha(float alphaStart, float alphaEnd);
+    engine::Routine AnimateFadeAlphaTo(float alphaEnd);
+    void AnimateFadeAlphaScaleable(float alphaStart, float alphaEnd, TimeScale timeScale);
+    void Pulsate();
+    void Shake();
+
+protected:
+    engine::Inject<GameConfig> gameConfig;
+
+private:
+    void ApplyAlpha(float value);
+};
+
+class DefaultKVTWidget final : public AbstractKVTWidget {};
+
+// An entry of the command menu.
+class ButtonMainCommand final : public AbstractKVTWidget {
+public:
+    engine::Ref<KVTButtonContainer> button;
+    REFLECT_DERIVED(ButtonMainCommand, AbstractKVTWidget, button);
+    KVTButtonContainer* Button();
+};
+
+}  // namespace Quorvane::KVT

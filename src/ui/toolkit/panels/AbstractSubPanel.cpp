@@ -1,0 +1,32 @@
+#include "ui/toolkit/panels/AbstractSubPanel.h"
+
+#include "app/GameController.h"
+#include "ui/toolkit/panels/AbstractSubPanelController.h"
+#include "ui/toolkit/panels/WidgetPanelHeader.h"
+
+namespace Quorvane::KVT {
+
+void AbstractSubPanel::Initialize(AbstractSubPanelController& controller) {
+    controller_ = &controller;
+    SetIsEnabled(false);
+    OnInit();
+    OnInitializeLoca();
+    gameController->OnInitializeLoca.add<&AbstractSubPanel::OnInitializeLoca>(this);
+}
+
+void AbstractSubPanel::Enter(int entryId, const engine::Object& panelRoot) {
+    entryId_ = entryId;
+    SetIsEnabled(true);
+    if (!headerLocaKey.empty()) WidgetPanelHeader::SetText(panelRoot, headerLocaKey);
+    OnEnter();
+}
+
+void AbstractSubPanel::Leave() {
+    SetIsEnabled(false);
+    OnLeave();
+}
+
+void AbstractSubPanel::ChangeToStart() { controller_->ChangeToStart(); }
+void AbstractSubPanel::ChangeTo(AbstractSubPanel& subPanel) { controller_->ChangeToSubPanel(&subPanel, 0); }
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ui/toolkit/panels/AbstractKVTPanel.h"
+#include "views/PanelLoading.h"
+
+namespace Quorvane::KVT {
+
+class GameManager;
+
+// Covers the screen while the office changes. It lives outside of the game states: whoever needs it shows and
+// hides it.
+class PanelLoading : public AbstractKVTPanel, public views::PanelLoading {
+public:
+    void SetIsVisible(bool isVisible) override;  // hides two frames later
+
+private:
+    engine::Inject<GameManager> gameManager_;
+};
+
+}  // namespace Quorvane::KVT

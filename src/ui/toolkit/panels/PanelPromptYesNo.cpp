@@ -1,0 +1,65 @@
+#include "ui/toolkit/panels/PanelPromptYesNo.h"
+
+#include "app/helpers/KVTDisplay.h"
+#include "app/helpers/KVTExtensions.h"
+#include "common/extensions/CommonExtensions.h"
+#include "common/localisation/TextLocalizer.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
+#include "ui/dialogs/UI.h"
+#include "ui/toolkit/controls/KVTButtonContainer.h"
+
+namespace Quorvane::KVT {
+
+using Common::SetTranslatedText;
+using Common::CommonExtensions::InvokeSafe;
+using KVTExtensions::localize;
+
+void PanelPromptYesNo::ShowNotification(const std::string& title, const std::string& text,
+                                        const std::string& imageName, const std::string& captionYes,
+                                        const std::string& captionNo, Callback onYes, Callback onNo,
+                                        bool allowDismissWithBackButton) {
+    SetTitle(title);
+    SetTranslatedText(*labelText, text);
+    goNotification->setActive(true);
+    Offer(*buttonNo, captionNo, onNo);
+    Offer(*buttonYes, captionYes, std::move(onYes));
+    image->picture = UI::GetOptionalNotificationImage(imageName);
+    image->object().setActive(image->picture);
+    allowDismissWithBackButton_ = allowDismissWithBackButton;
+    callbackButtonNo_ = std::move(onNo);
+}
+
+void PanelPromptYesNo::ShowNotification(const std::string& title, const std::string& text,
+                                        const std::string& imageName, Callback onYes, Callback onNo,
+                                        bool allowDismissWithBackButton) {
+    ShowNotification(title, text, imageName, localize("Yes"), localize("No"), std::move(onYes),
+                     std::move(onNo), allowDismissWithBackButton);
+}
+
+void PanelPromptYesNo::SetTitle(const std::string& title) {
+    labelTitle->object().setActive(!title.empty());
+    SetTranslatedText(*labelTitle, title);
+}
+
+void PanelPromptYesNo::Offer(KVTButtonContainer& button, const std::string& caption, Callback callback) {
+    button.SetText(caption);
+    button.SetCallback([this, callback = std::move(callback)] {
+        KVTButtonContainer::LockInvokeUnlock([&] {
+            Dismiss();
+            InvokeSafe(callback);
+        });
+    });
+}
+
+void PanelPromptYesNo::Dismiss() { goNotification->setActive(false); }
+bool PanelPromptYesNo::IsNotificationVisible() const { return goNotification->isActive(); }
+
+void PanelPromptYesNo::update() {
+    if (!allowDismissWithBackButton_ || !InputTools::IsBackDown() || !IsNotificationVisible()) return;
+    Dismiss();
+    const Callback callback = callbackButtonNo_;  // it may ask the next question
+    InvokeSafe(callback);
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string_view>
+
+#include "common/panels/CachedComponentsBehaviour.h"
+#include "engine/data/Reflect.h"
+
+namespace engine {
+class Button;
+class Label;
+}  // namespace engine
+
+namespace Quorvane::KVT {
+
+class KVTButtonContainer;
+
+// The title of a screen, with a way back from its inner pages.
+class WidgetPanelHeader : public Common::CachedComponentsBehaviour {
+public:
+    engine::Ref<engine::Label> textHeader;
+    engine::Ref<KVTButtonContainer> buttonBack;
+
+    REFLECT(WidgetPanelHeader, textHeader, buttonBack);
+
+    KVTButtonContainer* ButtonBack();
+
+    // On the header below a panel.
+    static void SetText(const engine::Object& panelRoot, std::string_view locaKey);
+    static void SetTextNoLoca(const engine::Object& panelRoot, std::string_view text);
+    void SetText(std::string_view locaKey);
+    void SetTextNoLoca(std::string_view text);
+
+    bool IsButtonBackEnabled();
+    void SetIsButtonBackEnabled(bool isEnabled);
+};
+
+// Closes the screen that it lies on. The click lock does not hold it up.
+class WidgetButtonClose : public Common::CachedComponentsBehaviour {
+public:
+    engine::Ref<engine::Button> button;
+    REFLECT(WidgetButtonClose, button);
+    engine::Button* Button();
+};
+
+class WidgetButtonClosePopup : public Common::CachedComponentsBehaviour {
+public:
+    engine::Ref<KVTButtonContainer> button;
+    REFLECT(WidgetButtonClosePopup, button);
+    KVTButtonContainer* Button();
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,38 @@
+#include "ui/toolkit/selection/SelectionItem.h"
+
+#include "engine/motion/Animator.h"
+
+namespace Quorvane::KVT {
+
+void SelectionItem::SetUp() {
+    isSetUp_ = true;
+    toggleModeOverride = ToggleModeOverride::Disabled;
+    multiSelectionGroup.clear();
+    if (Button()) button->SetCallback([this] { OnItemClicked(); });
+    OnAwake();
+}
+
+void SelectionItem::SetIsSelected(bool isSelected) {
+    isSelected_ = isSelected;
+    OnSetSelected(isSelected);
+    SetAnimatorSelected();
+}
+void SelectionItem::SetAnimatorSelected() {
+    if (Button() && button->Animator()) button->Animator()->setFlag("Toggled", isSelected_);
+}
+void SelectionItem::SetIsInteractable(bool isInteractable) {
+    if (Button()) button->SetIsInteractable(isInteractable);
+}
+
+void SelectionItem::OnItemClicked() {
+    const auto callback = OnItemClickedCallback;  // the list may take the entry back meanwhile
+    if (callback) callback(*this);
+}
+
+bool SelectionItem::Toggles(bool listToggles) const {
+    return toggleModeOverride == ToggleModeOverride::Disabled
+               ? listToggles
+               : toggleModeOverride == ToggleModeOverride::OverrideToTrue;
+}
+
+}  // namespace Quorvane::KVT

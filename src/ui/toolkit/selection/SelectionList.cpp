@@ -1,0 +1,144 @@
+#include "ui/toolkit/selection/SelectionList.h"
+
+#include <algorithm>
+#include <cstdio>
+
+#include "app/GameController.h"
+#include "common/extensions/CommonExtensions.h"
+#include "engine/ui/Controls.h"
+#include "ui/toolkit/selection/SelectionItem.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+// One tag for the fills of all lists: whoever opens a new list ends those that were left half full.
+constexpr std::string_view fillTag = "SelectionListController";
+
+std::string itemName(std::size_t number) {
+    char name[32];
+    std::snprintf(name, sizeof name, "item_%03zu", number);
+    return name;
+}
+
+}  // namespace
+
+void SelectionList::StopAllCoroutines() { engine::routines().stop(fillTag); }
+
+// --- filling
+
+void SelectionList::Start(Fill fill) {
+    if (fill.itemTemplate && fill.options.clearContentChildren) Clear(*fill.content);
+    if (fill.options.stopRunningCoroutines) StopAllCoroutines();
+    engine::routines().start(Run(std::move(fill)), fillTag);
+}
+
+engine::Routine SelectionList::Run(Fill fill) {
+    std::vector<SelectionItem*> placed;
+    if (fill.itemTemplate)
+        fill.itemTemplate->setActive(false);
+    else
+        placed = fill.content->all<SelectionItem>();
+    for (SelectionItem* item : placed) item->SetActive(false);
+    if (fill.scrollTo > 0) ScrollTo(fill);
+    const float delay = fill.scrollTo > 0 ? 0 : fill.delay;
+    for (std::size_t i = 0; i < fill.count && fill.content; ++i) {
+        SelectionItem* item = NextItem(fill, i, placed);
+        if (!item) break;
+        item->OnItemClickedCallback = [this](SelectionItem& clicked) { OnItemClicked(clicked); };
+        item->SetActive(true);
+        fill.show(*item, i);
+        if (fill.options.autoSelectFirstItem && i == 0) item->OnItemClicked();
+        if (delay > 0) co_await engine::seconds(delay);
+    }
+    if (fill.itemTemplate) Common::CommonExtensions::InvokeSafeNoWarning(fill.options.OnPopulateFinished);
+}
+
+SelectionItem* SelectionList::NextItem(const Fill& fill, std::size_t index,
+                                       const std::vector<SelectionItem*>& placed) {
+    if (!fill.itemTemplate) {
+        if (index >= placed.size()) return nullptr;
+        placed[index]->SetIsSelected(false);
+        return placed[index];
+    }
+    SelectionItem& item = itemPool_.Get(*fill.itemTemplate);
+    item.SetIsSelected(false);
+    item.object().name = itemName(index);
+    items_[fill.content.get()].push_back(item);
+    item.object().setParent(*fill.content);
+    return &item;
+}
+
+void SelectionList::ScrollTo(const Fill& fill) {
+    const float position = float(fill.scrollTo) / float(fill.count - 1);
+    GameController::InvokeDelayedByOneFrame([view = fill.options.scrollRect, position] {
+        if (!view) return;
+        const engine::Vec2 now = view->normalizedPosition();
+        view->setNormalizedPosition(view->horizontal ? engine::Vec2{position, now.y}
+                                                     : engine::Vec2{now.x, 1 - position});
+    });
+}
+
+void SelectionList::Clear(engine::Object& contentTransform) {
+    if (const auto entry = items_.find(&contentTransform); entry != items_.end()) {
+        const auto items = std::move(entry->second);
+        items_.erase(entry);
+        for (const ItemRef& item : items)
+            if (item) itemPool_.Return(*item);
+    }
+    ClearItemSelection();
+}
+
+void SelectionList::ReturnToPool(SelectionItem& item) {
+    if (const auto entry = items_.find(item.object().parent()); entry != items_.end()) {
+        std::erase(entry->second, ItemRef(item));
+        if (entry->second.empty()) items_.erase(entry);
+    }
+    itemPool_.Return(item);
+}
+
+// --- choosing
+
+void SelectionList::ClearItemSelection() {
+    selectedGroupItems_.clear();
+    selectedItem_ = nullptr;
+}
+
+void SelectionList::OnItemClicked(SelectionItem& item) {
+    if (!item.IsSelectable()) return;
+    const bool toggles = item.Toggles(IsToggleModeEnabled);
+    IsGroupSelectionModeEnabled ? ClickInGroup(item, toggles) : ClickSingle(item, toggles);
+}
+
+void SelectionList::Deselect(SelectionItem& item) {
+    item.SetIsSelected(false);
+    ReportDeselected(item);
+}
+
+void SelectionList::ClickSingle(SelectionItem& item, bool toggles) {
+    const bool isSame = selectedItem_ == &item;
+    if (selectedItem_ && (toggles || !isSame)) Deselect(*selectedItem_);
+    if (isSame && toggles) {
+        selectedItem_ = nullptr;
+        return;
+    }
+    selectedItem_ = item;
+    item.SetIsSelected(true);
+    ReportSelected(item);
+}
+
+void SelectionList::ClickInGroup(SelectionItem& item, bool toggles) {
+    if (!toggles && item.IsSelected()) return;
+    const std::string group = item.MultiSelectionGroup();
+    const ItemRef previous = selectedGroupItems_[group];
+    if (previous == &item) {
+        selectedGroupItems_[group] = nullptr;
+        return Deselect(item);
+    }
+    if (previous) previous->SetIsSelected(false);
+    item.SetIsSelected(true);
+    if (previous) ReportDeselected(*previous);
+    ReportSelected(item);
+    selectedGroupItems_[group] = item.IsSelected() ? ItemRef(item) : ItemRef();
+}
+
+}  // namespace Quorvane::KVT

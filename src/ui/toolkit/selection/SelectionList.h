@@ -1,0 +1,76 @@
+#pragma once
+
+#include <any>
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/core/Object.h"
+#include "ui/toolkit/selection/SimpleSelectionItemDIPool.h"
+
+namespace engine {
+class ScrollView;
+}
+
+namespace Quorvane::KVT {
+
+class SelectionItem;
+
+// How a list is filled.
+struct SelectionListParams {
+    bool stopRunningCoroutines = true;  // also those of other lists
+    bool clearContentChildren = true;
+    std::any setContentParams{};  // given to each entry
+    bool autoSelectFirstItem = false;
+    std::any autoScrollToItem{};  // one of the values
+    engine::Ref<engine::ScrollView> scrollRect{};
+    std::function<void()> OnPopulateFinished{};
+};
+
+// What lists do whatever they show: entries appear one after the other, and a tap chooses one of them, or one
+// of each group.
+class SelectionList : public engine::Tracked {
+public:
+    bool IsToggleModeEnabled = false;          // a second tap gives up the choice
+    bool IsGroupSelectionModeEnabled = false;  // each group has a choice of its own
+
+    void OnItemClicked(SelectionItem& item);
+    void Clear(engine::Object& contentTransform);
+    void ClearItemSelection();  // the entries keep their looks
+    void ReturnToPool(SelectionItem& item);
+    static void StopAllCoroutines();  // fills of all lists
+
+protected:
+    // Shows the value of that number on an entry.
+    using Show = std::function<void(SelectionItem&, std::size_t)>;
+    struct Fill {
+        engine::Ref<engine::Object> itemTemplate;  // none: the entries stand below the content already
+        engine::Ref<engine::Object> content;
+        std::size_t count;
+        float delay;
+        int scrollTo;  // number of the value to scroll to; 0 or less: none
+        Show show;
+        SelectionListParams options;
+    };
+    void Start(Fill fill);
+
+    virtual void ReportSelected(SelectionItem& item) = 0;
+    virtual void ReportDeselected(SelectionItem& item) = 0;
+
+private:
+    engine::Routine Run(Fill fill);
+    SelectionItem* NextItem(const Fill& fill, std::size_t index, const std::vector<SelectionItem*>& placed);
+    static void ScrollTo(const Fill& fill);
+    void Deselect(SelectionItem& item);
+    void ClickSingle(SelectionItem& item, bool toggles);
+    void ClickInGroup(SelectionItem& item, bool toggles);
+
+    using ItemRef = engine::Ref<SelectionItem>;
+    SimpleSelectionItemDIPool itemPool_;
+    std::map<const engine::Object*, std::vector<ItemRef>> items_;  // by the content they stand in
+    ItemRef selectedItem_;
+    std::map<std::string, ItemRef> selectedGroupItems_;
+};
+
+}  // namespace Quorvane::KVT

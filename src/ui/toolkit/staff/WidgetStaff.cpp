@@ -1,0 +1,31 @@
+#include "ui/toolkit/staff/WidgetStaff.h"
+
+#include <algorithm>
+
+#include "app/helpers/KVTExtensions.h"
+#include "common/localisation/TextLocalizer.h"
+#include "engine/ui/Label.h"
+#include "model/staff/Character.h"
+#include "ui/dialogs/UI.h"
+#include "ui/toolkit/controls/KVTFilledImage.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
+#include "ui/toolkit/staff/StaffSlot.h"
+
+namespace Quorvane::KVT {
+
+void WidgetStaff::Initialize(const Character& member) {
+    staffSlot->AssignToSlot(member.id);
+    Common::SetTranslatedText(*textName, member.name);
+    designPoints->SetText(std::to_string(member.getDesignSkillPoints()));
+    technologyPoints->SetText(std::to_string(member.getTechnologySkillPoints()));
+    SetWorkLoad(0);
+}
+
+void WidgetStaff::SetWorkLoad(double share) {
+    progressWorkLoad->SetFill(float(std::clamp(share, 0.0, 1.0)));
+    progressWorkLoad->SetColor(
+        engine::lerp(colorWorkLoadNone, colorWorkLoadFull, float(std::clamp((share - 1) * 2, 0.0, 1.0))));
+    textWorkLoad->text = UI::getPercentNumberString(KVTExtensions::RoundToInt(share * 100));
+}
+
+}  // namespace Quorvane::KVT

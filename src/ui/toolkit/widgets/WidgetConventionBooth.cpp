@@ -1,0 +1,131 @@
+#include "ui/toolkit/widgets/WidgetConventionBooth.h"
+
+#include <cmath>
+#include <map>
+#include <ranges>
+#include <vector>
+
+#include "app/GameConfig.h"
+#include "common/localisation/TextLocalizer.h"
+#include "content/platforms/Platforms.h"
+#include "engine/core/Random.h"
+#include "engine/core/RectTransform.h"
+#include "engine/data/Json.h"
+#include "engine/data/Reflect.h"
+#include "engine/draw/Pictures.h"
+#include "engine/services/Assets.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
+#include "model/Company.h"
+#include "model/ResearchItem.h"
+#include "model/games/Game.h"
+#include "model/games/PlatformType.h"
+#include "simulation/manager/GameManager.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+// Where a stand's picture carries what: left, top, width, height. What it lacks is empty.
+using Place = std::vector<float>;
+struct BoothPlaces {
+    Place company1, company2, game1, game2, icon1, icon2, visitors;
+    float visitorScale = 1;  // of the visitors' area as a whole
+    REFLECT(BoothPlaces, company1, company2, game1, game2, icon1, icon2, visitors, visitorScale);
+};
+
+constexpr float marginOfSign = 10;
+
+void put(engine::Object& object, const Place& place, float scale = 1) {
+    object.setActive(!place.empty());
+    if (place.empty()) return;
+    object.rect()->anchoredPosition = {place[0], -place[1]};
+    object.rect()->sizeDelta = {place[2] / scale, place[3] / scale};
+    object.transform.scale = {scale, scale};
+}
+
+void write(engine::Label& sign, const Place& place, std::string_view text) {
+    put(sign.object(), place);
+    sign.object().rect()->sizeDelta.x -= 2 * marginOfSign;
+    sign.object().rect()->anchoredPosition.x += marginOfSign;
+    Common::SetTranslatedText(sign, text);
+}
+
+}  // namespace
+
+void WidgetConventionBooth::Setup(const Booth& booth) {
+    boothId_ = booth.id;
+    imageFloor->picture = pictures_->find(booth.floorImage);
+    imageBackground->picture = pictures_->find(booth.bgImage);
+    imageForeground->picture = booth.fgImage.empty() ? nullptr : pictures_->find(booth.fgImage);
+
+    const auto places =
+        engine::fromJson<std::map<std::string, BoothPlaces>>(assets_->text("data/booths.json").value_or("{}"))
+            .at(std::to_string(booth.id));
+    const std::string& company = gameManager_->company->name;
+    write(*textCompany1, places.company1, company);
+    write(*textCompany2, places.company2, company);
+    write(*textGame1, places.game1, getGameNameVisual(false));
+    write(*textGame2, places.game2, getGameNameVisual(true));
+    put(platformIcon1->object(), places.icon1);
+    put(platformIcon2->object(), places.icon2);
+    platformIcon1->picture = gameConfig_->GetPlatformIcon(getPlatformImage(false));
+    platformIcon2->picture = gameConfig_->GetPlatformIcon(getPlatformImage(true));
+    put(*visitorsRect, places.visitors, places.visitorScale);
+}
+
+// The game in development comes before the released ones, the newest first.
+std::string WidgetConventionBooth::getGameNameVisual(bool second) const {
+    const Company& company = *gameManager_->company;
+    std::size_t index = second;
+    if (company.currentGame && index-- == 0) return company.currentGame->title;
+    const auto& released = company.gameLog;
+    return index < released.size() ? released[released.size() - 1 - index]->title : "";
+}
+
+std::string WidgetConventionBooth::getPlatformImage(bool second) const {
+    const Company& company = *gameManager_->company;
+    if (const auto& console = gameManager_->currentHwProject; console && console->announced)
+        return console->iconUri;
+    for (const auto& platform : company.licencedPlatforms | std::views::reverse)
+        if (platform->isCustom) return platform->iconUri;
+
+    const auto imageOf = [&](const Game& game) {
+        return game.platforms.empty()
+                   ? ""
+                   : platforms_->getPlatformImage(game.platforms[0].get(), company.currentWeek);
+    };
+    const auto& released = company.gameLog;
+    if (!company.currentGame && released.empty()) return "";
+    const std::string first = imageOf(company.currentGame ? *company.currentGame : *released.back());
+    if (!second) return first;
+    for (std::size_t i = released.size(); i-- > 1;)
+        if (const std::string image = imageOf(*released[i]);
+            !released[i]->platforms.empty() && image != first)
+            return image;
+    return first;
+}
+
+WidgetConventionBooth::Visitor WidgetConventionBooth::GetRandomTransform() const {
+    const engine::Vec2 area = visitorsRect->rect()->sizeDelta;
+    Visitor visitor;
+    visitor.min = area.x * 0.25f;
+    visitor.position.x = area.x * (engine::randomValue() - 0.5f);
+    const float share = boothId_ == 3 ? visitor.position.x / area.x + 0.5f : engine::randomValue();
+    switch (boothId_) {
+        case 1:
+        case 2:
+            visitor.position.y = area.y * (share - 0.5f);
+            visitor.scale = boothId_ == 1 ? 1 : 0.625f;
+            break;
+        case 3:  // along a line that comes nearer at both ends
+            visitor.scale = 0.075f * (4 * std::abs(0.46f - share) + 1);
+            visitor.position.y = share * visitor.scale;
+            break;
+        default:  // the nearer, the lower
+            visitor.scale = 0.15f * (4 * share + 1);
+            visitor.position.y = area.y * (0.5f - share);
+    }
+    return visitor;
+}
+
+}  // namespace Quorvane::KVT

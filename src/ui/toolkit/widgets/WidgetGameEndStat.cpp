@@ -1,0 +1,31 @@
+#include "ui/toolkit/widgets/WidgetGameEndStat.h"
+
+#include "app/helpers/IEnumeratorExtensions.h"
+#include "app/helpers/KVTExtensions.h"
+#include "common/localisation/TextLocalizer.h"
+#include "engine/core/Engine.h"
+#include "engine/ui/Label.h"
+
+namespace Quorvane::KVT {
+
+void WidgetGameEndStat::SetIsContentVisible(bool isVisible) { goContent->setActive(isVisible); }
+void WidgetGameEndStat::SetText(std::string_view text) { Common::SetTranslatedText(*textStat, text); }
+
+void WidgetGameEndStatOverlay::SetText(std::string_view text) { Common::SetTranslatedText(*textStat, text); }
+
+void WidgetGameEndStatOverlay::SetScoreBonus(double value) {
+    goScoreBonus->object().setActive(value != 0);
+    textScoreBonus->text = std::to_string(KVTExtensions::RoundToInt(value));
+}
+
+void WidgetGameEndStatOverlay::AnimateScoreBonus(double value) {
+    SetScoreBonus(value);
+    if (value == 0) return;
+    const auto count = [label = textScoreBonus](float shown) {
+        if (label) label->text = std::to_string(KVTExtensions::RoundToInt(shown));
+    };
+    engine::routines().start(KVTExtensions::FromToLerpCoroutineGameTime(
+        0, float(value), durationBonusAnimation, durationBonusAnimationDelay, count));
+}
+
+}  // namespace Quorvane::KVT

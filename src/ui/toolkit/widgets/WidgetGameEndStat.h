@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string_view>
+
+#include "common/panels/CachedComponentsBehaviour.h"
+#include "engine/data/Reflect.h"
+#include "views/WidgetGameEndStat.h"
+#include "views/WidgetGameEndStatOverlay.h"
+
+namespace Quorvane::KVT {
+
+// A line of the summary at the end of a career. It keeps its room while it is empty.
+class WidgetGameEndStat final : public Common::CachedComponentsBehaviour, public views::WidgetGameEndStat {
+public:
+    void SetIsContentVisible(bool isVisible);
+    void SetText(std::string_view text);
+
+    void awake() override { SetIsContentVisible(false); }
+};
+
+// The line that the summary shows large at the moment, with the score that it adds.
+class WidgetGameEndStatOverlay final : public Common::CachedComponentsBehaviour,
+                                       public views::WidgetGameEndStatOverlay {
+public:
+    float durationBonusAnimationDelay = 0.25f, durationBonusAnimation = 0.75f;  // seconds
+    REFLECT(WidgetGameEndStatOverlay, durationBonusAnimationDelay, durationBonusAnimation);
+
+    void SetText(std::string_view text);
+    void SetScoreBonus(double value);  // 0: none is shown
+    void AnimateScoreBonus(double value);
+};
+
+}  // namespace Quorvane::KVT

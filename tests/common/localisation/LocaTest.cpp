@@ -1,0 +1,86 @@
+#include "common/localisation/Loca.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/core/Engine.h"
+#include "engine/core/Log.h"
+#include "engine/services/Assets.h"
+#include "engine/services/Files.h"
+#include "play/TemporaryFolder.h"
+
+namespace Quorvane::Common {
+namespace {
+
+using enum ExtendedSystemLanguage;
+
+struct LocaTest : testing::Test {
+    LocaTest() {
+        engine.services.instance("Assets", std::make_shared<engine::Assets>(std::vector{folder.path}));
+        Loca::SupportedLanguages = {English, German, ChineseSimplified};
+        write("german", R"("Yes":{"localizedText":"Ja"},"%10":{"localizedText":"%10"})");
+        Loca::SwitchLanguageAndReloadFromDisk(German);
+    }
+    ~LocaTest() override {  // other tests expect English
+        write("english", R"("Yes":{"localizedText":"Yes"})");
+        Loca::SwitchLanguageAndReloadFromDisk(English);
+    }
+    void write(const std::string& language, const std::string& entries) {
+        engine::Files(folder.path)
+            .write("languages/translations_" + language + ".txt",
+                   R"({"locaVersion":1,"locaData":{)" + entries + "}}");
+    }
+
+    TemporaryFolder folder;
+    std::vector<std::string> reports;
+    engine::ReportCapture capture{
+        [this](engine::Severity, const std::string& text) { reports.push_back(text); }};
+    engine::Engine engine;
+};
+
+TEST_F(LocaTest, ShowsTheEnglishTextWhereATranslationIsMissing) {
+    EXPECT_EQ(Loca::Get("Yes"), "Ja");
+    EXPECT_EQ(Loca::Get("yes"), "yes");
+    EXPECT_EQ(Loca::GetWithDesignerTextAndComment("Quokka", "Quokka!", "a button"), "Quokka");
+    EXPECT_EQ(Loca::GetWithComment("Quokka", "a command"), "Quokka");
+    EXPECT_EQ(Loca::MissingTranslations().locaData.at("Quokka").comment, "a button");
+}
+
+TEST_F(LocaTest, ReplacesOnePlaceAfterTheOther) {
+    const std::vector<std::string> letters = {"a", "b", "c", "d", "e", "f", "g", "h", "i", "j", "k"};
+    EXPECT_EQ(Loca::Get("%10", letters), "b0");
+}
+
+TEST_F(LocaTest, ABrokenOrMissingFileKeepsTheOldTranslations) {
+    Loca::SwitchLanguageAndReloadFromDisk(English);
+    EXPECT_EQ(Loca::Get("Yes"), "Ja");
+    write("english", R"("Yes":{"localizedText":)");
+    Loca::SwitchLanguageAndReloadFromDisk(English);
+    EXPECT_EQ(Loca::Get("Yes"), "Ja");
+    write("english", R"("No":{"localizedText":"No"})");
+    Loca::SwitchLanguageAndReloadFromDisk(French);
+    EXPECT_EQ(Loca::Get("Yes"), "Yes") << "what has no file of its own reads the English one";
+}
+
+TEST_F(LocaTest, NamesTheFileOfALanguage) {
+    Loca::CurrentLanguage = ChineseSimplified;
+    EXPECT_EQ(Loca::LocaFileBaseName(), "languages/translations_chinesesimplified");
+    Loca::SwitchLanguageAndReloadFromDisk("german");
+    EXPECT_EQ(Loca::CurrentLanguage, ChineseSimplified) << "names of languages have capitals";
+}
+
+TEST(LanguageHelper, MapsLanguagesAndCodes) {
+    using namespace LanguageHelper;
+    EXPECT_EQ(GetIsoCode(Belarusian), "by");
+    EXPECT_EQ(GetExtendedSystemLanguage("be"), English);
+    EXPECT_EQ(GetExtendedSystemLanguage("sh"), SerboCroatian);
+    EXPECT_EQ(GetIsoCode(SerboCroatian), "hr");
+    EXPECT_EQ(GetIsoCode(ChineseSimplified), "en");
+    EXPECT_EQ(GetExtendedSystemLanguage("zh"), Chinese);
+    EXPECT_EQ(GetIsoWithLocale(Italian), "en");
+    EXPECT_EQ(GetIsoWithLocale(German), "de-AT");
+    EXPECT_EQ(int(Vietnamese), 39);
+    EXPECT_EQ(engine::nameOf(Hugarian), "Hungarian");
+}
+
+}  // namespace
+}  // namespace Quorvane::Common

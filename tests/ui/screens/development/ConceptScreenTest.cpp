@@ -1,0 +1,70 @@
+#include "app/GameStates.h"
+#include "model/games/PlatformType.h"
+#include "model/games/TopicType.h"
+#include "play/BusyOffice.h"
+#include "simulation/General.h"
+#include "support/HostTest.h"
+
+using namespace Quorvane::KVT;
+
+struct ConceptScreenTest : HostTest {
+    ConceptScreenTest() {
+        company().cash = 70000;
+        company().topics = engine::services().get<Topics>().topics;
+        office.manager->transitionToState(GameManagerState::CreateGame);
+        driver.frames(3);
+    }
+    Company& company() { return office.company(); }
+    Game& game() { return *company().currentGame; }
+    bool shows(std::string_view state) {
+        return GameController::Instance()->FsmSystem()->CurrentState()->StateName == state;
+    }
+    // Buttons rest for a moment after each choice.
+    void pick(std::string_view list, const std::string& text) {
+        driver.tap(list);
+        driver.wait(1.5);
+        driver.tap(*driver.seekText(text));
+        driver.wait(0.6);
+    }
+    void pickAll() {
+        pick("cardTopic", general->getTopicOrder(company()).front()->NameLocalized());
+        pick("cardGenre", "Simulation");
+        pick("cardPlatform", "PC");
+    }
+
+    BusyOffice office{host, 1};
+    engine::Inject<General> general;
+};
+
+TEST_F(ConceptScreenTest, DefinesAGameAndPaysForIt) {
+    driver.tap("buttonNext");
+    driver.wait(0.6);
+    EXPECT_FALSE(driver.seek("buttonConfirm")) << "nothing was picked yet";
+    pickAll();
+    driver.tap("buttonNext");
+    driver.wait(0.6);
+    driver.tap("buttonConfirm");
+    driver.frames(3);
+    EXPECT_TRUE(shows(GameStateMain::staticStateName));
+    EXPECT_EQ(game().platforms.size(), 1u) << "without the empty slots";
+    EXPECT_EQ(game().features.size(), 1u);
+    EXPECT_LT(company().cash, 70000);
+    EXPECT_TRUE(company().activeNotifications.empty());
+    EXPECT_TRUE(office.manager->currentFeature) << "the preparation";
+}
+
+TEST_F(ConceptScreenTest, PickingAgainGivesUpAndTheBackKeyLeavesStepByStep) {
+    pickAll();
+    pick("cardGenre", "Simulation");
+    EXPECT_FALSE(game().genre);
+    driver.tap("cardGenre");
+    driver.press(engine::Key::Back);
+    driver.wait(0.6);
+    EXPECT_TRUE(shows(GameStateDevelopNewGame::staticStateName));
+    driver.press(engine::Key::Back);
+    driver.wait(0.6);
+    EXPECT_TRUE(shows(GameStateMain::staticStateName));
+    EXPECT_FALSE(company().currentGame);
+    EXPECT_EQ(company().cash, 70000);
+    EXPECT_FALSE(office.manager->isGamePaused());
+}

@@ -1,0 +1,108 @@
+#include <algorithm>
+
+#include "content/Achievements.h"
+#include "model/AchievementType.h"
+#include "model/Notification.h"
+#include "model/games/EngineType.h"
+#include "play/BusyOffice.h"
+#include "support/HostTest.h"
+#include "ui/screens/main/messages/PanelAchievements.h"
+#include "ui/screens/main/messages/PanelNotifications.h"
+#include "ui/screens/main/messages/PanelSideNotifications.h"
+#include "ui/screens/main/office/PanelMain.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+struct MainScreenTest : HostTest {
+    BusyOffice office{host, 2};
+    engine::Inject<PanelMain> panelMain;
+    engine::Inject<PanelNotifications> dialog;
+    engine::Inject<PanelSideNotifications> side;
+
+    void tapFloor(engine::Vec2 place = {667, 120}) {
+        driver.wait(0.6);
+        driver.tapAt(place);
+        driver.frames(20);
+    }
+    bool isOffered(std::string_view caption) const { return driver.seekText(caption) != nullptr; }
+};
+
+TEST_F(MainScreenTest, ATapOnTheFloorOffersWhatTheCompanyCanDo) {
+    office.finishStart();
+    tapFloor();
+    ASSERT_TRUE(panelMain->isMenuOpen());
+    EXPECT_TRUE(isOffered("Develop New Game..."));
+    EXPECT_TRUE(isOffered("Staff List..."));
+    EXPECT_FALSE(isOffered("Train...")) << "nobody was touched";
+    EXPECT_FALSE(isOffered("Develop Sequel...")) << "not researched yet";
+
+    const double stopped = office.manager->gameTime;
+    driver.wait(1);
+    EXPECT_EQ(office.manager->gameTime, stopped);
+    tapFloor({1200, 300});
+    EXPECT_FALSE(panelMain->isMenuOpen()) << "a second tap only closes it";
+    driver.wait(1);
+    EXPECT_GT(office.manager->gameTime, stopped);
+}
+
+TEST_F(MainScreenTest, TheBackKeyClosesTheMenu) {
+    office.finishStart();
+    tapFloor();
+    ASSERT_TRUE(panelMain->isMenuOpen());
+    driver.press(engine::Key::Back);
+    driver.frames(2);
+    EXPECT_FALSE(panelMain->isMenuOpen());
+    EXPECT_FALSE(office.manager->isPaused(true));
+}
+
+TEST_F(MainScreenTest, DevelopersTakeShortcuts) {
+    office.finishStart();
+    GameController::Instance()->isDebugUIEnabled = true;
+    const double cash = office.company().cash;
+    driver.frames(2);
+    driver.tap(*driver.seekText("Cash +100M"));
+    driver.tap(*driver.seekText("Research All"));
+    driver.frames(2);
+    EXPECT_EQ(office.company().cash, cash + 1e8);
+    EXPECT_EQ(office.company().engines.back()->name, "Super-Hyper-Mega Engine");
+    driver.tap(*driver.seekText("Close Debug Menu"));
+    driver.frames(3);
+    EXPECT_FALSE(isOffered("Cash +100M"));
+}
+
+TEST_F(MainScreenTest, AButtonLeadsToTheMainMenu) {
+    office.finishStart();
+    driver.wait(0.6);
+    driver.tap("PanelMain/buttonMenu");
+    driver.untilSeen("PanelMainMenu");
+}
+
+TEST_F(MainScreenTest, AMessageWaitsAtTheSideUntilItIsOpenedAndAnswered) {
+    office.finishStart();
+    const auto message = std::make_shared<Notification>("A neighbour", "May I borrow the ladder?");
+    message->options = {"Of course", "Not today"};
+    side->Spawn(message);
+    driver.wait(3);
+    EXPECT_FALSE(dialog->IsNotificationVisible());
+    office.readUntil(
+        "the message is open", [this] { return isOffered("Not today"); }, 60);
+    driver.tap(*driver.seekText("Not today"));
+    driver.until("the dialog closes", [this] { return !dialog->IsNotificationVisible(); });
+}
+
+TEST_F(MainScreenTest, AchievementsAreAnnouncedOneByOneEvenWhileTheGameIsPaused) {
+    const auto& all = engine::services().get<Achievements>().AllAchievements();
+    office.manager->pause(true);
+    engine::services().get<PanelAchievements>().ShowAchievements({all[0].get(), all[1].get()});
+    for (const int i : {0, 1}) {
+        driver.wait(3);
+        EXPECT_TRUE(isOffered(all[std::size_t(i)]->title));
+        EXPECT_FALSE(isOffered(all[std::size_t(1 - i)]->title));
+        driver.wait(3.1);
+    }
+    EXPECT_EQ(driver.seek("PanelAchievements/content"), nullptr);
+}
+
+}  // namespace
+}  // namespace Quorvane::KVT
