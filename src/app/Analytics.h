@@ -34,7 +34,7 @@ protected:
     virtual void TrackEvent(const std::string&, const Data&) {}
 
 private:
-    Common::Logger log_{"Quorvane.KVT.Analytics"};
+    static inline const Common::Logger log_{"Quorvane.KVT.Analytics"};
     engine::Inject<engine::Configuration> configuration_;
     std::vector<std::pair<std::string, Data>> eventsBeforeInitComplete_;
 };

@@ -145,7 +145,7 @@ private:
     Icon GetReported(const std::string& name, std::string_view kind) const;
     const std::map<std::string, std::string, std::less<>>& PictureFiles() const;
 
-    Common::Logger log_{"Quorvane.KVT.GameConfig"};
+    static inline const Common::Logger log_{"Quorvane.KVT.GameConfig"};
     engine::Inject<engine::Assets> assets_;
     engine::Inject<engine::Pictures> pictures_;
     mutable std::map<std::string, std::string, std::less<>> pictureFiles_;

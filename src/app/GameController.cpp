@@ -91,9 +91,8 @@ void GameController::MultiSceneControllerOnLoadingFinished() {
 LoadAppData* GameController::LoadAppDataController() const { return loadAppData_.get(); }
 
 void GameController::LoadBalancingData() {
-    loadContent(engine::services().get<engine::Assets>());
-    OnInitializeLoca.add(this,
-                         [&research = engine::services().get<Research>()] { research.OnInitializeLoca(); });
+    loadContent(engine::service<engine::Assets>());
+    OnInitializeLoca.add(this, [&research = engine::service<Research>()] { research.OnInitializeLoca(); });
 }
 
 void GameController::OnAppActivated(std::function<void()> resourcesReady) {

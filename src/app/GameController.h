@@ -124,7 +124,7 @@ private:
     void UpdateConsoleGesture();
     void DrawFrameTime();
 
-    Common::Logger log_{"Quorvane.KVT.GameController"};
+    static inline const Common::Logger log_{"Quorvane.KVT.GameController"};
     engine::Inject<Achievements> achievements_;
     engine::Inject<GameConcept> gameConcept_;
     engine::Inject<Common::DeveloperGui> developerGui_;

@@ -2,6 +2,7 @@
 #include "app/ISocialManager.h"
 #include "app/helpers/KVTPrefs.h"
 #include "common/extensions/CommonExtensions.h"
+#include "common/extensions/StringExtensions.h"
 #include "content/Achievements.h"
 
 namespace Quorvane::KVT {
@@ -9,8 +10,6 @@ namespace Quorvane::KVT {
 using enum SocialManagerAuthenticationState;
 
 static constexpr std::string_view errorNotAuthorized = "ERROR_NOT_AUTHORIZED";
-
-static std::string trueOrFalse(bool value) { return value ? "True" : "False"; }
 
 void GameController::StartSignIn() {
     if (KVTPrefs::GetPrefBool(std::string(userDeclinedSocialLogin)))
@@ -27,7 +26,8 @@ void GameController::AuthenticateSocialManager(std::function<void(bool)> callbac
     };
     authenticationState_ = NotInitialized;
     const bool isAuthenticated = socialManager_->IsAuthenticated();
-    log_.Info("AuthenticateSocialManager. IsAuthenticated: " + trueOrFalse(isAuthenticated));
+    log_.Info("AuthenticateSocialManager. IsAuthenticated: " +
+              Common::StringExtensions::trueOrFalse(isAuthenticated));
     if (isAuthenticated)
         finish(true, "");
     else
@@ -37,8 +37,8 @@ void GameController::AuthenticateSocialManager(std::function<void(bool)> callbac
 
 void GameController::OnAuthenticateSocialFinished(bool success, const std::string& errors) {
     authenticationState_ = success ? AuthenticationSuccess : AuthenticationFailure;
-    LogInMemoryConsole("OnAuthenticateSocialFinished(success: " + trueOrFalse(success) +
-                       ", errors: " + errors + ")");
+    LogInMemoryConsole("OnAuthenticateSocialFinished(success: " +
+                       Common::StringExtensions::trueOrFalse(success) + ", errors: " + errors + ")");
     if (success)
         achievements_->LoadNativeAchievements();
     else if (errors.find(errorNotAuthorized) != errors.npos)

@@ -33,7 +33,7 @@ void SocialManagerSocialImpl::ReportProgress(const std::string& id, int percent,
                                              Answer callback) {
     const std::string error = "Unable to " + std::string(action) + " achievement " + id;
     service_->reportProgress(achievementMapping_->GetNativeId(id), percent,
-                             [this, error, callback = std::move(callback)](bool success) {
+                             [error, callback = std::move(callback)](bool success) {
                                  if (!success) log_.Error(error);
                                  if (callback) callback(success);
                              });

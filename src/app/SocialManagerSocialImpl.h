@@ -26,7 +26,7 @@ public:
 private:
     void ReportProgress(const std::string& id, int percent, std::string_view action, Answer callback);
 
-    Common::Logger log_{"Quorvane.KVT.SocialManagerSocialImpl"};
+    static inline const Common::Logger log_{"Quorvane.KVT.SocialManagerSocialImpl"};
     engine::Inject<AchievementMapping> achievementMapping_;
     engine::Inject<engine::GamesService> service_;
 };

@@ -5,6 +5,7 @@
 #include "app/Analytics.h"
 #include "app/GameController.h"
 #include "app/helpers/KVTExtensions.h"
+#include "common/extensions/StringExtensions.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Random.h"
@@ -55,8 +56,6 @@ const std::vector<std::string> tracksByOffice[] = {
 };
 
 std::string onOrOff(bool value) { return value ? "on" : "off"; }
-std::string trueOrFalse(bool value) { return value ? "True" : "False"; }
-
 }  // namespace
 
 void Sound::init() {
@@ -181,9 +180,10 @@ bool Sound::IsSplashScreenVisible() const {
 
 void Sound::playJingle() {
     isLoaded_ = true;
-    gameController_->LogEventsConsole("_backgroundMusicIsPlaying: " + trueOrFalse(backgroundMusicIsPlaying_) +
-                                      ", getMasterVolume(): " + KVTExtensions::textOf(getMasterVolume()) +
-                                      ", IsSplashScreenVisible: " + trueOrFalse(IsSplashScreenVisible()));
+    gameController_->LogEventsConsole(
+        "_backgroundMusicIsPlaying: " + Common::StringExtensions::trueOrFalse(backgroundMusicIsPlaying_) +
+        ", getMasterVolume(): " + KVTExtensions::textOf(getMasterVolume()) +
+        ", IsSplashScreenVisible: " + Common::StringExtensions::trueOrFalse(IsSplashScreenVisible()));
     if (backgroundMusicIsPlaying_) return;
     setMasterVolume(getMasterVolume(), false);
     if (!IsSplashScreenVisible()) return playBackgroundMusic();

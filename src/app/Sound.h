@@ -71,7 +71,7 @@ private:
     void changeBackgroundMusic(bool withoutDelay);
     void startBackgroundMusic(const std::string& name, float delay);
 
-    Common::Logger log_{"Quorvane.KVT.Sound"};
+    static inline const Common::Logger log_{"Quorvane.KVT.Sound"};
     engine::Inject<engine::Audio> audio_;
     engine::Inject<Analytics> analytics_;
     engine::Inject<DataStore> dataStore_;

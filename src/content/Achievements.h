@@ -45,7 +45,7 @@ private:
     void addRareOnes();
     void normaliseValues();
 
-    Common::Logger log_{"Quorvane.KVT.Achievements"};
+    static inline const Common::Logger log_{"Quorvane.KVT.Achievements"};
     std::vector<std::unique_ptr<AchievementType>> all_;
     std::vector<std::string> manuallyActivated_;  // in this run
 

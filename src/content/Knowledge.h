@@ -109,7 +109,7 @@ private:
     void record(Company& company, Record add);
     double comboFactor(const Game& game) const;
 
-    Common::Logger log_{"Quorvane.KVT.Knowledge"};
+    static inline const Common::Logger log_{"Quorvane.KVT.Knowledge"};
     engine::Inject<DataStore> dataStore_;
     engine::Inject<GameGenre> gameGenre_;
     engine::Inject<GameManager> gameManager_;

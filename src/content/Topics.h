@@ -7,7 +7,8 @@
 
 namespace Quorvane::KVT {
 
-struct Topics {
+class Topics {
+public:
     std::vector<std::shared_ptr<TopicType>> topics;
     REFLECT(Topics, topics);
 };

@@ -18,7 +18,7 @@ using Message = Media::Message;
 
 constexpr auto thankYouMessageShown = "thankYouMessageShown";  // on this installation
 
-DataStore& dataStore() { return engine::services().get<DataStore>(); }
+DataStore& dataStore() { return engine::service<DataStore>(); }
 
 Message tellFansGoal(const std::string& text, int fans) {
     return write({.header = localize("Goal reached", "heading"),

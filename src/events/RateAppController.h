@@ -24,7 +24,7 @@ public:
     void UserDecline();
 
 private:
-    Common::Logger log_{"Quorvane.KVT.RateAppController"};
+    static inline const Common::Logger log_{"Quorvane.KVT.RateAppController"};
     engine::Inject<engine::Configuration> configuration_;
     engine::Inject<engine::Device> device_;
     engine::Inject<DecisionNotifications> decisionNotifications_;

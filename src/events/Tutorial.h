@@ -99,7 +99,7 @@ private:
     bool shouldShowMessage(std::string_view id);  // may note that the player needs it no more
     void setMessageShown(std::string_view id);
 
-    Common::Logger log_{"Quorvane.KVT.Tutorial"};
+    static inline const Common::Logger log_{"Quorvane.KVT.Tutorial"};
     std::vector<TutorialMessage> messages_;
     engine::Inject<GameFlags> gameFlags_;
     engine::Inject<GameManager> gameManager_;

@@ -16,10 +16,7 @@
 
 namespace Quorvane::KVT {
 
-static const Common::Logger& logger() {
-    static const Common::Logger log("Quorvane.KVT.Notification");
-    return log;
-}
+static const Common::Logger notificationLog("Quorvane.KVT.Notification");
 
 Notification::Notification(std::string_view headerText, std::string_view body,
                            std::string_view buttonTextValue, double weeks)
@@ -50,11 +47,11 @@ void Notification::activateAchievement(const AchievementType& achievement) {
 }
 
 static void earn(const std::string& id) {
-    Achievements& achievements = engine::services().get<Achievements>();
+    Achievements& achievements = engine::service<Achievements>();
     if (const AchievementType* achievement = achievements.getWidthId(id))
         achievements.activate(*achievement);
     else
-        logger().Error(Common::Logger::Channel::Channel13, "Achievement index: " + id + " not found!");
+        notificationLog.Error(Common::Logger::Channel::Channel13, "Achievement index: " + id + " not found!");
 }
 
 void Notification::applyActions(Company& company) const {
@@ -69,8 +66,8 @@ void Notification::applyActions(Company& company) const {
             company.adjustHype(data.amount);
         else if (type == "achivement")
             earn(data.id);
-        else if (engine::services().get<GameFlags>().DEBUG)
-            logger().Error("unknown type: " + type);
+        else if (engine::service<GameFlags>().DEBUG)
+            notificationLog.Error("unknown type: " + type);
     }
 }
 
@@ -91,15 +88,15 @@ void Notification::setFlag(CompanyFlagsType& companyFlags, std::string_view key,
     const auto found = std::ranges::find(switches, key, [](const auto& entry) { return entry.first; });
     if (found != std::end(switches)) {
         companyFlags.*found->second = value;
-        if (key == "contractsEnabled" && value) engine::services().get<Tutorial>().contractsUnlocked(0);
+        if (key == "contractsEnabled" && value) engine::service<Tutorial>().contractsUnlocked(0);
     } else if (key == "bailoutAmount") {
         companyFlags.bailoutAmount = 0;
     } else if (key == "playSystemAAccounced") {
         if (companyFlags.playSystemAAnnounced) return;
-        engine::services().get<Media>().createPlaySystemAFollowUp();
+        engine::service<Media>().createPlaySystemAFollowUp();
         companyFlags.playSystemAAnnounced = true;
     } else {
-        logger().Error("Invalid key: " + std::string(key));
+        notificationLog.Error("Invalid key: " + std::string(key));
     }
 }
 

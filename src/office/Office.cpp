@@ -17,7 +17,7 @@ void registerOffice(engine::Services& services, engine::ComponentTypes& types) {
     Common::addSceneService<Stage>(services, types, "Stage");
     Common::addSceneService<GameCamera>(services, types, "GameCamera");
     services.single<AnimationSpriteSheets>("AnimationSpriteSheets", [] {
-        return std::make_shared<AnimationSpriteSheets>(engine::services().get<engine::Assets>());
+        return std::make_shared<AnimationSpriteSheets>(engine::service<engine::Assets>());
     });
     services.single<CanvasManager>("CanvasManager");
     services.single<GameStatusBar>("GameStatusBar");

@@ -92,7 +92,7 @@ private:
     void positionCharacterOverlay(CharacterOverlay& overlay, int level, int slot) const;
     const PlatformType* consoleForPedestal() const;
 
-    Common::Logger log_{"Quorvane.KVT.VisualsManager"};
+    static inline const Common::Logger log_{"Quorvane.KVT.VisualsManager"};
     std::vector<std::shared_ptr<CharacterOverlay>> characterOverlays_;
     std::vector<std::shared_ptr<ProjectWorkerVisual>> currentCrewVisuals_;
     struct View {

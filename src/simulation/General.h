@@ -39,7 +39,7 @@ struct Notification;
 struct PlatformType;
 struct ResearchItem;
 struct TopicType;
-struct Topics;
+class Topics;
 
 enum class TechnologyOrDesign { t, d };
 
@@ -139,7 +139,7 @@ private:
     double getStageMissionValue(const Game& game, const BaseMission& mission, TechnologyOrDesign type) const;
     bool hasOptimizedEngine(const Game& game) const;
 
-    Common::Logger log_{"Quorvane.KVT.General"};
+    static inline const Common::Logger log_{"Quorvane.KVT.General"};
     std::vector<INotificationSource*> notificationSources_;
 
     engine::Inject<DecisionNotifications> decisionNotifications_;

@@ -52,7 +52,7 @@ public:
 private:
     void report(std::string_view key);
 
-    Common::Logger log_{"Quorvane.KVT.KVT"};
+    static inline const Common::Logger log_{"Quorvane.KVT.KVT"};
 };
 
 }  // namespace Quorvane::KVT

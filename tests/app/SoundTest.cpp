@@ -18,7 +18,7 @@ struct SoundTest : ApplicationTest {
         const auto company = std::make_shared<Company>();
         company->seedRandom(7);
         company->currentLevel = officeLevel;
-        engine::services().get<GameManager>().company = company;
+        engine::service<GameManager>().company = company;
         std::set<std::string> heard;
         std::string last;
         for (int i = 0; i < 100; ++i) {

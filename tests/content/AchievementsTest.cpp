@@ -16,7 +16,7 @@ namespace {
 struct AchievementsTest : ApplicationTest {
     AchievementsTest() {
         untilScenesStand();
-        loadContent(engine::services().get<engine::Assets>());
+        loadContent(engine::service<engine::Assets>());
         manager->_setupNewGame();
     }
     Company& company() { return *manager->company; }

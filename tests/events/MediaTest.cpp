@@ -22,7 +22,7 @@ struct MediaTest : ApplicationTest {
 
     template <class T>
     static T& get() {
-        return engine::services().get<T>();
+        return engine::service<T>();
     }
     Company& found(float gameLengthModifier) {
         manager.flags.gameLengthModifier = gameLengthModifier;
@@ -94,11 +94,11 @@ TEST_F(MediaTest, NewConsolesAreComparedWithTheCompanysOwn) {
 
 // Each hint comes once in its situation, and not at all after any of these changes.
 using C = Company;
-using Change = void (*)(C&);
+using CompanyChange = void (*)(C&);
 struct Hint {
     std::string id;
-    Change prepare;
-    std::vector<Change> spoilers;
+    CompanyChange prepare;
+    std::vector<CompanyChange> spoilers;
 };
 
 std::shared_ptr<Game> releaseOnTwoPlatforms(C& company) {

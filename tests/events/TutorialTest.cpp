@@ -19,7 +19,7 @@ struct TutorialTest : ApplicationTest {
 
     template <class T>
     static T& get() {
-        return engine::services().get<T>();
+        return engine::service<T>();
     }
     Company& company() { return *get<GameManager>().company; }
     void found() { get<GameManager>().company = std::make_shared<Company>("Acme"); }

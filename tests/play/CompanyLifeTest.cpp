@@ -2,12 +2,12 @@
 
 #include <fstream>
 
-#include "Career.h"
 #include "engine/core/Log.h"
 #include "model/Company.h"
 #include "model/MersenneTwister.h"
 #include "model/games/Game.h"
 #include "play/TemporaryFolder.h"
+#include "play/career/Career.h"
 #include "simulation/manager/GameManager.h"
 
 // A company at work without a window: the real office sets the pace, and a strategy takes the decisions.

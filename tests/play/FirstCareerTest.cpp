@@ -14,7 +14,7 @@ struct PlayTest : ApplicationTest {
         if (severity == engine::Severity::Error && !text.starts_with('[')) errors.push_back(text);
     }};
     Player player{host};
-    GameManager& game() { return engine::services().get<GameManager>(); }
+    GameManager& game() { return engine::service<GameManager>(); }
 };
 
 TEST_F(PlayTest, FoundsACompanyAndGoesToWork) {

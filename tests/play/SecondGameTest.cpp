@@ -25,7 +25,7 @@ struct SecondGameTest : testing::Test {
         Player player(host);
         steps(player);
     }
-    static GameManager& game() { return engine::services().get<GameManager>(); }
+    static GameManager& game() { return engine::service<GameManager>(); }
 
     static void goBack(Player& player) {
         player.driver.press(engine::Key::Back);

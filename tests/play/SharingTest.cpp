@@ -27,7 +27,7 @@ struct ShareService {
 
 struct SharingTest : ApplicationTest {
     SharingTest() {
-        engine::services().get<engine::Configuration>().serviceAddress = service.server.url;
+        engine::service<engine::Configuration>().serviceAddress = service.server.url;
         player.start();
         player.foundCompany("Moonlit Games");
         manager->openLoadView();

@@ -1,10 +1,10 @@
 #include <chrono>
 #include <stdexcept>
 
-#include "Career.h"
 #include "Figure.h"
 #include "Program.h"
 #include "model/Company.h"
+#include "play/career/Career.h"
 
 namespace Quorvane::KVT {
 namespace {

@@ -45,7 +45,7 @@ public:
 
     Crowd() {
         Object& root = host_.engine.world.root();
-        const Picture& picture = services().get<Pictures>().get("images/props/waterCooler", "bench");
+        const Picture& picture = service<Pictures>().get("images/props/waterCooler", "bench");
         for (int i = 0; i < sprites; ++i) {
             Object& object = root.addChild("sprite");
             object.transform.position = {float(i % 25) - 10, float(i / 25) / 2 - 5};

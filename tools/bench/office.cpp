@@ -23,7 +23,7 @@ const Figure frame("a frame of the largest office", "ms", 6, [] {
     return milliseconds(300, [&] { office.host.frame(); });
 });
 
-const Figure memory("memory at work in the largest office", "MB", 200, [] {
+const Figure officeMemory("memory at work in the largest office", "MB", 200, [] {
     Office office;
     for (const int zone : {0, 2, 1}) {
         office.office.visit(zone);

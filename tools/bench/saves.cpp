@@ -21,7 +21,7 @@ namespace {
 
 template <class T>
 T& get() {
-    return engine::services().get<T>();
+    return engine::service<T>();
 }
 
 // A company after thirty years in which it released a game every season.

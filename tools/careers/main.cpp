@@ -17,7 +17,6 @@
 #include <string>
 #include <vector>
 
-#include "Career.h"
 #include "app/helpers/KVTExtensions.h"
 #include "engine/core/Log.h"
 #include "model/Company.h"
@@ -26,6 +25,7 @@
 #include "model/games/GameGenre.h"
 #include "model/games/PlatformType.h"
 #include "model/games/TopicType.h"
+#include "play/career/Career.h"
 #include "simulation/General.h"
 
 namespace Quorvane::KVT {
@@ -70,7 +70,7 @@ std::vector<Year> playCareer(const Style& style, std::uint32_t seed, int years) 
         year.fans = double(company.fans);
         year.office = company.currentLevel;
         year.staff = double(company.staff.size());
-        year.costs = engine::services().get<General>().getMonthlyCosts(company);
+        year.costs = engine::service<General>().getMonthlyCosts(company);
         year.games = double(games.size() - gamesBefore);
         year.units = unitsOf(company) - unitsBefore;
         year.bankrupt = career.isBankrupt();

@@ -31,7 +31,7 @@ class BusyOffice {
 public:
     BusyOffice(engine::Host& host, int level, std::size_t staffCount = 7) : driver(host) {
         StartApplication();
-        engine::services().get<SettingsGameplay>().setTutorialMode(2);  // the player knows the game
+        engine::service<SettingsGameplay>().setTutorialMode(2);  // the player knows the game
         driver.until("the scenes stand", [] {
             const auto* machine = GameController::Instance()->FsmSystem();
             return machine && machine->CurrentState();
@@ -59,8 +59,8 @@ public:
 
     void loadPictures() {
         bool isLoaded = false;
-        engine::services().get<ResourceManager>().ensureResources(
-            engine::services().get<ResourceKeys>().getLevelResources({company().currentLevel}),
+        engine::service<ResourceManager>().ensureResources(
+            engine::service<ResourceKeys>().getLevelResources({company().currentLevel}),
             [&isLoaded] { isLoaded = true; });
         driver.until("the office's pictures", [&isLoaded] { return isLoaded; });
     }
@@ -68,8 +68,8 @@ public:
     // They wait at the side instead of stopping the game.
     void keepMessagesClosed() {
         for (int category = 0; category <= int(NotificationCategory::Others); ++category)
-            engine::services().get<DataStore>().settings.SetIsAutoPopupNotification(
-                NotificationCategory(category), false);
+            engine::service<DataStore>().settings.SetIsAutoPopupNotification(NotificationCategory(category),
+                                                                             false);
     }
 
     // The controller finds its panels when the game's content is ready.
@@ -130,8 +130,8 @@ public:
     Game& developGame() {
         const auto game = std::make_shared<Game>(company());
         game->title = "Moon Courier";
-        game->topic = engine::services().get<Topics>().topics.front();
-        game->genre = engine::services().get<GameGenre>().Action;
+        game->topic = engine::service<Topics>().topics.front();
+        game->genre = engine::service<GameGenre>().Action;
         game->state = GameState::development;
         game->costs = 20000;
         game->gameSize =
@@ -154,7 +154,7 @@ public:
         visuals->reset();
     }
 
-    void visit(int zone) { engine::services().get<Stage>().scrollToZone(zone, false); }
+    void visit(int zone) { engine::service<Stage>().scrollToZone(zone, false); }
 
     engine::Driver driver;
     engine::Inject<GameManager> manager;

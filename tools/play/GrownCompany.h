@@ -28,7 +28,7 @@ public:
     }
 
     void learn() {
-        const auto& research = engine::services().get<Research>();
+        const auto& research = engine::service<Research>();
         for (const auto& item : research.getAllItems()) {
             if (item->duration) add(company_.researchCompleted, item);
             if (item->enginePoints != 0) add(company_.engineParts, item);
@@ -42,12 +42,12 @@ public:
             for (auto* list : {&company_.researchCompleted, &company_.engineParts}) std::erase(*list, item);
             company_.availableResearch.push_back(item);
         }
-        const auto& topics = engine::services().get<Topics>().topics;
+        const auto& topics = engine::service<Topics>().topics;
         company_.topics.assign(topics.begin(), topics.begin() + 24);
     }
 
     void enterMarkets() {
-        const auto& platforms = engine::services().get<Platforms>();
+        const auto& platforms = engine::service<Platforms>();
         for (const auto& platform : platforms.allPlatforms())
             if (platforms.getPublishDate(*platform) <= company_.currentWeek &&
                 platforms.getRetireDate(*platform) > company_.currentWeek)
@@ -71,7 +71,7 @@ public:
             "Dust & Daisies",  "Little Harbour",   "The Long Night Shift",
             "Robot Gardeners", "Paper Plane Club", "Sixteen Summers"};
         const auto game = std::make_shared<Game>(company_);
-        const auto genres = engine::services().get<GameGenre>().getAll();
+        const auto genres = engine::service<GameGenre>().getAll();
         game->id = "old" + std::to_string(number);
         game->title = titles[number % 9] + std::string(number < 9 ? "" : " II");
         game->topic = company_.topics[std::size_t(number)];

@@ -124,7 +124,7 @@ public:
         readNotes();
     }
     void chooseConcept(const std::string& genre) {
-        const auto& company = *engine::services().get<Quorvane::KVT::GameManager>().company;
+        const auto& company = *engine::service<Quorvane::KVT::GameManager>().company;
         choose("cardTopic", company.topics.front()->NameLocalized());
         choose("cardGenre", Quorvane::KVT::KVTExtensions::localize(genre, "genre"));
         choose("cardPlatform", "PC");
@@ -136,7 +136,7 @@ public:
         driver.tap("PanelMain/buttonFinishGame");
         confirm("PanelGameComplete", "release");
         confirm("PanelReviews", "reviews");
-        const auto& company = *engine::services().get<Quorvane::KVT::GameManager>().company;
+        const auto& company = *engine::service<Quorvane::KVT::GameManager>().company;
         waitFor("the first sales", [&] { return company.gameLog.back()->unitsSold > 0; });
         readNotes();
         look("sales");

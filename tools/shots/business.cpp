@@ -21,11 +21,11 @@ public:
         company().cash = 8.4e7;
         company().fans = 98000;
         company().researchPoints = 400;
-        company().researchCompleted = engine::services().get<Research>().getAllItems();
-        const auto& research = engine::services().get<Research>();
+        company().researchCompleted = engine::service<Research>().getAllItems();
+        const auto& research = engine::service<Research>();
         for (const auto& item : {research.TwoDGraphicsV2, research.linearStory, research.saveGame})
             std::erase(company().researchCompleted, item);  // every company has them
-        company().topics = engine::services().get<Topics>().topics;
+        company().topics = engine::service<Topics>().topics;
         for (int i = 0; Character* member = each(i); ++i) {
             member->designFactor = 0.3 + 0.1 * i;
             member->technologyFactor = 0.9 - 0.1 * i;
@@ -86,11 +86,11 @@ private:
     const std::filesystem::path folder_;
 };
 
-const Subject subject(Subject::Way, "business", "[FOLDER]", "the screens on which a company is run",
-                      [](const Studio& studio) {
-                          engine::Host host(studio.options());
-                          Tour(host, studio).run();
-                      });
+const Subject businessSubject(Subject::Way, "business", "[FOLDER]", "the screens on which a company is run",
+                              [](const Studio& studio) {
+                                  engine::Host host(studio.options());
+                                  Tour(host, studio).run();
+                              });
 
 }  // namespace
 }  // namespace Quorvane::KVT

@@ -64,15 +64,15 @@ void visitScreens(Player& player, const Company& company) {
     player.releaseGame();
 }
 
-const Subject subject(Subject::Way, "company", "[FOLDER]", "a grown company makes a game",
-                      [](const Studio& studio) {
-                          engine::Host host(studio.options());
-                          BusyOffice office(host, 3);
-                          studio.speak();
-                          const GrownCompany company(office, 9.6);
-                          Player player(host, studio.album("company"));
-                          walk(player, [&] { visitScreens(player, office.company()); });
-                      });
+const Subject companySubject(Subject::Way, "company", "[FOLDER]", "a grown company makes a game",
+                             [](const Studio& studio) {
+                                 engine::Host host(studio.options());
+                                 BusyOffice office(host, 3);
+                                 studio.speak();
+                                 const GrownCompany company(office, 9.6);
+                                 Player player(host, studio.album("company"));
+                                 walk(player, [&] { visitScreens(player, office.company()); });
+                             });
 
 }  // namespace
 }  // namespace Quorvane::KVT

@@ -50,8 +50,7 @@ public:
         player_.driver.wait(1);
         player_.look("menu");
         page("buttonHighscore", "no-scores");
-        for (const auto& [name, score] : scores)
-            engine::services().get<DataStore>().setScore(name, name, score);
+        for (const auto& [name, score] : scores) engine::service<DataStore>().setScore(name, name, score);
         for (const char* name : {"Highscore", "Achievements", "Help", "Credits", "Settings"})
             page(std::string("button") + name, name);
         tap("buttonSettings");
@@ -98,20 +97,20 @@ private:
     Player& player_;
 };
 
-const Subject subject(Subject::Way, "menu", "[FOLDER]", "the pages around the game",
-                      [](const Studio& studio) {
-                          engine::Host host(studio.options());
-                          StartApplication();
-                          Player player(host, studio.album("menu"));
-                          player.driver.frames(5);
-                          studio.speak();
-                          walk(player, [&] {
-                              Visitor visitor(player);
-                              visitor.foundCompany();
-                              visitor.visitOffice();
-                              visitor.visitPages();
-                              visitor.visitSaves();
+const Subject menuSubject(Subject::Way, "menu", "[FOLDER]", "the pages around the game",
+                          [](const Studio& studio) {
+                              engine::Host host(studio.options());
+                              StartApplication();
+                              Player player(host, studio.album("menu"));
+                              player.driver.frames(5);
+                              studio.speak();
+                              walk(player, [&] {
+                                  Visitor visitor(player);
+                                  visitor.foundCompany();
+                                  visitor.visitOffice();
+                                  visitor.visitPages();
+                                  visitor.visitSaves();
+                              });
                           });
-                      });
 
 }  // namespace

@@ -24,11 +24,6 @@
 namespace Quorvane::KVT {
 namespace {
 
-template <class T>
-T& service() {
-    return engine::services().get<T>();
-}
-
 class Album {
 public:
     Album(engine::Host& host, const Studio& studio) : office_(host, 3), folder_(studio.album("messages")) {
@@ -47,36 +42,37 @@ public:
     void drawDecisions() {
         for (const char* id : {"moveToLevel2", "patentTroll", "industrialSpyTopic", "airCon1", "oldEngine",
                                "rateAppStep1", "endOfGameNative"})
-            drawDialog(id,
-                       service<DecisionNotifications>().getEvent(id)->getNotification(company(), nullptr));
-        const auto question = service<DecisionNotifications>().getEvent("gameInterviewQ2");
+            drawDialog(id, engine::service<DecisionNotifications>().getEvent(id)->getNotification(company(),
+                                                                                                  nullptr));
+        const auto question = engine::service<DecisionNotifications>().getEvent("gameInterviewQ2");
         drawDialog("interview", question->getNotificationGame(company(), *company().currentGame));
     }
 
     void drawNews() {
         const auto review = write(
             {.header = KVTExtensions::localize("Game review"), .icon = NotificationIconType::GameReview});
-        review->text = service<Media>().createFirstGameStory(company());
+        review->text = engine::service<Media>().createFirstGameStory(company());
         drawDialog("review", review);
         std::string unlocked = KVTExtensions::localize("New research available:");
-        for (const auto& item : service<Research>().getAllItems()) unlocked += "\n" + item->name;
+        for (const auto& item : engine::service<Research>().getAllItems()) unlocked += "\n" + item->name;
         drawDialog("much-research", write({.header = "New Research!", .text = unlocked}));
         company().currentWeek = 1071;
-        for (const auto& story : service<Media>().getNewNotifications(company())) drawDialog("story", story);
+        for (const auto& story : engine::service<Media>().getNewNotifications(company()))
+            drawDialog("story", story);
     }
 
     void drawOverlays() {
-        const auto explanation = service<Tutorial>().getAll().front();
+        const auto explanation = engine::service<Tutorial>().getAll().front();
         const auto pages = Notification::split(write(
             {.header = KVTExtensions::localize(explanation.header, "heading"),
              .text = KVTExtensions::format(KVTExtensions::localize(explanation.text, explanation.comment),
                                            Tutorial::getClickVerb())}));
-        service<PanelTutorial>().ShowMessage(pages);
+        engine::service<PanelTutorial>().ShowMessage(pages);
         look("explanation", 12);
-        service<PanelTutorial>().Dismiss();
+        engine::service<PanelTutorial>().Dismiss();
 
-        const auto& achievements = service<Achievements>().AllAchievements();
-        service<PanelAchievements>().ShowAchievements({achievements[3].get()});
+        const auto& achievements = engine::service<Achievements>().AllAchievements();
+        engine::service<PanelAchievements>().ShowAchievements({achievements[3].get()});
         look("achievement", 2);
     }
 
@@ -89,7 +85,7 @@ private:
     }
 
     void drawDialog(const std::string& name, const std::shared_ptr<Notification>& message) {
-        auto& dialog = service<PanelNotifications>();
+        auto& dialog = engine::service<PanelNotifications>();
         for (const auto& page : Notification::split(message)) {
             dialog.ShowGenericNotification(page, [](int) {});
             office_.driver.wait(0.2);
@@ -104,14 +100,14 @@ private:
     const std::filesystem::path folder_;
 };
 
-const Subject subject(Subject::Way, "messages", "[FOLDER]", "news, questions, explanations",
-                      [](const Studio& studio) {
-                          engine::Host host(studio.options());
-                          Album album(host, studio);
-                          album.drawDecisions();
-                          album.drawNews();
-                          album.drawOverlays();
-                      });
+const Subject messagesSubject(Subject::Way, "messages", "[FOLDER]", "news, questions, explanations",
+                              [](const Studio& studio) {
+                                  engine::Host host(studio.options());
+                                  Album album(host, studio);
+                                  album.drawDecisions();
+                                  album.drawNews();
+                                  album.drawOverlays();
+                              });
 
 }  // namespace
 }  // namespace Quorvane::KVT

@@ -11,7 +11,7 @@
 // Puts a scene over the office, in place of all that the game shows there.
 inline engine::Object& showScene(const std::string& scene) {
     constexpr int top = 1000;
-    engine::Object& root = engine::Engine::current().world.root();
+    engine::Object& root = engine::sceneRoot();
     for (engine::Canvas* canvas : root.all<engine::Canvas>()) canvas->setEnabled(false);
     engine::Object& stage = root.addChild("stage");
     stage.makeRect();

@@ -158,7 +158,7 @@ Game& release(Company& company, const std::string& id, const std::string& title)
     game->gameSize = "medium";
     game->topic = company.currentGame->topic;
     game->genre = company.currentGame->genre;
-    game->platforms = {engine::services().get<Platforms>().allPlatforms().front()};
+    game->platforms = {engine::service<Platforms>().allPlatforms().front()};
     game->flags.mmo = id == "mmo";
     company.gameLog.push_back(game);
     return *game;
@@ -227,21 +227,21 @@ void showState(BusyOffice& office, const std::string& name, double seconds) {
     office.driver.wait(seconds);
 }
 
-const Subject subject(Subject::Picture, "widgets", "BOARD|STATE PICTURE [NUMBER]", "widgets with sample data",
-                      [](const Studio& studio) {
-                          engine::Host host(studio.options());
-                          BusyOffice office(host, 3);
-                          office.developGame();
-                          studio.speak();
-                          const std::string shown = studio.word(0);
-                          const double number = studio.number(2, -1);
-                          if (shown.starts_with("GameState"))
-                              showState(office, shown, std::max(number, 1.0));
-                          else
-                              showBoard(office, shown, int(number));
-                          host.savePicture(studio.word(1));
-                          office.driver.frames(1);
-                      });
+const Subject widgetsSubject(Subject::Picture, "widgets", "BOARD|STATE PICTURE [NUMBER]",
+                             "widgets with sample data", [](const Studio& studio) {
+                                 engine::Host host(studio.options());
+                                 BusyOffice office(host, 3);
+                                 office.developGame();
+                                 studio.speak();
+                                 const std::string shown = studio.word(0);
+                                 const double number = studio.number(2, -1);
+                                 if (shown.starts_with("GameState"))
+                                     showState(office, shown, std::max(number, 1.0));
+                                 else
+                                     showBoard(office, shown, int(number));
+                                 host.savePicture(studio.word(1));
+                                 office.driver.frames(1);
+                             });
 
 }  // namespace
 }  // namespace Quorvane::KVT

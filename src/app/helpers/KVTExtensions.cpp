@@ -60,7 +60,7 @@ static MersenneTwister& ownSource() {
 
 double nextRandom(MersenneTwister* generator) {
     if (generator) return generator->random();
-    Company* company = engine::services().get<GameManager>().company.get();
+    Company* company = engine::service<GameManager>().company.get();
     return company ? company->getRandom() : ownSource().random();
 }
 

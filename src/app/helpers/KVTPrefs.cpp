@@ -6,11 +6,11 @@
 namespace Quorvane::KVT {
 
 void KVTPrefs::SetPref(const std::string& key, bool value) {
-    engine::services().get<engine::Settings>().setNumber(key, value);
+    engine::service<engine::Settings>().setNumber(key, value);
 }
 
 bool KVTPrefs::GetPrefBool(const std::string& key, bool defaultValue) {
-    return engine::services().get<engine::Settings>().number(key).value_or(defaultValue) == 1;
+    return engine::service<engine::Settings>().number(key).value_or(defaultValue) == 1;
 }
 
 }  // namespace Quorvane::KVT

@@ -35,7 +35,7 @@ public:
     const engine::Picture* GetResource() override;
 
 private:
-    Common::Logger log_{"Quorvane.KVT.ImageResource"};
+    static inline const Common::Logger log_{"Quorvane.KVT.ImageResource"};
 };
 
 class SpriteRendererResource final : public AbstractImageResource {
@@ -48,7 +48,7 @@ public:
     const engine::Picture* GetResource() override;
 
 private:
-    Common::Logger log_{"Quorvane.KVT.SpriteRendererResource"};
+    static inline const Common::Logger log_{"Quorvane.KVT.SpriteRendererResource"};
 };
 
 // One part of a thing that is made of several sprites, found by its name.
@@ -65,7 +65,7 @@ public:
 private:
     engine::Sprite* Material();
 
-    Common::Logger log_{"Quorvane.KVT.MaterialResource"};
+    static inline const Common::Logger log_{"Quorvane.KVT.MaterialResource"};
 };
 
 }  // namespace Quorvane::KVT

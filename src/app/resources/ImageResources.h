@@ -26,7 +26,7 @@ private:
     template <class Call>
     void ForEachHolder(const std::string& key, Call call) const;
 
-    Common::Logger log_{"Quorvane.KVT.ImageResources"};
+    static inline const Common::Logger log_{"Quorvane.KVT.ImageResources"};
     engine::Inject<GameController> gameController_;
     engine::Inject<ResourceManager> resourceManager_;
     std::map<std::string, std::vector<engine::Ref<AbstractImageResource>>> imageResourceMap_;

@@ -11,7 +11,7 @@
 namespace Quorvane::KVT {
 
 void LoadAppData::awake() {
-    if (auto* loader = engine::Engine::current().world.root().find<Common::MultiSceneController>())
+    if (auto* loader = engine::sceneRoot().find<Common::MultiSceneController>())
         loader->OnAsyncLoadingProgressChanged
             .add<&LoadAppData::MultiSceneControllerWrappedOnAsyncLoadingProgressChanged>(this);
     SetLoadProgress(initialProgress, "");

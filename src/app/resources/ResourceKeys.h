@@ -99,7 +99,7 @@ public:
 private:
     static const std::vector<std::string_view>& KeysOfLevel(int level);
 
-    Common::Logger log_{"Quorvane.KVT.ResourceKeys"};
+    static inline const Common::Logger log_{"Quorvane.KVT.ResourceKeys"};
 };
 
 }  // namespace Quorvane::KVT

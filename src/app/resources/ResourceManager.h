@@ -37,7 +37,7 @@ public:
 private:
     engine::Routine LoadResourcesCoroutine(Keys keys, std::function<void()> callback);
 
-    Common::Logger log_{"Quorvane.KVT.ResourceManager"};
+    static inline const Common::Logger log_{"Quorvane.KVT.ResourceManager"};
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<engine::Pictures> pictures_;
     std::map<std::string, const engine::Picture*, std::less<>> loadedResourcesMap_;

@@ -37,7 +37,7 @@ public:
 private:
     void AddMissingResource(const std::string& fieldName, std::string_view key);
 
-    Common::Logger log_{"Quorvane.KVT.Resources"};
+    static inline const Common::Logger log_{"Quorvane.KVT.Resources"};
 };
 
 }  // namespace Quorvane::KVT

@@ -38,7 +38,7 @@ namespace {
 // Our own games service knows the achievements by the names that the game gives them.
 std::shared_ptr<AchievementMapping> sameNames() {
     auto mapping = std::make_shared<AchievementMapping>();
-    for (const auto& achievement : engine::services().get<Achievements>().AllAchievements())
+    for (const auto& achievement : engine::service<Achievements>().AllAchievements())
         mapping->SetMapping(achievement->id, achievement->id);
     return mapping;
 }
@@ -86,7 +86,7 @@ void InstallBindings() {
 void StartApplication(const std::function<void(engine::Services&)>& rebind) {
     InstallBindings();
     if (rebind) rebind(engine::services());
-    engine::scenes().make("main_multi_start", engine::Engine::current().world.root());
+    engine::scenes().make("main_multi_start", engine::sceneRoot());
     engine::services().start();
 }
 

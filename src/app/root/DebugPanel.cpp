@@ -42,8 +42,8 @@ std::vector<std::shared_ptr<EngineType>> testEngines() {
 }  // namespace
 
 void GameController::DebugInitializeCompany() {
-    auto& research = engine::services().get<Research>();
-    auto& platforms = engine::services().get<Platforms>();
+    auto& research = engine::service<Research>();
+    auto& platforms = engine::service<Platforms>();
     Company& company = *gameManager_->company;
     company.cash = 500'000;
     for (const char* id : {"1", "2"}) company.staff.push_back(company.CreateInitialCharacter(id));
@@ -56,7 +56,7 @@ void GameController::DebugInitializeCompany() {
         platform->published = {1, 1, 1};
         AddIfNotContains(company.availablePlatforms, platform);
     }
-    company.topics = engine::services().get<General>().getTopicOrder(company);
+    company.topics = engine::service<General>().getTopicOrder(company);
     company.topics.resize(std::min<std::size_t>(4, company.topics.size()));
     for (const auto& item :
          {research.MediumSizeGames, research.LargeSizeGames, research.AAA, research.MultiGenre,

@@ -43,7 +43,7 @@ namespace {
 template <class State, class Panel>
 struct Screen {
     static void add(GameController& controller) {
-        controller.RegisterGameStateWithPanels(engine::services().get<State>(), {typeid(Panel)});
+        controller.RegisterGameStateWithPanels(engine::service<State>(), {typeid(Panel)});
     }
     static void bind(engine::Services& services) { services.single<State>(State::staticStateName); }
 };

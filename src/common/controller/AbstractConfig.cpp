@@ -7,15 +7,15 @@
 namespace Quorvane::Common {
 
 std::filesystem::path AbstractConfig::GameConfigPath() const {
-    return engine::services().get<engine::Assets>().folders().front().parent_path() / ConfigFileName();
+    return engine::service<engine::Assets>().folders().front().parent_path() / ConfigFileName();
 }
 
 void AbstractConfig::SaveToDisk() const {
-    engine::services().get<engine::Files>().write(GameConfigPath(), ToJson());
+    engine::service<engine::Files>().write(GameConfigPath(), ToJson());
 }
 
 void AbstractConfig::OverwriteWithValuesFromDisk() {
-    const auto& files = engine::services().get<engine::Files>();
+    const auto& files = engine::service<engine::Files>();
     if (!files.exists(GameConfigPath())) SaveToDisk();
     if (const auto json = files.read(GameConfigPath())) ReadJson(*json);
 }

@@ -9,7 +9,6 @@
 #include "common/fsm/FSMSystem.h"
 #include "common/localisation/Loca.h"
 #include "common/localisation/TextLocalizer.h"
-#include "common/logging/Logger.h"
 #include "common/panels/AbstractUIPanel.h"
 #include "engine/services/Files.h"
 #include "engine/ui/Interface.h"
@@ -17,11 +16,7 @@
 namespace Quorvane::Common {
 namespace {
 
-const Logger log("Quorvane.Common.AbstractGameController");
-
 using Callback = std::function<void()>;
-
-engine::Object& sceneRoot() { return engine::Engine::current().world.root(); }
 
 engine::Routine callAfterFrames(Callback callback, unsigned frames) {
     co_await engine::frames(int(frames));
@@ -51,7 +46,7 @@ std::string fileTime() {
 
 void AbstractGameController::awake() {
     instance_ = this;
-    log.Info(Logger::Channel4, "Initializing game controller...");
+    log_.Info(Logger::Channel4, "Initializing game controller...");
     Locale = "en-us";
     InitializeLoca(ExtendedSystemLanguage::English);
     ActivateUiChildren();
@@ -59,12 +54,12 @@ void AbstractGameController::awake() {
 
 // Lets the panels awake before the state machine hides them.
 void AbstractGameController::ActivateUiChildren() {
-    const engine::Object* ui = sceneRoot().findPath(sceneHierarchyPathEngineUi);
+    const engine::Object* ui = engine::sceneRoot().findPath(sceneHierarchyPathEngineUi);
     if (!ui || !ui->isActive()) return;
     for (std::size_t i = 0; i < ui->children().size(); ++i) {
         engine::Object& child = *ui->children()[i];
         if (child.isActive()) continue;
-        log.Info("Activating disabled UI child '" + child.name + "'");
+        log_.Info("Activating disabled UI child '" + child.name + "'");
         child.setActive(true);
     }
 }
@@ -85,21 +80,21 @@ void AbstractGameController::AddPanelToState(AbstractFSMState& gameState, std::t
 void AbstractGameController::start() {
     InitializeGameStatePanels();
     ReportDoubleNames();
-    log.Info(Logger::Channel4, "Starting up with " + StartupGameState());
+    log_.Info(Logger::Channel4, "Starting up with " + StartupGameState());
     fsmSystem_ = FSMSystem::CreateFSM("game", gameStates_, StartupGameState(), DontDestroyFsmSystemOnLoad());
     if (fsmSystem_) fsmSystem_->DefaultFadeGroupName = defaultFadeGroupName;
 }
 
 void AbstractGameController::InitializeGameStatePanels() {
-    const auto panels = sceneRoot().all<AbstractUIPanel>();
+    const auto panels = engine::sceneRoot().all<AbstractUIPanel>();
     allPanels_.assign(panels.begin(), panels.end());
     for (AbstractFSMState* state : gameStates_) {
         for (const std::type_index& type : state->PanelTypes) {
             if (AbstractUIPanel* panel = FindPanel(type))
                 state->MultiPanelDeclarations.push_back(panel);
             else
-                log.Error("Failed to find panel of type " + FullNameOf(type) +
-                          " in allPanels. GameState: " + state->StateName);
+                log_.Error("Failed to find panel of type " + FullNameOf(type) +
+                           " in allPanels. GameState: " + state->StateName);
         }
     }
 }
@@ -107,12 +102,12 @@ void AbstractGameController::InitializeGameStatePanels() {
 void AbstractGameController::ReportDoubleNames() const {
     for (const AbstractFSMState* state : gameStates_)
         if (std::ranges::count(gameStates_, state->StateName, &AbstractFSMState::StateName) > 1)
-            log.Error("More than 1 state found using the same StateName: " + state->StateName);
+            log_.Error("More than 1 state found using the same StateName: " + state->StateName);
 }
 
 AbstractUIPanel* AbstractGameController::FindPanel(const std::type_index& type) const {
     for (const auto& panel : allPanels_)
-        if (panel && typeid(*panel) == type) return panel.get();
+        if (AbstractUIPanel* found = panel.get(); found && typeid(*found) == type) return found;
     return nullptr;
 }
 
@@ -122,8 +117,8 @@ void AbstractGameController::ChangeStateNoFade(std::string_view stateName, std::
 
 BuildInfo& AbstractGameController::GetBuildInfo() {
     if (!buildInfo) {
-        log.Warn(Logger::Channel4, "BuildInfo not found, creating an empty one");
-        buildInfo = sceneRoot().addChild("").add<BuildInfo>();
+        log_.Warn(Logger::Channel4, "BuildInfo not found, creating an empty one");
+        buildInfo = engine::sceneRoot().addChild("").add<BuildInfo>();
         buildInfo->subversionRevision = "unknown";
         buildInfo->bundleVersion = "1.0";
     }
@@ -135,9 +130,8 @@ void AbstractGameController::update() {
 }
 
 void AbstractGameController::TakeScreenshot() const {
-    const std::filesystem::path folder = screenshotPath.empty()
-                                             ? engine::services().get<engine::Files>().folder()
-                                             : engine::Files::Path(screenshotPath);
+    const std::filesystem::path folder = screenshotPath.empty() ? engine::service<engine::Files>().folder()
+                                                                : engine::Files::Path(screenshotPath);
     std::filesystem::create_directories(folder);
     if (saveScreenshot) saveScreenshot(folder / (fileTime() + ".png"), screenshotSuperSize);
 }
@@ -145,10 +139,10 @@ void AbstractGameController::TakeScreenshot() const {
 // --- language
 
 void AbstractGameController::SetLanguage(std::string_view language) {
-    log.Info(Logger::Channel4, "Setting language: " + std::string(language));
+    log_.Info(Logger::Channel4, "Setting language: " + std::string(language));
     if (language.size() < 2) {
-        log.Error(Logger::Channel4,
-                  "Using fallback language, given one is invalid: " + std::string(language));
+        log_.Error(Logger::Channel4,
+                   "Using fallback language, given one is invalid: " + std::string(language));
         Locale = "en-US";
         return InitializeLoca(ExtendedSystemLanguage::English);
     }
@@ -184,7 +178,7 @@ bool AbstractGameController::IsFontOverrideLocale() const {
 
 void AbstractGameController::OverrideFont(TextLocalizer& label) const {
     if (fontOverride) return label.OverrideFont(*fontOverride);
-    log.Warn(
+    log_.Warn(
         "fontOverride == null. Make sure that an override font is defined in case the override wants to be "
         "used.");
 }

@@ -13,6 +13,7 @@
 
 #include "common/controller/BuildInfo.h"
 #include "common/localisation/LanguageHelper.h"
+#include "common/logging/Logger.h"
 #include "engine/core/Engine.h"
 #include "engine/data/Reflect.h"
 #include "engine/draw/Text.h"
@@ -77,7 +78,7 @@ public:
     // The first one in all scenes, hidden ones included.
     template <class T>
     static T* FindComponentOfType() {
-        return engine::Engine::current().world.root().find<T>();
+        return engine::sceneRoot().find<T>();
     }
     BuildInfo& GetBuildInfo();  // an empty one, if the scenes have none
 
@@ -119,6 +120,7 @@ private:
     std::vector<engine::Ref<AbstractUIPanel>> allPanels_;
     engine::Ref<FSMSystem> fsmSystem_;
     std::unordered_map<TextLocalizer*, std::string> textKeys_;
+    static inline const Logger log_{"Quorvane.Common.AbstractGameController"};
 };
 
 }  // namespace Quorvane::Common

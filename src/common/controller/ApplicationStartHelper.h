@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "common/logging/Logger.h"
 #include "engine/core/Object.h"
 #include "engine/data/Reflect.h"
 
@@ -19,6 +20,7 @@ public:
 
 private:
     static inline bool isInitialized_ = false;
+    static inline const Logger log_{"Quorvane.Common.ApplicationStartHelper"};
 };
 
 }  // namespace Quorvane::Common

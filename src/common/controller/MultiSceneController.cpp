@@ -16,12 +16,12 @@
 #include "engine/ui/Label.h"
 
 namespace Quorvane::Common {
+
+static const Logger sceneLog("Quorvane.Common.MultiSceneController");
+
 namespace {
 
-const Logger log("Quorvane.Common.MultiSceneController");
 constexpr std::string_view sceneFileExtension = ".xml";
-
-engine::Object& sceneRoot() { return engine::Engine::current().world.root(); }
 
 engine::Object& addFilling(engine::Object& parent, float margin) {
     engine::Object& object = parent.addChild("error");
@@ -34,8 +34,8 @@ engine::Object& addFilling(engine::Object& parent, float margin) {
 
 // Built here, because it must also show when no scene file can be read.
 void showError(const std::string& message) {
-    log.Error(message);
-    engine::Object& screen = sceneRoot().addChild("loading_error");
+    sceneLog.Error(message);
+    engine::Object& screen = engine::sceneRoot().addChild("loading_error");
     screen.makeRect();
     screen.add<engine::Canvas>().order = 1000;
     addFilling(screen, 0).add<engine::Box>().color = engine::Color::fromHex(0x2B1B45);
@@ -76,7 +76,7 @@ void MultiSceneController::awake() {
 }
 
 std::vector<MultiSceneSetupHelper> MultiSceneController::ReadSceneList() const {
-    const auto text = engine::services().get<engine::Assets>().text(multiSceneData);
+    const auto text = engine::service<engine::Assets>().text(multiSceneData);
     if (!text) throw std::runtime_error("The scene list \"" + multiSceneData + "\" is missing");
     auto scenes = engine::fromJson<MultiSceneSetupData>(*text).sceneSetupData;
     const std::string startScene = multiSceneStartSceneName + std::string(sceneFileExtension);
@@ -109,7 +109,7 @@ void MultiSceneController::SetProgress(float progress) {
 }
 
 void MultiSceneController::Finish() {
-    for (AbstractUIPanel* panel : sceneRoot().all<AbstractUIPanel>())
+    for (AbstractUIPanel* panel : engine::sceneRoot().all<AbstractUIPanel>())
         DontDestroyOnLoad::Mark(panel->object());
     OnLoadingFinished();
     if (!activeScene.empty()) engine::scenes().active = activeScene;
@@ -118,7 +118,7 @@ void MultiSceneController::Finish() {
 // Scene files are known by their bare names.
 void MultiSceneController::Load(const MultiSceneSetupHelper& scene) const {
     const std::string name = scene.GetSceneName();
-    engine::scenes().make(name.substr(name.rfind('/') + 1), sceneRoot());
+    engine::scenes().make(name.substr(name.rfind('/') + 1), engine::sceneRoot());
 }
 
 }  // namespace Quorvane::Common

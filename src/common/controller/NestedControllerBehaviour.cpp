@@ -2,11 +2,8 @@
 
 #include "common/extensions/CommonExtensions.h"
 #include "common/extensions/TypeName.h"
-#include "common/logging/Logger.h"
 
 namespace Quorvane::Common {
-
-static const Logger log("Quorvane.Common.NestedControllerBehaviour");
 
 void NestedControllerBehaviour::Inject(engine::Object& object) {
     CommonExtensions::AddIfNotContains(InjectedObjects, object);
@@ -16,17 +13,17 @@ engine::Object* NestedControllerBehaviour::GetInjectedObject(std::string_view na
                                                              bool suppressError) const {
     for (const auto& object : InjectedObjects)
         if (object && object->name == name) return object.get();
-    if (!suppressError) log.Error("Failed to find injected gameobject of name '" + std::string(name) + "'.");
+    if (!suppressError) log_.Error("Failed to find injected gameobject of name '" + std::string(name) + "'.");
     return nullptr;
 }
 
 void NestedControllerBehaviour::ReportMissingComponent(const std::type_info& type, std::string_view name) {
-    log.Error("Failed to find component of type '" + FullNameOf(type) + "' on gameobject of name '" +
-              std::string(name) + "'.");
+    log_.Error("Failed to find component of type '" + FullNameOf(type) + "' on gameobject of name '" +
+               std::string(name) + "'.");
 }
 
 bool NestedControllerBehaviour::HasReference(const void* reference) {
-    if (!reference) log.Error("refObject == null");
+    if (!reference) log_.Error("refObject == null");
     return reference;
 }
 

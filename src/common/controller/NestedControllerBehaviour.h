@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "common/logging/Logger.h"
 #include "engine/core/Object.h"
 
 namespace Quorvane::Common {
@@ -60,6 +61,7 @@ private:
     engine::Routine FindObject(std::string name, IWrappedRef<engine::Object>* reference);
     static bool HasReference(const void* reference);
     static void ReportMissingComponent(const std::type_info& type, std::string_view name);
+    static inline const Logger log_{"Quorvane.Common.NestedControllerBehaviour"};
 };
 
 // A reference to a component, with short ways to its object.

@@ -15,7 +15,7 @@ template <class T>
 void addSceneService(engine::Services& services, engine::ComponentTypes& types, std::string_view name) {
     types.add<T>(name);
     services.single<T>(name, [name = std::string(name)] {
-        T* component = engine::Engine::current().world.root().find<T>();
+        T* component = engine::sceneRoot().find<T>();
         if (!component) throw std::logic_error("no loaded scene has a " + name);
         return std::shared_ptr<T>(std::shared_ptr<void>(), component);  // the scene owns it
     });

@@ -7,6 +7,7 @@
 namespace Quorvane::Common::StringExtensions {
 
 inline bool IsNotNullAndNotEmpty(std::string_view text) { return !text.empty(); }
+inline std::string trueOrFalse(bool value) { return value ? "True" : "False"; }
 bool IsNullOrWhiteSpace(std::string_view text);
 std::string DecodeHtmlChars(std::string_view source);             // hexadecimal references such as &#x41;
 std::string ConvertUnicodeToUTF8(std::string_view text);          // replaces what is no valid character

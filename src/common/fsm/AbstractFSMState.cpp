@@ -2,13 +2,10 @@
 
 #include "common/extensions/TypeName.h"
 #include "common/fsm/FSMSystem.h"
-#include "common/logging/Logger.h"
 #include "common/panels/AbstractUIPanel.h"
 #include "engine/core/Engine.h"
 
 namespace Quorvane::Common {
-
-static const Logger log("Quorvane.Common.AbstractFSMState");
 
 // A hook that fails must not keep the other panels from their own.
 template <class Call>
@@ -27,8 +24,8 @@ void AbstractFSMState::RemoveMissingPanels() {
     const std::size_t removed =
         std::erase_if(MultiPanelDeclarations, [](const auto& panel) { return !panel; });
     if (removed > 0)
-        log.Warn("Removed " + std::to_string(removed) + " panels from gamestate " + StateName +
-                 " because they where null.");
+        log_.Warn("Removed " + std::to_string(removed) + " panels from gamestate " + StateName +
+                  " because they where null.");
 }
 
 void AbstractFSMState::Initialize(FSMSystem& fsmSystem) {
@@ -78,9 +75,9 @@ float AbstractFSMState::TimeInStateRealTime() const { return float(engine::clock
 
 AbstractUIPanel* AbstractFSMState::GetPanel(const std::type_info& type) const {
     for (const auto& panel : MultiPanelDeclarations)
-        if (panel && typeid(*panel) == type) return panel.get();
-    log.Error(Logger::Channel4,
-              "Panel of type " + FullNameOf(type) + " does not exist in state " + StateName);
+        if (AbstractUIPanel* found = panel.get(); found && typeid(*found) == type) return found;
+    log_.Error(Logger::Channel4,
+               "Panel of type " + FullNameOf(type) + " does not exist in state " + StateName);
     return nullptr;
 }
 

@@ -6,6 +6,7 @@
 #include <typeindex>
 #include <vector>
 
+#include "common/logging/Logger.h"
 #include "engine/core/Object.h"
 
 namespace Quorvane::Common {
@@ -73,6 +74,7 @@ private:
     engine::Ref<FSMSystem> fsmSystem_;
     float timeInState_ = 0;
     double timeOfEntry_ = 0;
+    static inline const Logger log_{"Quorvane.Common.AbstractFSMState"};
 };
 
 }  // namespace Quorvane::Common

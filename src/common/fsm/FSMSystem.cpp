@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "common/fsm/AbstractFSMState.h"
-#include "common/logging/Logger.h"
 #include "common/panels/AbstractUIPanel.h"
 #include "common/panels/PanelFadeState.h"
 #include "common/util/scene/DontDestroyOnLoad.h"
@@ -11,18 +10,15 @@
 
 namespace Quorvane::Common {
 
-static const Logger log("Quorvane.Common.FSMSystem");
-
 FSMSystem* FSMSystem::CreateFSM(std::string_view systemName, const StateList& states,
                                 std::string_view startupState, bool dontDestroyOnLoad) {
     if (states.empty()) {
-        log.Error(
+        log_.Error(
             "Cannot create FSMSystem '" + std::string(systemName) +
             "' because given parameter states was null or empty. A valid list of states must be given.");
         return nullptr;
     }
-    engine::Object& object =
-        engine::Engine::current().world.root().addChild("fsm_" + std::string(systemName));
+    engine::Object& object = engine::sceneRoot().addChild("fsm_" + std::string(systemName));
     FSMSystem& machine = object.add<FSMSystem>();
     machine.states_ = states;
     for (AbstractFSMState* state : states) machine.statesTable_.emplace(state->StateName, state);
@@ -33,7 +29,7 @@ FSMSystem* FSMSystem::CreateFSM(std::string_view systemName, const StateList& st
 }
 
 void FSMSystem::start() {
-    for (auto* fade : engine::Engine::current().world.root().all<PanelFadeState>())
+    for (auto* fade : engine::sceneRoot().all<PanelFadeState>())
         if (!fade_ && fade->object().isActive()) fade_ = fade;
     if (!currentState_) currentState_ = states_.front();
     for (AbstractFSMState* state : states_) state->Initialize(*this);
@@ -73,13 +69,13 @@ void FSMSystem::ChangeState(std::string_view stateName, std::string_view fadeGro
 void FSMSystem::ChangeStateToNextInList(std::any onEnterParam) {
     const auto next = std::ranges::find(states_, currentState_) + 1;
     if (next != states_.end()) return Request((*next)->StateName, false, {}, std::move(onEnterParam));
-    log.Warn("Reached last state in list ('" + CurrentStateName() + "'). Cannot change to next state.");
+    log_.Warn("Reached last state in list ('" + CurrentStateName() + "'). Cannot change to next state.");
 }
 
 void FSMSystem::Request(std::string_view stateName, bool fades, std::string_view fadeGroupName,
                         std::any onEnterParam) {
     if (GetIsFadeInProgress())
-        return log.Warn(
+        return log_.Warn(
             "A state-change with fade is currently in progress. Any new state-change request is blocked "
             "until this "
             "fade has finished.");
@@ -89,10 +85,10 @@ void FSMSystem::Request(std::string_view stateName, bool fades, std::string_view
 
 engine::Routine FSMSystem::HandleRequest(std::string stateName, bool fades, std::string fadeGroupName,
                                          std::any onEnterParam) {
-    if (!fade_) log.Error("PanelFadeState not found in scene. Doing regular Change without fade");
+    if (!fade_) log_.Error("PanelFadeState not found in scene. Doing regular Change without fade");
     if (!statesTable_.contains(stateName)) {
-        log.Error("Cannot switch to given state '" + stateName +
-                  "'. It doesn't exist in the state machine system.");
+        log_.Error("Cannot switch to given state '" + stateName +
+                   "'. It doesn't exist in the state machine system.");
         co_return;
     }
     if (fades && fade_) {

@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "common/logging/Logger.h"
 #include "engine/core/Event.h"
 #include "engine/core/Object.h"
 
@@ -62,6 +63,7 @@ private:
     engine::Ref<PanelFadeState> fade_;
     std::string previousStateName_, requestedNewState_;
     std::any requestedNewStateOnEnterParams_;
+    static inline const Logger log_{"Quorvane.Common.FSMSystem"};
 };
 
 }  // namespace Quorvane::Common

@@ -8,7 +8,7 @@ namespace Quorvane::Common {
 
 // Gives the name of the scene that stood until now.
 static std::string replaceScene(std::string_view name) {
-    engine::Object& root = engine::Engine::current().world.root();
+    engine::Object& root = engine::sceneRoot();
     for (const auto& object : root.children())
         if (!object->find<DontDestroyOnLoad>()) object->destroy();
     engine::scenes().make(name, root);

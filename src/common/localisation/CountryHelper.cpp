@@ -9,7 +9,7 @@
 namespace Quorvane::Common::CountryHelper {
 namespace {
 
-const Logger log("Quorvane.Common.CountryHelper");
+const Logger countryLog("Quorvane.Common.CountryHelper");
 
 // ISO 3166-1 as of 2012.
 constexpr std::string_view countries = R"(AF AFGHANISTAN
@@ -306,14 +306,14 @@ std::optional<std::string> GetIsoCodeFromLocale(std::string_view locale) {
 std::optional<std::string> GetCountryNameByIso2Code(std::string_view iso2Code) {
     const auto& names = tables().iso2CodeToCountryName;
     if (const auto found = names.find(iso2Code); found != names.end()) return found->second;
-    log.Warn(Logger::Channel4, "There is no country known by iso code: " + std::string(iso2Code));
+    countryLog.Warn(Logger::Channel4, "There is no country known by iso code: " + std::string(iso2Code));
     return std::nullopt;
 }
 
 std::optional<std::string> GetIso2CodeByCountryName(std::string_view countryName) {
     const auto& codes = tables().countryNameToIso2Code;
     if (const auto found = codes.find(countryName); found != codes.end()) return found->second;
-    log.Warn(Logger::Channel4, "There is no iso code known for country: " + std::string(countryName));
+    countryLog.Warn(Logger::Channel4, "There is no iso code known for country: " + std::string(countryName));
     return std::nullopt;
 }
 

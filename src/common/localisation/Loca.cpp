@@ -8,9 +8,11 @@
 #include "engine/services/Files.h"
 
 namespace Quorvane::Common {
+
+static const Logger locaLog("Quorvane.Common.Loca");
+
 namespace {
 
-const Logger log("Quorvane.Common.Loca");
 LocaData translations, missingTranslations;
 bool isInitialLoadFinished = false;
 
@@ -18,24 +20,24 @@ void parse(std::string_view text, LocaData& table) {
     try {
         table.Add(Loca::JsonSerializer->Deserialize<LocaData>(text), true);
     } catch (const std::exception& error) {
-        log.Error(Logger::Channel4,
-                  std::string("Unable to parse localizations. The language file or the installed "
-                              "JSON serializer is broken. Exception message: ") +
-                      error.what());
+        locaLog.Error(Logger::Channel4,
+                      std::string("Unable to parse localizations. The language file or the installed "
+                                  "JSON serializer is broken. Exception message: ") +
+                          error.what());
     }
 }
 
 void readTextAsset(LocaData& table, const std::string& name) {
-    const auto text = engine::services().get<engine::Assets>().text(name);
-    if (!text) return log.Warn("Translations file '" + name + "' couldn't be read.");
-    if (text->empty()) return log.Error("Couldn't read translations from '" + name + "'.");
+    const auto text = engine::service<engine::Assets>().text(name);
+    if (!text) return locaLog.Warn("Translations file '" + name + "' couldn't be read.");
+    if (text->empty()) return locaLog.Error("Couldn't read translations from '" + name + "'.");
     parse(*text, table);
 }
 
 void readFile(LocaData& table, const std::string& path) {
     const auto text = engine::readText(path);
-    if (!text) return log.Warn("Translations file '" + path + "' couldn't be found");
-    if (text->empty()) return log.Error("Couldn't read translations from '" + path + "'.");
+    if (!text) return locaLog.Warn("Translations file '" + path + "' couldn't be found");
+    if (text->empty()) return locaLog.Error("Couldn't read translations from '" + path + "'.");
     parse(*text, table);
 }
 
@@ -47,7 +49,7 @@ std::string textOf(std::string_view key, std::string_view designerText, std::str
 }
 
 void readCurrentLanguage() {
-    log.Info("Loca.ReadTranslations()");
+    locaLog.Info("Loca.ReadTranslations()");
     using enum Loca::LocaFileReadMethod;
     Loca::ReadTranslations(Loca::TanslationsInMemory.empty() ? ResourcesLoad : FromMemory,
                            Loca::LocaFileBaseName());
@@ -97,13 +99,13 @@ void Loca::SwitchLanguageAndReloadFromDisk(std::string_view languageName) {
         std::ranges::find(SupportedLanguages, languageName, engine::nameOf<ExtendedSystemLanguage>);
     const std::string name(languageName);
     if (found == SupportedLanguages.end())
-        return log.Warn(
+        return locaLog.Warn(
             "Failed to switch to language '" + name +
             "' as it's not in the list of supported languages. Make sure there are no typos (case must "
             "be correct).");
     SwitchLanguageAndReloadFromDisk(*found);
-    log.Warn("SwitchLanguageAndReloadFromDisk(language: " + name +
-             "). This call may potentially remove all localizations retrieved via loca update manager.");
+    locaLog.Warn("SwitchLanguageAndReloadFromDisk(language: " + name +
+                 "). This call may potentially remove all localizations retrieved via loca update manager.");
 }
 
 void Loca::ReadTranslations(LocaFileReadMethod readMethod, std::string_view filePath) {
@@ -120,7 +122,7 @@ void Loca::ReadTranslations(LocaFileReadMethod readMethod, std::string_view file
             break;
     }
     if (table.ElementCount() == 0)
-        return log.Warn(
+        return locaLog.Warn(
             "Not assigning translations from disk to Loca because the translations file was empty or "
             "did not exist.");
     translations = std::move(table);

@@ -1,14 +1,11 @@
 #include "common/localisation/TextLocalizer.h"
 
-#include "common/logging/Logger.h"
 #include "engine/ui/Label.h"
 
 namespace Quorvane::Common {
 namespace {
 
 using engine::Align;
-
-const Logger log("Quorvane.Common.TextLocalizer");
 
 struct FirstAlignment : engine::Component {
     Align align = Align::UpperLeft;
@@ -34,7 +31,7 @@ void SetTranslatedText(engine::Label& label, std::string_view text) {
 
 void TextLocalizer::awake() {
     label_ = object().get<engine::Label>();
-    if (!label_) return log.Error(object().name + " has a TextLocalizer but no Label");
+    if (!label_) return log_.Error(object().name + " has a TextLocalizer but no Label");
     originalAlignment_ = label_->align;
     shown_ = label_->text;
     if (locaCode.empty()) locaCode = label_->text;
@@ -43,10 +40,10 @@ void TextLocalizer::awake() {
 
 void TextLocalizer::DoLocalize() {
     if (locaCode.starts_with('"') || locaCode.ends_with('"'))
-        log.Warn("The locaCode starts or ends with \". Make sure that this is not a copy&paste error.");
+        log_.Warn("The locaCode starts or ends with \". Make sure that this is not a copy&paste error.");
     if (!OnAddLabelToAutoLocaList.empty()) return OnAddLabelToAutoLocaList(*this, locaCode, comment);
     if (autoLocaListWarningCount++ == 0)
-        log.Warn(
+        log_.Warn(
             "OnAddLabelToAutoLocaList == null. Supressing further warnings. However, this indicates that "
             "loca "
             "initialization happens after some UI elements with TextLocalizer have been loaded.");

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "common/logging/Logger.h"
 #include "engine/core/Align.h"
 #include "engine/core/Event.h"
 #include "engine/core/Object.h"
@@ -48,6 +49,7 @@ private:
     engine::Ref<engine::Label> label_;
     std::string shown_;
     engine::Align originalAlignment_ = engine::Align::UpperLeft;
+    static inline const Logger log_{"Quorvane.Common.TextLocalizer"};
 };
 
 }  // namespace Quorvane::Common

@@ -2,15 +2,12 @@
 
 #include <thread>
 
-#include "common/logging/Logger.h"
 #include "common/util/DeviceHelpers.h"
 #include "engine/services/Device.h"
 #include "engine/services/Encoding.h"
 
 namespace Quorvane::Common {
 namespace {
-
-const Logger log("Quorvane.Common.ErrorReporter");
 
 // The graphics of the machine are the window system's matter.
 constexpr const char* deviceProperties[] = {"deviceModel",
@@ -65,17 +62,17 @@ std::string ErrorReporter::Address() const {
 
 void ErrorReporter::ReportError(std::string_view message, const std::exception* exception) {
     if (reportUrl.empty())
-        return log.Error(Logger::Channel4, "Unable to send error report, no report URL given");
+        return log_.Error(Logger::Channel4, "Unable to send error report, no report URL given");
     if (applicationName.empty())
-        return log.Error(Logger::Channel4, "Unable to send error report, no application name given");
+        return log_.Error(Logger::Channel4, "Unable to send error report, no application name given");
     std::string details(message);
     if (exception) details += "\n\n" + std::string(exception->what());
     const int number = ++reports_;
     const auto finish = [this, number](const engine::HttpAnswer& answer) {
         if (answer.result == engine::HttpAnswer::Result::Success)
-            log.Info(Logger::Channel4, "Sent error report");
+            log_.Info(Logger::Channel4, "Sent error report");
         else
-            log.Error(Logger::Channel4, "Unable to send error report: " + answer.error);
+            log_.Error(Logger::Channel4, "Unable to send error report: " + answer.error);
         running_.erase(number);
     };
     running_[number] = http_->send({Address(), engine::HttpForm{{"details", details}}}, finish);

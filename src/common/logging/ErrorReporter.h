@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 
+#include "common/logging/Logger.h"
 #include "engine/core/Object.h"
 #include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
@@ -33,6 +34,7 @@ private:
     engine::Inject<engine::Http> http_;
     std::map<int, engine::HttpCall> running_;  // by the number of the report
     int reports_ = 0;
+    static inline const Logger log_{"Quorvane.Common.ErrorReporter"};
 };
 
 }  // namespace Quorvane::Common

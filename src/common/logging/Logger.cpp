@@ -48,7 +48,7 @@ void moveOldLogs(const engine::Files& files) {
 void appendToFile(const std::string& line) {
     static bool logFilesInitialized = false;
     try {
-        auto& files = engine::services().get<engine::Files>();
+        auto& files = engine::service<engine::Files>();
         if (!logFilesInitialized) moveOldLogs(files);
         logFilesInitialized = true;
         files.append(fileName(0), line + "\n");
@@ -95,7 +95,7 @@ void Logger::Fatal(Channel channels, std::string_view message) const {
           message);
 }
 
-std::string Logger::LogFilePath() { return engine::services().get<engine::Files>().folder().string() + "/"; }
+std::string Logger::LogFilePath() { return engine::service<engine::Files>().folder().string() + "/"; }
 
 void Logger::DisableDebugOutput() {
     outputUserMaskDebug = outputUserMaskInfo = outputUserMaskWarning = outputUserMaskError =

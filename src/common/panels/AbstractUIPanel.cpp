@@ -6,14 +6,11 @@
 #include "common/controller/BuildInfo.h"
 #include "common/fsm/AbstractFSMState.h"
 #include "common/fsm/FSMSystem.h"
-#include "common/logging/Logger.h"
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Interface.h"
 #include "engine/world/WorldView.h"
 
 namespace Quorvane::Common {
-
-static const Logger log("Quorvane.Common.AbstractUIPanel");
 
 std::vector<std::string> PanelIgnoreList::BuildConfigurations() const {
     std::vector<std::string> names;
@@ -41,7 +38,7 @@ void AbstractUIPanel::awake() {
 void AbstractUIPanel::PanelInitialize(FSMSystem& fsmSystem, bool autoUISetActive, AbstractFSMState& state) {
     autoUISetActive_ = autoUISetActive;
     if (fsmSystem_ && fsmSystem_ != &fsmSystem)
-        log.Error(
+        log_.Error(
             "Trying to register panel in more than one states that are in different FsmSystems. This is "
             "currently not tested and shouldn't be done.");
     fsmSystem_ = fsmSystem;

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "common/controller/NestedControllerBehaviour.h"
+#include "common/logging/Logger.h"
 
 namespace engine {
 class Canvas;
@@ -82,6 +83,7 @@ private:
     AbstractFSMState* state_ = nullptr;
     std::vector<AbstractFSMState*> states_;
     bool autoUISetActive_ = false, isInitialized_ = false;
+    static inline const Logger log_{"Quorvane.Common.AbstractUIPanel"};
 };
 
 }  // namespace Quorvane::Common

@@ -1,17 +1,13 @@
 #include "common/panels/PanelFadeState.h"
 
-#include "common/logging/Logger.h"
-
 namespace Quorvane::Common {
-
-static const Logger log("Quorvane.Common.PanelFadeState");
 
 void PanelFadeState::awake() {
     for (const auto& child : object().children()) {
         if (auto* group = child->get<StateChangeFadingGroup>())
             groups_[child->name] = group;
         else
-            log.Error(
+            log_.Error(
                 child->name +
                 " does not have a StateChangeFadingGroup component attached. It will not work for fading.");
         child->setActive(false);
@@ -21,7 +17,7 @@ void PanelFadeState::awake() {
 StateChangeFadingGroup* PanelFadeState::Find(std::string_view name) const {
     const auto found = groups_.find(name);
     StateChangeFadingGroup* group = found == groups_.end() ? nullptr : found->second.get();
-    if (!group) log.Error("No fading group added for name " + std::string(name));
+    if (!group) log_.Error("No fading group added for name " + std::string(name));
     return group;
 }
 

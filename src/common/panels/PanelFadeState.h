@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "common/logging/Logger.h"
 #include "engine/core/Object.h"
 #include "engine/data/Reflect.h"
 
@@ -30,6 +31,7 @@ private:
 
     std::map<std::string, engine::Ref<StateChangeFadingGroup>, std::less<>> groups_;
     bool isFadeInProgress_ = false;
+    static inline const Logger log_{"Quorvane.Common.PanelFadeState"};
 };
 
 }  // namespace Quorvane::Common

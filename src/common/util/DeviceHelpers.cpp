@@ -8,7 +8,7 @@
 namespace Quorvane::Common {
 
 std::string DeviceHelpers::DeviceId() {
-    return CryptoTools::MD5(engine::services().get<engine::Settings>().machineId());
+    return CryptoTools::MD5(engine::service<engine::Settings>().machineId());
 }
 
 std::int64_t DeviceHelpers::LocalTicks() {
@@ -20,7 +20,7 @@ std::string LocationController::GetLocationId() {
     static constexpr const char* locationFile = "location.txt";
     static std::string locationText;
     if (!locationText.empty()) return locationText;
-    auto& files = engine::services().get<engine::Files>();
+    auto& files = engine::service<engine::Files>();
     if (!files.exists(locationFile))
         files.write(locationFile, CryptoTools::MD5(std::to_string(DeviceHelpers::LocalTicks())));
     return locationText = files.read(locationFile).value_or("");

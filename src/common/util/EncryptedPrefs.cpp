@@ -16,7 +16,7 @@
 namespace Quorvane::Common::EncryptedPrefs {
 namespace {
 
-engine::Settings& settings() { return engine::services().get<engine::Settings>(); }
+engine::Settings& settings() { return engine::service<engine::Settings>(); }
 
 std::u16string utf16(const std::string& text) {
     const auto units = icu::UnicodeString::fromUTF8(text);
@@ -55,7 +55,7 @@ T parsed(const std::string& key, T value) {
 
 std::string& Passphrase() {
     static std::string passphrase = CryptoTools::MD5(
-        DeviceHelpers::DeviceId() + engine::services().get<engine::Configuration>().settingsPassphrase);
+        DeviceHelpers::DeviceId() + engine::service<engine::Configuration>().settingsPassphrase);
     return passphrase;
 }
 

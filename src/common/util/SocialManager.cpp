@@ -1,19 +1,16 @@
 #include "common/util/SocialManager.h"
 
-#include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "engine/services/GamesService.h"
 
 namespace Quorvane::Common {
 
-static const Logger log("Quorvane.Common.SocialManager");
-
 void SocialManager::Start() {
-    log.Info(Logger::Channel4, "SocialManager not used on this platform");
+    log_.Info(Logger::Channel4, "SocialManager not used on this platform");
     OnAuthenticationFinished(false);
 }
 
-bool SocialManager::IsAuthenticated() { return engine::services().get<engine::GamesService>().isSignedIn(); }
+bool SocialManager::IsAuthenticated() { return engine::service<engine::GamesService>().isSignedIn(); }
 
 std::vector<std::string> SocialManager::GetFriendIds(bool debug) const {
     std::vector<std::string> ids;

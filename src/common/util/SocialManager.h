@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "common/logging/Logger.h"
 #include "engine/core/Event.h"
 
 namespace Quorvane::Common {
@@ -27,6 +28,9 @@ public:
     std::vector<Profile> Friends() const { return {}; }
     std::vector<std::string> FriendIds() const { return GetFriendIds(false); }
     std::vector<std::string> GetFriendIds(bool debug) const;  // with two made-up ones for tests
+
+private:
+    static inline const Logger log_{"Quorvane.Common.SocialManager"};
 };
 
 }  // namespace Quorvane::Common

@@ -3,7 +3,6 @@
 #include <cstring>
 
 #include "common/extensions/CommonExtensions.h"
-#include "common/logging/Logger.h"
 #include "common/util/DeviceHelpers.h"
 #include "engine/data/Json.h"
 #include "engine/services/Files.h"
@@ -12,7 +11,6 @@
 namespace Quorvane::Common {
 namespace {
 
-const Logger log("Quorvane.Common.WebCachedTextureLoader");
 constexpr const char* indexKey = "CachedTexturesDictionary";
 
 // Empty, if the bytes are no picture.
@@ -52,7 +50,7 @@ void WebCachedTextureLoader::start() {
         engine::readJson(index, cachedTextures_);
     } catch (const std::exception&) {
         cachedTextures_.clear();
-        log.Error("Couldn't parse CachedTextures from player prefs. prefs string: " + index);
+        log_.Error("Couldn't parse CachedTextures from player prefs. prefs string: " + index);
     }
 }
 
@@ -66,15 +64,15 @@ bool WebCachedTextureLoader::IsTextureInCache(const std::string& url) {
 
 std::string WebCachedTextureLoader::GetCachedTextureBytes(const std::string& url) {
     if (!IsTextureInCache(url)) {
-        log.Error("Texture with url '" + url +
-                  "' was not found in cache. You should download it instead. Returning empty byte array.");
+        log_.Error("Texture with url '" + url +
+                   "' was not found in cache. You should download it instead. Returning empty byte array.");
         return {};
     }
     const std::string& path = cachedTextures_.at(url);
     std::string bytes = files_->read(path).value_or("");
     if (bytes.empty())
-        log.Error("Failed to read texture from location '" + path +
-                  "'. The returned byte[] is null or empty.");
+        log_.Error("Failed to read texture from location '" + path +
+                   "'. The returned byte[] is null or empty.");
     return bytes;
 }
 
@@ -86,7 +84,7 @@ void WebCachedTextureLoader::AddTextureToCache(const std::string& url, const eng
         texture.writePng(path);
         cachedTextures_[url] = path;
     } catch (const std::exception& error) {
-        log.Error(Logger::Channel4, "Cannot write texture to cache: " + name + " - " + error.what());
+        log_.Error(Logger::Channel4, "Cannot write texture to cache: " + name + " - " + error.what());
     }
     settings_->setText(indexKey, engine::toJson(cachedTextures_));
 }
@@ -94,11 +92,11 @@ void WebCachedTextureLoader::AddTextureToCache(const std::string& url, const eng
 void WebCachedTextureLoader::Download(const std::string& url, DownloadSuccessDelegate success,
                                       DownloadErrorDelegate error) {
     if (!success)
-        log.Warn(
+        log_.Warn(
             "downloadSuccessDelegate == null. There will be no notification about the finished download in "
             "case of success.");
     if (!error)
-        log.Warn(
+        log_.Warn(
             "downloadErrorDelegate == null. There will be no notification about the finished download in "
             "case of error.");
     Caller caller{std::move(success), std::move(error)};
@@ -133,9 +131,9 @@ void WebCachedTextureLoader::Finish(const std::string& url, engine::HttpAnswer a
     currentTextureDownloads_.erase(url);
     engine::Bitmap texture;
     if (answer.result != engine::HttpAnswer::Result::Success)
-        log.Error(Logger::Channel4, "Unable to download texture: " + url + " - error: " + answer.error);
+        log_.Error(Logger::Channel4, "Unable to download texture: " + url + " - error: " + answer.error);
     else if (!(texture = decoded(answer.body.value_or(""))))
-        log.Error("The given url (" + url + ") didn't point to a valid texture.");
+        log_.Error("The given url (" + url + ") didn't point to a valid texture.");
     if (texture) AddTextureToCache(url, texture);
     for (const Caller& caller : callers) {
         if (texture)

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "common/logging/Logger.h"
 #include "engine/core/Object.h"
 #include "engine/core/Services.h"
 #include "engine/draw/Bitmap.h"
@@ -51,6 +52,7 @@ private:
     engine::Inject<engine::Files> files_;
     engine::Inject<engine::Http> http_;
     engine::Inject<engine::Settings> settings_;
+    static inline const Logger log_{"Quorvane.Common.WebCachedTextureLoader"};
 };
 
 }  // namespace Quorvane::Common

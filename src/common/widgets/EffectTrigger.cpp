@@ -10,9 +10,7 @@
 
 namespace Quorvane::Common {
 
-static const Logger log("Quorvane.Common.EffectTrigger");
-
-static engine::Object& sceneRoot() { return engine::Engine::current().world.root(); }
+static const Logger effectLog("Quorvane.Common.EffectTrigger");
 
 void EffectTrigger::awake() {
     if (hideOnAwake) object().setActive(false);
@@ -22,16 +20,16 @@ engine::Object* EffectTrigger::TriggerManual(EffectTrigger* effectTrigger, engin
     static bool printEffectNullErrorOnce = true;
     if (!effectTrigger) {
         if (std::exchange(printEffectNullErrorOnce, false))
-            log.Error("effectTrigger == null. Not spawning effect");
+            effectLog.Error("effectTrigger == null. Not spawning effect");
         return nullptr;
     }
     if (!effectTrigger->audioItemName.empty())
-        engine::services().get<engine::Audio>().play(effectTrigger->audioItemName);
+        engine::service<engine::Audio>().play(effectTrigger->audioItemName);
     if (effectTrigger->effectTriggerType == EffectTriggerType::ShowObject) {
         effectTrigger->Show();
         return nullptr;
     }
-    engine::Object& copy = engine::scenes().makeLike(effectTrigger->object(), sceneRoot());
+    engine::Object& copy = engine::scenes().makeLike(effectTrigger->object(), engine::sceneRoot());
     copy.setWorldPosition(spawnPosition);
     copy.get<EffectTrigger>()->Show();
     return &copy;
@@ -59,7 +57,7 @@ engine::Routine EffectTrigger::DeactivateDelayed() {
 
 void EffectTriggerAnimatorConfig::start() {
     auto* animator = object().find<engine::Animator>();
-    if (!animator) return log.Error(object().name + " has effects for an animator, but no animator");
+    if (!animator) return effectLog.Error(object().name + " has effects for an animator, but no animator");
     animated_ = animator->object();
     animator->happened.add<&EffectTriggerAnimatorConfig::TriggerEffect>(this);
 }
@@ -71,13 +69,13 @@ void EffectTriggerAnimatorConfig::TriggerEffect(const std::string& animationEven
 
 EffectTrigger* EffectTriggerAnimatorConfig::GetEffectFromList(int index) const {
     if (index < 0 || std::size_t(index) >= configs.size()) {
-        log.Error("Index out of range. Index: " + std::to_string(index));
+        effectLog.Error("Index out of range. Index: " + std::to_string(index));
         return nullptr;
     }
     EffectTrigger* effect = configs[std::size_t(index)].effectTrigger.get();
     if (!effect)
-        log.Error("Failed to find effect for animation event with index '" + std::to_string(index) +
-                  "' in effect config.");
+        effectLog.Error("Failed to find effect for animation event with index '" + std::to_string(index) +
+                        "' in effect config.");
     return effect;
 }
 
@@ -85,15 +83,15 @@ EffectTrigger* EffectTriggerAnimatorConfig::GetEffectFromAnimationEvent(
     std::string_view animationEventName) const {
     const auto found = std::ranges::find(configs, animationEventName, &EffectConfig::animationEventMethod);
     if (found != configs.end()) return found->effectTrigger.get();
-    log.Error("Failed to find effect for animation event '" + std::string(animationEventName) +
-              "' in effect config.");
+    effectLog.Error("Failed to find effect for animation event '" + std::string(animationEventName) +
+                    "' in effect config.");
     return nullptr;
 }
 
 void SpawnObjectOnDestroy::destroyed() {
     if (isApplicationQuit_) return;
-    if (!goToSpawn) return log.Error("goToSpawn == null. Not spawning any object.");
-    engine::scenes().makeLike(*goToSpawn, sceneRoot()).setWorldPosition(object().worldPosition());
+    if (!goToSpawn) return effectLog.Error("goToSpawn == null. Not spawning any object.");
+    engine::scenes().makeLike(*goToSpawn, engine::sceneRoot()).setWorldPosition(object().worldPosition());
 }
 
 }  // namespace Quorvane::Common

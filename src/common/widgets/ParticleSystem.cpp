@@ -2,14 +2,11 @@
 
 #include <algorithm>
 
-#include "common/logging/Logger.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Random.h"
 #include "engine/ui/Painter.h"
 
 namespace Quorvane::Common {
-
-static const Logger log("Quorvane.Common.ParticleEffectPullToPosition");
 
 void ParticleSystem::update() { particles.update(engine::clock().deltaTime); }
 void ParticleSystem::draw(engine::Painter& painter) { particles.draw(painter.renderer); }
@@ -24,7 +21,7 @@ void UnscaledTimeParticles::update() {
 
 void ParticleEffectPullToPosition::awake() {
     if (object().transform.rotation != 0)
-        log.Error("Particles cannot be pulled on a rotated object. Its rotation must be 0.");
+        log_.Error("Particles cannot be pulled on a rotated object. Its rotation must be 0.");
 }
 
 engine::Routine ParticleEffectPullToPosition::StartDelayed() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/logging/Logger.h"
 #include "engine/core/Event.h"
 #include "engine/core/Object.h"
 #include "engine/data/Reflect.h"
@@ -58,6 +59,7 @@ private:
 
     std::vector<Pulled> particles_;  // as they were when the pull began
     bool isStarted_ = false, firstParticleReachedTarget_ = false;
+    static inline const Logger log_{"Quorvane.Common.ParticleEffectPullToPosition"};
 };
 
 }  // namespace Quorvane::Common

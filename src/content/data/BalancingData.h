@@ -11,7 +11,7 @@ class Research;
 class Training;
 struct MissionSettings;
 struct Names;
-struct Topics;
+class Topics;
 
 // Each reads one data file into the catalogue that the whole game shares. A file with a fault changes nothing
 // and throws a DataError, which names every fault with its file, entry and member.

@@ -7,7 +7,7 @@ struct MissionItems;
 struct Names;
 struct PlatformItems;
 struct ResearchItems;
-struct Topics;
+class Topics;
 struct TrainingItems;
 
 // What the game's rules need to find in each data file.

@@ -68,7 +68,7 @@ private:
     void attachCompanyProjectRules();
     void attachGameProjectRules();
 
-    Common::Logger log_{"Quorvane.KVT.Research"};
+    static inline const Common::Logger log_{"Quorvane.KVT.Research"};
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;
     engine::Inject<LevelCalculator> levelCalculator_;

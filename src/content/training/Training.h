@@ -54,7 +54,7 @@ private:
     void tickGameReport(Character& member);
     void finishGameReport(Character& member);
 
-    Common::Logger log_{"Quorvane.KVT.Training"};
+    static inline const Common::Logger log_{"Quorvane.KVT.Training"};
     engine::Inject<DecisionNotifications> decisionNotifications_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;

@@ -47,4 +47,6 @@ private:
 
 const Clock& clock();  // of the running engine
 
+inline Object& sceneRoot() { return Engine::current().world.root(); }
+
 }  // namespace engine

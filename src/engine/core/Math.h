@@ -68,4 +68,8 @@ constexpr Color lerp(Color from, Color to, float t) {
     return {lerp(from.r, to.r, t), lerp(from.g, to.g, t), lerp(from.b, to.b, t), lerp(from.a, to.a, t)};
 }
 
+// Axis 0 is x, axis 1 is y.
+inline float& along(Vec2& v, int axis) { return axis ? v.y : v.x; }
+inline float along(const Vec2& v, int axis) { return axis ? v.y : v.x; }
+
 }  // namespace engine

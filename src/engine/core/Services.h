@@ -95,6 +95,12 @@ private:
 
 Services& services();  // those of the running engine
 
+// For free functions; a class names what it needs in an Inject field.
+template <class T>
+T& service(std::source_location asker = std::source_location::current()) {
+    return services().get<T>(asker);
+}
+
 template <class T>
 class Inject {
 public:

@@ -44,8 +44,8 @@ concept Time = requires(const T& value) {
 template <Pointer T>
 void fill(T& pointer) {
     if (pointer) return;
-    if constexpr (requires { pointer.emplace(); })
-        pointer.emplace();
+    if constexpr (requires { typename T::value_type; })
+        pointer = typename T::value_type();
     else
         pointer.reset(new typename T::element_type());
 }

@@ -19,9 +19,7 @@ namespace {
 constexpr int rowCount = 14, bubbleCount = 40;
 constexpr std::array points{"design", "technology", "research", "bugs"};
 
-const Picture& picture(const std::string& key) {
-    return services().get<Pictures>().get(key, "Demonstration");
-}
+const Picture& picture(const std::string& key) { return service<Pictures>().get(key, "Demonstration"); }
 
 const Picture& pictureOf(int point) {
     return picture("images/ui/point_" + std::string(points[std::size_t(point) % points.size()]));

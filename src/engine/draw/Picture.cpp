@@ -7,8 +7,6 @@
 namespace engine {
 namespace {
 
-constexpr unsigned settledFrames = 3;  // a size shown that long is no longer moving
-constexpr float visibleStretch = 1.15f;
 constexpr std::size_t keptCopies = 8;
 constexpr std::uint32_t white = 0xffffff;
 

@@ -9,8 +9,6 @@
 namespace engine {
 namespace {
 
-constexpr unsigned settledFrames = 3;  // a size shown that long is no longer moving
-constexpr float visibleStretch = 1.15f;
 constexpr Color shadowColor = Color::fromHex(0x3A1F5C, .5f);
 
 std::string valid(std::string_view text) {

@@ -9,6 +9,10 @@ struct SDL_Texture;
 
 namespace engine {
 
+// Pictures and texts are drawn anew once their size has been the same for some frames, or is far off.
+inline constexpr unsigned settledFrames = 3;
+inline constexpr float visibleStretch = 1.15f;
+
 // Pixels that a renderer can copy fast. Invisible borders are not kept, yet width and height count them. A
 // texture goes with its renderer and is empty from then on.
 class Texture {

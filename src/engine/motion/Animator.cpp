@@ -26,9 +26,7 @@ void setAlpha(Object& object, float alpha) {
 
 }  // namespace
 
-const Motion* Animator::source() const {
-    return motion.empty() ? nullptr : &services().get<Motions>().get(motion);
-}
+const Motion* Animator::source() const { return motion.empty() ? nullptr : &service<Motions>().get(motion); }
 
 void Animator::takeOver(const Lane& lane) {
     for (Playing& playing : playing_)

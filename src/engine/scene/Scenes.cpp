@@ -17,10 +17,10 @@ void forEachBuilt(Object& object, Call call) {
 
 }  // namespace
 
-Scenes& scenes() { return services().get<Scenes>(); }
+Scenes& scenes() { return service<Scenes>(); }
 
 bool ComponentTypes::read(std::string_view key, const Picture*& member, SceneLinks&) {
-    member = services().get<Pictures>().find(key);
+    member = service<Pictures>().find(key);
     return member != nullptr;
 }
 

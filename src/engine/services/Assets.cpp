@@ -7,17 +7,16 @@ namespace {
 
 using Path = std::filesystem::path;
 
-// The program runs from a folder of the project or stands beside its assets.
-Path gameFolder() {
-    const Path program = std::filesystem::read_symlink("/proc/self/exe");
-    for (Path folder = program.parent_path(); folder != folder.root_path(); folder = folder.parent_path())
-        if (std::filesystem::is_directory(folder / "assets")) return folder;
-    return std::filesystem::current_path();
+// An installed program has all its files in one folder. One that runs where it was built reads the sources.
+std::vector<Path> defaultFolders() {
+    const Path installed = std::filesystem::read_symlink("/proc/self/exe").parent_path() / INSTALLED_ASSETS;
+    if (std::filesystem::is_directory(installed / "scenes")) return {installed};
+    return {WRITTEN_ASSETS, GENERATED_ASSETS};
 }
 
 }  // namespace
 
-Assets::Assets() : Assets({gameFolder() / "assets", gameFolder() / "build/made"}) {}
+Assets::Assets() : Assets(defaultFolders()) {}
 
 std::optional<Path> Assets::find(std::string_view key) const {
     for (const Path& folder : folders_)

@@ -9,8 +9,9 @@
 
 namespace engine {
 
-// The files that come with the game: written ones in assets/, pictures and sounds made by the build in
-// build/made/. A key may leave out the extension: "images/levels/level1" also finds images/levels/level1.png.
+// The files that come with the game: those written by hand in assets/, and the pictures and sounds that the
+// build generates. A key may leave out the extension: "images/levels/level1" also finds
+// images/levels/level1.png.
 class Assets {
 public:
     using Path = std::filesystem::path;

@@ -8,9 +8,6 @@
 namespace engine {
 namespace {
 
-float& along(Vec2& v, int axis) { return axis ? v.y : v.x; }
-float along(const Vec2& v, int axis) { return axis ? v.y : v.x; }
-
 // Pulled past its end, content follows the finger less and less.
 float rubberBand(float over, float viewSize) {
     const float far = std::abs(over);

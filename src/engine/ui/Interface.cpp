@@ -69,7 +69,7 @@ void tell(Object* object, Call call) {
 
 }  // namespace
 
-Interface& interface() { return services().get<Interface>(); }
+Interface& interface() { return service<Interface>(); }
 
 std::vector<Canvas*> Interface::sorted() const {
     std::vector<Canvas*> canvases = canvases_;

@@ -7,9 +7,6 @@
 namespace engine {
 namespace {
 
-float& along(Vec2& v, int axis) { return axis ? v.y : v.x; }
-float along(const Vec2& v, int axis) { return axis ? v.y : v.x; }
-
 float naturalSize(Object& object, int axis) {
     if (auto* element = object.get<LayoutElement>(); element && along(element->preferred, axis) >= 0)
         return along(element->preferred, axis);

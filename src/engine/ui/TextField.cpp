@@ -106,8 +106,8 @@ void TextField::update() {
 void TextField::handleKeys() {
     const Input& input = interface().input;
     if (!input.typed().empty()) edit(caret_, caret_, input.typed());
-    if (input.wentDown(Key::Paste)) edit(caret_, caret_, services().get<Device>().clipboard());
-    if (input.wentDown(Key::Copy)) services().get<Device>().setClipboard(text_);
+    if (input.wentDown(Key::Paste)) edit(caret_, caret_, service<Device>().clipboard());
+    if (input.wentDown(Key::Copy)) service<Device>().setClipboard(text_);
     if (input.wentDown(Key::Backspace)) edit(before(text_, caret_), caret_, {});
     if (input.wentDown(Key::Delete)) edit(caret_, after(text_, caret_), {});
     if (input.wentDown(Key::Left)) caret_ = before(text_, caret_);

@@ -20,7 +20,7 @@ Affine toWorld(const Object* object) {
 
 }  // namespace
 
-WorldView& worldView() { return services().get<WorldView>(); }
+WorldView& worldView() { return service<WorldView>(); }
 
 void WorldGraphic::enabled() { worldView().graphics_.push_back(this); }
 void WorldGraphic::disabled() { std::erase(worldView().graphics_, this); }

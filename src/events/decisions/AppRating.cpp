@@ -13,12 +13,11 @@ namespace {
 
 using KVTExtensions::format;
 using KVTExtensions::localize;
-using enum NotificationIconType;
 
-void stopAsking() { service<SettingsGameplay>().setAppRatingEnabled(false); }
+void stopAsking() { engine::service<SettingsGameplay>().setAppRatingEnabled(false); }
 
 Draft makeThanks(const std::string& text) {
-    return {.header = localize("Thank you", "heading"), .text = text, .icon = ThankYou};
+    return {.header = localize("Thank you", "heading"), .text = text, .icon = Icon::ThankYou};
 }
 
 Message askForOpinion(Company&, Character*) {
@@ -29,7 +28,7 @@ Message askForOpinion(Company&, Character*) {
                           "in mind we hope it is okay to ask you: Are you enjoying Ludmora so far?"),
          .options = {localize("Yes, love it!"), localize("Not really.")},
          .source = "rateAppStep1",
-         .icon = ThankYou,
+         .icon = Icon::ThankYou,
          .weeks = 4.5});
 }
 
@@ -42,19 +41,19 @@ Message askForRating(Company& company, Character*) {
                         company.name),
          .options = {localize("Yes (rate now)"), localize("No, thanks.")},
          .source = "rateAppStep2",
-         .icon = ThankYou,
+         .icon = Icon::ThankYou,
          .category = NotificationCategory::Events});
 }
 
 void hearOpinion(const Answer& answer) {
-    service<Analytics>().tagEvent("rateAppStep1",
-                                  {{"decision", std::to_string(answer.decision)},
-                                   {"isAutoDismiss", answer.isAutoDismiss ? "True" : "False"}});
+    engine::service<Analytics>().tagEvent("rateAppStep1",
+                                          {{"decision", std::to_string(answer.decision)},
+                                           {"isAutoDismiss", answer.isAutoDismiss ? "True" : "False"}});
     if (answer.isAutoDismiss) return;
     if (answer.decision == 0)
-        return service<DecisionNotifications>().ShowChoiceFollowUpNotification(
+        return engine::service<DecisionNotifications>().ShowChoiceFollowUpNotification(
             askForRating(company(), nullptr));
-    const std::string& address = service<engine::Configuration>().supportEmail;
+    const std::string& address = engine::service<engine::Configuration>().supportEmail;
     followUp(makeThanks(
         address.empty()
             ? localize("Thanks for letting us know!")
@@ -70,16 +69,16 @@ void rate() {
             "Thanks for taking the time to give our little game a rating.\nWe very much appreciate it!") +
         "\n\nMaren and Ole Corvalen\nCorvalen Games"));
     thanks->id = "idRateAppStepFinal";
-    service<DecisionNotifications>().ShowChoiceFollowUpNotification(
-        thanks, [] { service<RateAppController>().UserAccept(); });
+    engine::service<DecisionNotifications>().ShowChoiceFollowUpNotification(
+        thanks, [] { engine::service<RateAppController>().UserAccept(); });
 }
 
 void answerRating(const Answer& answer) {
-    service<Analytics>().tagEvent("rateAppStep2", {{"decision", std::to_string(answer.decision)}});
+    engine::service<Analytics>().tagEvent("rateAppStep2", {{"decision", std::to_string(answer.decision)}});
     if (answer.decision == 0) {
         rate();
     } else {
-        service<RateAppController>().UserDecline();
+        engine::service<RateAppController>().UserDecline();
         followUp(makeThanks(localize("No worries! Happy gaming!")));
     }
     stopAsking();

@@ -22,7 +22,7 @@ Event event(DecisionNotificationType type) {
     return std::make_shared<DecisionNotificationType>(std::move(type));
 }
 
-Company& company() { return *service<GameManager>().company; }
+Company& company() { return *engine::service<GameManager>().company; }
 
 double random() { return company().getRandom(); }
 
@@ -45,7 +45,7 @@ void showNext(const Draft& draft) {
 }
 
 void followUp(const Draft& draft) {
-    service<DecisionNotifications>().ShowChoiceFollowUpNotification(write(draft));
+    engine::service<DecisionNotifications>().ShowChoiceFollowUpNotification(write(draft));
 }
 
 void adjustEfficiency(double amount, bool includingPlayer) {
@@ -55,16 +55,16 @@ void adjustEfficiency(double amount, bool includingPlayer) {
 
 void beGood(int amount) {
     company().flags.good += amount;
-    service<Analytics>().tagEvent("good");
+    engine::service<Analytics>().tagEvent("good");
 }
 
 void beEvil(int amount) {
     company().flags.evil += amount;
-    service<Analytics>().tagEvent("evil");
+    engine::service<Analytics>().tagEvent("evil");
 }
 
 void tag(std::string_view name, const Answer& answer) {
-    service<Analytics>().tagEvent(name, {{"decision", answer.decision == 0 ? "True" : "False"}});
+    engine::service<Analytics>().tagEvent(name, {{"decision", answer.decision == 0 ? "True" : "False"}});
 }
 
 }  // namespace Quorvane::KVT::decisions

@@ -15,6 +15,9 @@
 // fixed.
 namespace Quorvane::KVT::decisions {
 
+using Icon = NotificationIconType;
+inline constexpr auto optionComment = "decision action button";  // for the translators
+
 using Event = std::shared_ptr<DecisionNotificationType>;
 using Events = std::vector<Event>;
 using Message = std::shared_ptr<Notification>;
@@ -54,10 +57,5 @@ void adjustEfficiency(double amount, bool includingPlayer = true);
 void beGood(int amount = 1);  // other events remember it
 void beEvil(int amount = 1);
 void tag(std::string_view name, const Answer& answer);  // whether the first option was taken
-
-template <class T>
-T& service() {
-    return engine::services().get<T>();
-}
 
 }  // namespace Quorvane::KVT::decisions

@@ -14,9 +14,8 @@ namespace {
 
 using KVTExtensions::format;
 using KVTExtensions::localize;
-using enum NotificationIconType;
 
-bool isInterviewTime() { return service<DecisionNotifications>().GetIsValidTimeForInterview(); }
+bool isInterviewTime() { return engine::service<DecisionNotifications>().GetIsValidTimeForInterview(); }
 
 void keepSecret() {
     if (auto& secrecy = company().flags.secrecy) ++*secrecy;
@@ -43,13 +42,14 @@ Message inviteToClub(Company& company, Character*) {
          .options = {localize("Sure", "decision action button"),
                      localize("No time", "decision action button")},
          .source = "hobbyComputerClub",
-         .icon = GamersEnquiry,
+         .icon = Icon::GamersEnquiry,
          .alert = "Developer Meetup"});
 }
 
 void answerClub(const std::string& text) {
-    followUp(
-        {.header = localize("Invitation", "heading"), .text = text + "\nBarnaby", .icon = GamersEnquiry});
+    followUp({.header = localize("Invitation", "heading"),
+              .text = text + "\nBarnaby",
+              .icon = Icon::GamersEnquiry});
 }
 
 void visitClub(const Answer& answer) {
@@ -62,7 +62,7 @@ void visitClub(const Answer& answer) {
            .text = localize("Hey, I'm Wendy Loopwright. We met at the Hobby Computer Club a week ago. Just "
                             "wanted to say thanks for talking about your projects. I love your games and "
                             "have told all my friends about them."),
-           .icon = GamersEnquiry,
+           .icon = Icon::GamersEnquiry,
            .weeks = 2,
            .alert = "Developer Meetup"});
     const double hype = random() * 5 + 8;
@@ -87,7 +87,7 @@ Message askForLocalNews(Company& company, Character*) {
          .options = {localize("Sure", "decision action button"),
                      localize("No time", "decision action button")},
          .source = "localNewsPaper",
-         .icon = LocalNewsAndMedia,
+         .icon = Icon::LocalNewsAndMedia,
          .isGameInterview = true,
          .preview = "Game Interview"});
 }
@@ -115,19 +115,20 @@ void answerLocalNews(const Answer& answer) {
     if (answer.decision != 0) {
         keepSecret();
         if (!answer.isAutoDismiss)
-            followUp({.header = header, .text = localize("Sorry to bother you"), .icon = LocalNewsAndMedia});
+            followUp(
+                {.header = header, .text = localize("Sorry to bother you"), .icon = Icon::LocalNewsAndMedia});
         return;
     }
     followUp({.header = header,
               .text = localize(
                   "Great!\n\n\n ... Thank you for your time.{n}The interview should be published soon."),
-              .icon = LocalNewsAndMedia,
+              .icon = Icon::LocalNewsAndMedia,
               .isMandatory = true});
     company().flags.interviewHypePointsBonus = random() * 8 + 5;
     queue({.header = header,
            .text = describeLocalInterview(),
            .source = "localNewsActiveCallback",
-           .icon = LocalNewsAndMedia,
+           .icon = Icon::LocalNewsAndMedia,
            .weeks = 0.5,
            .alert = "Local News"});
 }
@@ -147,7 +148,7 @@ bool isFirstMatureGame(Company& company) {
            !std::exchange(company.flags.firstMatureGame, true);
 }
 
-double mediaDelay(double weeks) { return service<GameConfig>().isNewGameInterviewSystem ? 0 : weeks; }
+double mediaDelay(double weeks) { return engine::service<GameConfig>().isNewGameInterviewSystem ? 0 : weeks; }
 
 Message askAboutMatureGame(Company&, Character*) {
     return write({.header = localize("Media Enquiry", "heading"),
@@ -157,7 +158,7 @@ Message askAboutMatureGame(Company&, Character*) {
                   .options = {localize("Give interview", "decision action button"),
                               localize("No comment", "decision action button")},
                   .source = "firstAdultGame",
-                  .icon = LocalNewsAndMedia,
+                  .icon = Icon::LocalNewsAndMedia,
                   .weeks = mediaDelay(2),
                   .isGameInterview = true,
                   .preview = "Game Interview"});
@@ -185,13 +186,13 @@ void giveMatureInterview() {
                       company.name, company.PlayerName()) +
                quoteExperts(),
            .source = "firstMatureGameInterviewActiveCallback",
-           .icon = IndustryNews,
+           .icon = Icon::IndustryNews,
            .weeks = 1,
            .isMandatory = true});
     followUp({.header = localize("Media Enquiry", "heading"),
               .text = localize(
                   "Great!\n\n\n ... Thank you for your time.{n}We will publish the interview next week."),
-              .icon = LocalNewsAndMedia,
+              .icon = Icon::LocalNewsAndMedia,
               .isMandatory = true});
 }
 
@@ -205,13 +206,13 @@ void refuseMatureInterview(bool isAutoDismiss) {
                           company().name) +
                    "{n}" + quoteExperts(),
            .source = "firstMatureGameInterviewActiveCallback",
-           .icon = IndustryNews,
+           .icon = Icon::IndustryNews,
            .weeks = 1 + mediaDelay(2),
            .alert = "Industry Rumours"});
     if (!isAutoDismiss)
         followUp({.header = localize("Media Enquiry", "heading"),
                   .text = localize("Okay. Thank you for your time."),
-                  .icon = LocalNewsAndMedia,
+                  .icon = Icon::LocalNewsAndMedia,
                   .isMandatory = true});
 }
 

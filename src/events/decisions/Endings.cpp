@@ -20,7 +20,7 @@ using KVTExtensions::localize;
 // ---------------------------------------------------------------------------------------------------
 
 Message askToAnnounceConsole(Company&, Character*) {
-    const auto& project = service<GameManager>().currentHwProject;
+    const auto& project = engine::service<GameManager>().currentHwProject;
     return write({.header = localize("Hardware lab"),
                   .text = format(localize("Boss, I think it's time to announce the {0} to the world. Should "
                                           "we go ahead and make a press release?",
@@ -80,7 +80,7 @@ void announceConsole(ResearchItem& project) {
 }
 
 void answerConsole(const Answer& answer) {
-    const auto project = service<GameManager>().currentHwProject;
+    const auto project = engine::service<GameManager>().currentHwProject;
     if (answer.decision != 0)
         followUp({.header = localize("Hardware lab"), .text = localize("Okay, you are the boss.")});
     else if (project)

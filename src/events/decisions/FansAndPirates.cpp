@@ -19,9 +19,6 @@ namespace {
 using KVTExtensions::format;
 using KVTExtensions::localize;
 using KVTExtensions::RoundToInt;
-using enum NotificationIconType;
-
-constexpr auto optionComment = "decision action button";
 
 std::string count(double fans) { return UI::getLongNumberString(std::abs(fans)); }
 
@@ -51,7 +48,7 @@ Message reportPirates(Company& company, Character*) {
                     company.flags.piracy1),
          .options = {localize("Sue them", optionComment), localize("Warn them", optionComment)},
          .source = "piracy1",
-         .icon = GamersEnquiry,
+         .icon = Icon::GamersEnquiry,
          .alert = "Piracy Alert"});
 }
 
@@ -92,7 +89,7 @@ void answerPirates(const Answer& answer) {
                           "lot of money and effort to fight piracy while others argue that it's better to "
                           "take a more relaxed approach and invest in better games instead.") +
                  "{n}" + story.end,
-         .icon = IndustryNews,
+         .icon = Icon::IndustryNews,
          .weeks = random() * 3 + 2,
          .alert = "News Report"});
     if (story.award > 0) news->adjustCash(story.award, localize("legal claims", "expense label"));
@@ -129,7 +126,7 @@ Message reportFanGame(Company& company, Character*) {
                     flags.infringmentGameName),
          .options = {localize("Stop them", optionComment), localize("Let them be", optionComment)},
          .source = "infringment",
-         .icon = GamersEnquiry,
+         .icon = Icon::GamersEnquiry,
          .alert = "Illegal Fan Game"});
 }
 
@@ -160,7 +157,7 @@ void answerFanGame(const Answer& answer) {
     queue({.header = header,
            .text = format(letter, flags.infringmentGameName, company().name),
            .source = "infringmentCallback",
-           .icon = GamersEnquiry,
+           .icon = Icon::GamersEnquiry,
            .weeks = random() * 3 + 2,
            .alert = "Illegal Fan Game"});
     tag("infringement?", answer);
@@ -213,7 +210,7 @@ Message claimPatent(Company& company, Character*) {
                      format(localize("Go to court. [~{0}% chance]"), 50),
                      format(localize("Rally fans! [~{0}% chance]"), claim.fanChance)},
          .source = "patentTroll",
-         .icon = MoneyRelated,
+         .icon = Icon::MoneyRelated,
          .isMandatory = true});
 }
 
@@ -313,7 +310,7 @@ Message askForEngine(Company& company, Character*) {
                         engine ? engine->name : "-no engine found-"),
          .options = {localize("Give it away"), localize("Sell it"), localize("Refuse")},
          .source = "oldEngine",
-         .icon = GamersEnquiry,
+         .icon = Icon::GamersEnquiry,
          .alert = "Engine Source Code"});
 }
 

@@ -31,11 +31,11 @@ void decide(const Answer& answer) {
 void fireChosenEmployee() {
     const auto member = company().getStaffById(company().flags.fireEmployeeId);
     if (!member) return;
-    GameManager& manager = service<GameManager>();
+    GameManager& manager = engine::service<GameManager>();
     if (member->currentResearch) std::erase(manager.currentResearches, member->currentResearch);
     member->fire();
-    service<KVT>().fire(manager, KVT::eventKeys::gameplay::staffFired, *member);
-    service<Analytics>().tagEvent("fired staff");
+    engine::service<KVT>().fire(manager, KVT::eventKeys::gameplay::staffFired, *member);
+    engine::service<Analytics>().tagEvent("fired staff");
 }
 
 Events fireEmployee() {

@@ -19,9 +19,6 @@ namespace {
 
 using KVTExtensions::format;
 using KVTExtensions::localize;
-using enum NotificationIconType;
-
-constexpr auto optionComment = "decision action button";
 
 std::string news() { return localize("News", "heading"); }
 
@@ -46,7 +43,7 @@ Message proposeSecurity(Company& company, Character*) {
              price),
          .options = {format(localize("Yes (invest {0})", optionComment), price), localize("No")},
          .source = "securityUpgrade1",
-         .icon = MoneyRelated,
+         .icon = Icon::MoneyRelated,
          .alert = "Security Upgrade"});
 }
 
@@ -86,7 +83,7 @@ Message scam(Company& company, Character*) {
          .options = {format(localize("Pay ({0})", optionComment), money(scamPayAmount1)),
                      localize("Decline", optionComment)},
          .source = "scam1",
-         .icon = MoneyRelated,
+         .icon = Icon::MoneyRelated,
          .alert = "Investment"});
 }
 
@@ -104,7 +101,7 @@ void answerScam(const Answer& answer) {
                             "companies but required a sizable up-front payment to make the deal.{n}Those who "
                             "were unwise enough to pay will not see their money again.\nPolice are "
                             "investigating but seem helpless to stop these international scammers."),
-           .icon = LocalNewsAndMedia,
+           .icon = Icon::LocalNewsAndMedia,
            .weeks = random() * 4 + 5,
            .alert = "Scam"});
 }
@@ -118,7 +115,7 @@ bool mayNeedPatch(Company& company) {
     const double weeksOut = company.currentWeek - company.gameLog.back()->releaseWeek;
     const auto& last = company.flags.patchData;
     return weeksOut > 2 && weeksOut < 30 && company.isGameProgressBetween(0.1, {}) &&
-           (!last || last->lastPatchEvent + pause < service<GameManager>().gameTime);
+           (!last || last->lastPatchEvent + pause < engine::service<GameManager>().gameTime);
 }
 
 void loseFans(Company& company, const Game& game) {
@@ -136,7 +133,7 @@ void queueComplaint(const Company& company, const Game& game) {
                                        "{1}.\nMany fans have voiced their disappointment.",
                                        "{0} game title, {1} company name"),
                               game.title, company.name),
-               .icon = IndustryNews,
+               .icon = Icon::IndustryNews,
                .weeks = 7,
                .isMandatory = true});
     complaint->flags = NotificationFlags{true};
@@ -145,7 +142,7 @@ void queueComplaint(const Company& company, const Game& game) {
 
 Message demandPatch(Company& company, Character*) {
     const Game& game = *company.gameLog.back();
-    const double now = service<GameManager>().gameTime;
+    const double now = engine::service<GameManager>().gameTime;
     const double cost = game.costs * 0.05 + game.costs * 0.15 * random();
     company.flags.patchData = {.patchCost = std::floor(cost / 10000) * 10000 + 10000,
                                .patchAvailableUntil = now + 3 * GameManager::millisecondsPerWeek,
@@ -164,7 +161,7 @@ Message demandPatch(Company& company, Character*) {
                       "develop a patch but make sure that you don't wait for too long.",
                       "{0} game title, {1} click/touch verb"),
              game.title, Tutorial::getClickVerb()),
-         .icon = GamersEnquiry,
+         .icon = Icon::GamersEnquiry,
          .isMandatory = true});
 }
 
@@ -191,7 +188,7 @@ Message propose(std::string_view cipher, const std::string& text, const std::str
                   .buttons = {localize("Decrypt Message")},
                   .options = {accept, localize("Decline", optionComment)},
                   .source = source,
-                  .icon = IllegalActivities,
+                  .icon = Icon::IllegalActivities,
                   .alert = "Special Offer"});
 }
 
@@ -199,11 +196,11 @@ void confirm(std::string_view cipher, const std::string& text) {
     showNext({.header = localize("Transaction complete", "heading"),
               .text = std::string(cipher) + "{n}" + text,
               .buttons = {localize("Decrypt Message"), "OK"},
-              .icon = IllegalActivities});
+              .icon = Icon::IllegalActivities});
 }
 
 std::vector<std::shared_ptr<TopicType>> getUnknownTopics(const Company& company) {
-    return KVTExtensions::except(service<Topics>().topics, company.topics);
+    return KVTExtensions::except(engine::service<Topics>().topics, company.topics);
 }
 
 bool mayBuyTopic(Company& company) {
@@ -231,7 +228,7 @@ Message offerTopic(Company& company, Character*) {
 
 void buyTopic() {
     const auto topic =
-        KVTExtensions::findById(service<Topics>().topics, company().flags.industrialSpyTopicRef);
+        KVTExtensions::findById(engine::service<Topics>().topics, company().flags.industrialSpyTopicRef);
     if (!topic) return;
     company().adjustCash(-company().flags.industrialSpyTopicAmount, illegalActivityLabel());
     // The company's own researchers may have been faster.
@@ -277,7 +274,7 @@ void sabotage() {
     confirm(sabotageReceipt, localize("Thank you for your business."));
     beEvil();
     random();  // part of the sequence that saved companies go on with
-    const std::string victim = KVTExtensions::pickRandom(service<Names>().InGameCompanyNames);
+    const std::string victim = KVTExtensions::pickRandom(engine::service<Names>().InGameCompanyNames);
     queue(
         {.header = news(),
          .text = format(localize("In a statement the game development company {0} has said that they have "
@@ -285,7 +282,7 @@ void sabotage() {
                                  "current project has been severely affected.\nPolice are investigating.",
                                  "{0} is random company name"),
                         victim),
-         .icon = IndustryNews,
+         .icon = Icon::IndustryNews,
          .weeks = random() * 4 + 3,
          .alert = "Police Investigation"});
 }
@@ -319,7 +316,7 @@ Message askForSponsor(Company& company, Character*) {
                             money(company.flags.womenInTechAmount)),
                      localize("Decline", optionComment)},
          .source = "womenInTech",
-         .icon = GamersEnquiry,
+         .icon = Icon::GamersEnquiry,
          .alert = "Sponsorship Request"});
 }
 
@@ -336,7 +333,7 @@ void sponsor() {
                                    "would love to see more women in the game industry.'",
                                    "{0} company name, {1} staff name"),
                           company.name, company.PlayerName()),
-           .icon = IndustryNews,
+           .icon = Icon::IndustryNews,
            .weeks = random() * 6 + 2,
            .alert = "News Report"});
     company.flags.sponsoredWomenInTech = true;

@@ -18,7 +18,6 @@ namespace {
 using KVTExtensions::format;
 using KVTExtensions::localize;
 using KVTExtensions::RoundToInt;
-using enum NotificationIconType;
 
 InterviewSource outlet() { return company().flags.interviewSource.value_or(InterviewSource{}); }
 
@@ -32,15 +31,15 @@ void changeSecrecy(int change) {
 bool mayInterview(Company& company) {
     constexpr double pause = 80 * GameManager::millisecondsPerWeek;
     const auto& last = company.flags.lastInterviewEvent;
-    return service<DecisionNotifications>().GetIsValidTimeForInterview() && company.fans > 10000 &&
-           (!last || *last < service<GameManager>().gameTime - pause);
+    return engine::service<DecisionNotifications>().GetIsValidTimeForInterview() && company.fans > 10000 &&
+           (!last || *last < engine::service<GameManager>().gameTime - pause);
 }
 
 Message askForInterview(Company& company, Character*) {
     if (!company.currentGame) return nullptr;
     const InterviewSource source =
-        KVTExtensions::pickRandom(service<SalesEvents>().getPossibleSources(company));
-    company.flags.lastInterviewEvent = service<GameManager>().gameTime;
+        KVTExtensions::pickRandom(engine::service<SalesEvents>().getPossibleSources(company));
+    company.flags.lastInterviewEvent = engine::service<GameManager>().gameTime;
     company.flags.interviewSource = source;
     return write({.header = localize("Media Enquiry", "heading"),
                   .text = format(localize("Hi, this is {0} from {1}. I got word that {2} is working on a new "
@@ -50,7 +49,7 @@ Message askForInterview(Company& company, Character*) {
                   .options = {localize("Agree", "decision action button"),
                               localize("Decline", "decision action button")},
                   .source = "gameinterview",
-                  .icon = LocalNewsAndMedia,
+                  .icon = Icon::LocalNewsAndMedia,
                   .isGameInterview = true,
                   .preview = "Game Interview"});
 }
@@ -59,7 +58,7 @@ void startInterview() {
     changeSecrecy(-1);
     Company& company = decisions::company();
     if (!company.currentGame) return;  // released before the reporter heard the answer
-    const Event questions = service<DecisionNotifications>().getEvent("gameInterviewQuestions");
+    const Event questions = engine::service<DecisionNotifications>().getEvent("gameInterviewQuestions");
     const auto pages = Notification::split(questions->getNotificationGame(company, *company.currentGame));
     company.activeNotifications.insert(company.activeNotifications.begin(), pages.begin(), pages.end());
 }
@@ -89,7 +88,7 @@ void refuseInterview(bool isAutoDismiss) {
     const Game& last = *company.gameLog.back();
     const Speculation speculation = speculate(last);
     double hype = (random() * speculation.hype + speculation.hype) *
-                  service<General>().getGameSizePointsFactor(*company.currentGame);
+                  engine::service<General>().getGameSizePointsFactor(*company.currentGame);
     if (company.flags.secrecy.value_or(0) > 2) hype *= 2;
     const Message story = write(
         {.header = outlet().name,
@@ -97,7 +96,7 @@ void refuseInterview(bool isAutoDismiss) {
              format(localize("{0} has declined a request for an interview about their current project.\n"),
                     company.name) +
              format(speculation.text, last.title),
-         .icon = LocalNewsAndMedia,
+         .icon = Icon::LocalNewsAndMedia,
          .weeks = random() * 0.2 + 0.2,
          .alert = "Game Interview"});
     story->adjustHype(RoundToInt(hype));
@@ -114,13 +113,13 @@ void answerEnquiry(const Answer& answer) {
 Message pickQuestion(Company& company, Game& game) {
     const std::vector<std::string> questions = {"gameInterviewQ1", "gameInterviewQ2"};
     const std::string id = KVTExtensions::pickRandom(questions);
-    return service<DecisionNotifications>().getEvent(id)->getNotificationGame(company, game);
+    return engine::service<DecisionNotifications>().getEvent(id)->getNotificationGame(company, game);
 }
 
 void thank() {
     followUp({.header = outlet().name,
               .text = localize("Thank you for your time."),
-              .icon = LocalNewsAndMedia,
+              .icon = Icon::LocalNewsAndMedia,
               .isMandatory = true});
 }
 
@@ -134,7 +133,7 @@ Message askForExpectations(Company&, Game& game) {
                                  outlet().author, game.title),
                   .options = {localize("Hype game!"), localize("Be modest.")},
                   .source = "gameInterviewQ1",
-                  .icon = LocalNewsAndMedia,
+                  .icon = Icon::LocalNewsAndMedia,
                   .isMandatory = true});
 }
 
@@ -153,7 +152,7 @@ void answerExpectations(const Answer& answer) {
 
 // Compares a strong mission with a weak one. Without either there is nothing to compare.
 Message askForPriorities(Company& company, Game& game) {
-    const Missions& missions = service<Missions>();
+    const Missions& missions = engine::service<Missions>();
     std::vector<std::string> strong, weak;
     for (const auto& mission : missions.DevMissions())
         (missions.getGenreWeighting(*mission, game) >= 0.9 ? strong : weak).push_back(mission->name);
@@ -181,12 +180,12 @@ Message askForPriorities(Company& company, Game& game) {
          .options = {format(localize("More on {0}"), first), format(localize("More on {0}"), second),
                      localize("I don't know")},
          .source = "gameInterviewQ2",
-         .icon = LocalNewsAndMedia,
+         .icon = Icon::LocalNewsAndMedia,
          .isMandatory = true});
 }
 
 std::string describePriorities(const GameInterviewOptions& question, int decision) {
-    const std::string name = service<DecisionNotifications>().getCompanyNameForMediaStory();
+    const std::string name = engine::service<DecisionNotifications>().getCompanyNameForMediaStory();
     const std::string area = decision == 0 ? localize(question.option1)
                              : decision == 1
                                  ? localize(question.option2)
@@ -214,7 +213,7 @@ void publishPriorities(const GameInterviewOptions& question, int decision) {
     const std::string text = describePriorities(question, decision);
     const Message story = write({.header = outlet().name,
                                  .text = text,
-                                 .icon = LocalNewsAndMedia,
+                                 .icon = Icon::LocalNewsAndMedia,
                                  .weeks = random() * 0.2 + 0.6,
                                  .alert = "Game Interview"});
     if (decision != dontKnow) {

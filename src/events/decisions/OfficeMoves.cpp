@@ -20,35 +20,34 @@ using KVTExtensions::localize;
 
 constexpr double lvl2Cost = 150000, lvl3Cost = 150000, lvl4Cost = 8000000;
 constexpr double hwLabCost = 5000000, rnDLabCost = 2500000;
-constexpr auto optionComment = "decision action button";
 
 // A question that was declined comes back after 20 weeks.
 bool mayAskAgain(std::optional<double> lastQuestion) {
     constexpr double pause = 20 * GameManager::millisecondsPerWeek;
-    return !lastQuestion || *lastQuestion <= service<GameManager>().gameTime - pause;
+    return !lastQuestion || *lastQuestion <= engine::service<GameManager>().gameTime - pause;
 }
 
 bool mayMove(const Company& company, int fromLevel, int staff, double cash, std::string_view notBefore) {
-    return service<GameManager>().isIdle() && company.currentLevel == fromLevel &&
+    return engine::service<GameManager>().isIdle() && company.currentLevel == fromLevel &&
            int(company.staff.size()) >= staff && company.cash >= cash &&
-           company.currentWeek >= service<General>().getWeekFromDateString(notBefore, true) &&
+           company.currentWeek >= engine::service<General>().getWeekFromDateString(notBefore, true) &&
            mayAskAgain(company.flags.lastMoveUpLevelQ);
 }
 
 Message askToMove(Company& company, const Draft& question) {
-    company.flags.lastMoveUpLevelQ = service<GameManager>().gameTime;
+    company.flags.lastMoveUpLevelQ = engine::service<GameManager>().gameTime;
     return write(question);
 }
 
 void move(int level, double cost, const std::string& label) {
     company().currentLevel = level;
     company().adjustCash(-cost, label);
-    service<VisualsManager>().nextLevel();
+    engine::service<VisualsManager>().nextLevel();
 }
 
 // The bankrupt can start over from here.
 void saveSnapshot() {
-    GameManager& manager = service<GameManager>();
+    GameManager& manager = engine::service<GameManager>();
     const std::string slot = company().slot + "L" + std::to_string(company().currentLevel);
     manager.save(
         slot, [&manager] { manager.autoSave({}); }, {}, false, false);
@@ -81,8 +80,8 @@ Message askToMoveToLevel2(Company& company, Character*) {
 void moveToLevel2(const Answer& answer) {
     if (answer.decision == 0) {
         move(2, lvl2Cost, localize("New Office"));
-        service<Media>().createLevel2Notifications();
-        service<Tutorial>().level2();
+        engine::service<Media>().createLevel2Notifications();
+        engine::service<Tutorial>().level2();
         saveSnapshot();
     }
     tag("move to level 2?", answer);
@@ -166,7 +165,7 @@ void moveToLevel4(const Answer& answer) {
     if (answer.decision == 0) {
         company().maxStaff = 7;
         move(4, lvl4Cost, localize("New office"));
-        service<Media>().createLevel4Notifications();
+        engine::service<Media>().createLevel4Notifications();
         saveSnapshot();
     }
     tag("move to level 4?", answer);
@@ -195,15 +194,15 @@ Message askToOpenLab(Company& company, const std::shared_ptr<Character>& special
 }
 
 void showNewLab() {
-    service<GameManager>().pause(true);
-    UI& ui = service<UI>();
+    engine::service<GameManager>().pause(true);
+    UI& ui = engine::service<UI>();
     ui.fadeInTransitionOverlay([] {
-        VisualsManager& visuals = service<VisualsManager>();
+        VisualsManager& visuals = engine::service<VisualsManager>();
         visuals.loadStage();
         visuals.refreshLabCrew();
         visuals.updateProjectStatusCards();
     });
-    ui.fadeOutTransitionOverlay([] { service<GameManager>().resume(true); });
+    ui.fadeOutTransitionOverlay([] { engine::service<GameManager>().resume(true); });
 }
 
 void announceLab(const std::string& header, const std::string& text, std::string_view alert) {
@@ -217,7 +216,7 @@ bool mayOpenHwLab(Company& company) {
 }
 
 Message askToOpenHwLab(Company& company, Character*) {
-    company.flags.lastHwQuestion = service<GameManager>().gameTime;
+    company.flags.lastHwQuestion = engine::service<GameManager>().gameTime;
     return askToOpenLab(company, KVTExtensions::find(company.staff, isTechnologySpecialist), "unlockHwLab",
                         localize("We can open our own hardware lab now."), hwLabCost);
 }
@@ -228,7 +227,7 @@ void openHwLab(const Answer& answer) {
         company().flags.hwLabUnlocked = true;
         company().flags.hwBudget = company().flags.fractionalHwLabCosts = 0;
         announceLab(localize("Hardware lab"), localize("Our hardware lab is ready."), "Hardware lab");
-        service<Tutorial>().hwLabReady();
+        engine::service<Tutorial>().hwLabReady();
         showNewLab();
     }
     tag("unlocked hardware lab?", answer);
@@ -241,7 +240,7 @@ bool mayOpenRnDLab(Company& company) {
 }
 
 Message askToOpenRnDLab(Company& company, Character*) {
-    company.flags.lastRnDQuestion = service<GameManager>().gameTime;
+    company.flags.lastRnDQuestion = engine::service<GameManager>().gameTime;
     return askToOpenLab(company, KVTExtensions::find(company.staff, isDesignSpecialist), "unlockRnDLab",
                         localize("We can open our own research and development lab now."), rnDLabCost);
 }
@@ -252,7 +251,7 @@ void openRnDLab(const Answer& answer) {
         company().flags.rndLabUnlocked = true;
         company().flags.rndBudget = company().flags.fractionalRndLabCosts = 0;
         announceLab(localize("R&D lab"), localize("Our R&D  lab is ready."), "R&D lab");
-        service<Tutorial>().rndLabReady();
+        engine::service<Tutorial>().rndLabReady();
         showNewLab();
     }
     tag("unlocked r&d lab?", answer);

@@ -17,9 +17,6 @@ namespace {
 
 using KVTExtensions::format;
 using KVTExtensions::localize;
-using enum NotificationIconType;
-
-constexpr auto optionComment = "decision action button";
 
 // A coding contest
 // ------------------------------------------------------------------------------------------------
@@ -51,8 +48,8 @@ Message proposeContest(Company& company, Character*) {
 }
 
 void startContest() {
-    GameManager& manager = service<GameManager>();
-    const auto& contest = service<class Training>().codingContest;
+    GameManager& manager = engine::service<GameManager>();
+    const auto& contest = engine::service<class Training>().codingContest;
     const auto staff = company().staff;
     for (const auto& member : staff) {
         if (isBusy(member)) continue;  // the question may be weeks old
@@ -97,7 +94,7 @@ Message loseCard(Company& company, Character*) {
                     UI::getLongNumberString(company.flags.creditCardDamages)),
          .buttons = {":-("},
          .source = "creditCard",
-         .icon = IllegalActivities,
+         .icon = Icon::IllegalActivities,
          .weeks = 12,
          .alert = "Theft"});
 }
@@ -131,7 +128,7 @@ Message offerSolar(Company&, Character*) {
          .options = {format(localize("Install (pay {0})", optionComment), money(solarCost)),
                      localize("Ignore offer", optionComment)},
          .source = "solarPower",
-         .icon = MoneyRelated,
+         .icon = Icon::MoneyRelated,
          .alert = "Solar Panels"});
 }
 
@@ -149,7 +146,7 @@ void installSolar() {
                         "lot of electricity so installing solar panels can really make an impact.",
                         "{0} company name"),
                company().name),
-           .icon = IndustryNews,
+           .icon = Icon::IndustryNews,
            .weeks = 4,
            .alert = "Solar Panels"});
 }
@@ -177,7 +174,7 @@ bool isOver(const Company& company, std::optional<double> week) {
 void installAirCon(double cost) {
     if (cost > 0) company().adjustCash(-cost, localize("air conditioner", "heading"));
     company().flags.airConInstalled = true;
-    service<VisualsManager>().installAirCon();
+    engine::service<VisualsManager>().installAirCon();
 }
 
 double nextRequest() { return company().currentWeek + random() * 15 + 15; }
@@ -187,7 +184,7 @@ Message requestAirCon(const Company& company, const std::string& text, double co
                   .text = format(text, money(cost)),
                   .options = {format(localize("Yes (pay {0})", optionComment), money(cost)), localize("No")},
                   .source = source,
-                  .icon = MoneyRelated,
+                  .icon = Icon::MoneyRelated,
                   .alert = "Office Upgrade"});
 }
 
@@ -254,7 +251,7 @@ Message buyAirConThemselves(Company& company, Character*) {
 void acceptTheirAirCon(const Answer&) {
     beEvil(2);
     installAirCon(0);
-    service<Analytics>().tagEvent("aircon3");
+    engine::service<Analytics>().tagEvent("aircon3");
 }
 
 }  // namespace

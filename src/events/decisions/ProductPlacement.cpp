@@ -14,11 +14,10 @@ namespace {
 
 using KVTExtensions::format;
 using KVTExtensions::localize;
-using enum NotificationIconType;
 
 constexpr auto sender = "Departure Science";
 
-const std::shared_ptr<ResearchItem>& barrels() { return service<class Research>().ProductPlacement1; }
+const std::shared_ptr<ResearchItem>& barrels() { return engine::service<class Research>().ProductPlacement1; }
 
 bool mayPlaceProduct(Company& company) {
     return company.currentLevel > 3 && !company.flags.productPlacement1;
@@ -40,7 +39,7 @@ Message offerProduct(Company& company, Character*) {
              money(200000)),
          .options = {localize("Sure!", "decision action button"), localize("No")},
          .source = "productPlacement1",
-         .icon = GamersEnquiry,
+         .icon = Icon::GamersEnquiry,
          .alert = "Departure Science"});
 }
 
@@ -66,7 +65,7 @@ bool hasPlacedProduct(Company& company) {
 
 Message judgeProduct(Company& company, Character*) {
     const Game& game = *company.gameLog.back();
-    const bool isSuccess = game.genre == service<GameGenre>().Action;
+    const bool isSuccess = game.genre == engine::service<GameGenre>().Action;
     company.flags.productPlacement1Finished = true;
     company.flags.hadCake = isSuccess;
     Common::CommonExtensions::RemoveSafe(company.specialItems, barrels());
@@ -81,13 +80,14 @@ Message judgeProduct(Company& company, Character*) {
             "cake.");
     const Message letter = write({.header = localize("Message", "heading"),
                                   .text = format(text, game.title),
-                                  .icon = GamersEnquiry,
+                                  .icon = Icon::GamersEnquiry,
                                   .image = isSuccess ? "./images/misc/cake.png" : "",
                                   .weeks = 4,
                                   .alert = "Departure Science"});
-    if (const auto* cake = isSuccess ? service<Achievements>().getWidthId("cake") : nullptr)
+    if (const auto* cake = isSuccess ? engine::service<Achievements>().getWidthId("cake") : nullptr)
         letter->activateAchievement(*cake);
-    service<Analytics>().tagEvent("product placement finished", {{"success", isSuccess ? "True" : "False"}});
+    engine::service<Analytics>().tagEvent("product placement finished",
+                                          {{"success", isSuccess ? "True" : "False"}});
     return letter;
 }
 

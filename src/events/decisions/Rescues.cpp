@@ -57,7 +57,7 @@ bool mayUseBailout(Company& company) {
     const CompanyFlagsType& flags = company.flags;
     return flags.bailoutAmount == 0 &&
            (!flags.bailoutPaybackTime ||
-            *flags.bailoutPaybackTime < service<GameManager>().gameTime - gameTime(24));
+            *flags.bailoutPaybackTime < engine::service<GameManager>().gameTime - gameTime(24));
 }
 
 double getLoanFactor(int officeLevel) {
@@ -86,7 +86,7 @@ void acceptBailout() {
     CompanyFlagsType& flags = company().flags;
     const double repayment = flags.bailoutAmount * bailoutPayBackFactor;
     company().adjustCash(flags.bailoutAmount, bailoutLabel());
-    flags.bailoutPaybackTime = service<GameManager>().gameTime + gameTime(48);
+    flags.bailoutPaybackTime = engine::service<GameManager>().gameTime + gameTime(48);
     flags.bailouts = flags.bailouts.value_or(0) + 1;
     queue({.header = localize("Bank", "heading"),
            .text = format(localize("This is a reminder that we require you to pay back the agreed amount of "
@@ -103,9 +103,10 @@ void acceptBailout() {
 void answerBailout(const Answer& answer) {
     if (answer.decision == 0) acceptBailout();
     company().flags.bailoutOffered = true;
-    service<Analytics>().tagEvent("bailout?", {{"decision", answer.decision == 0 ? "True" : "False"},
-                                               {"year", std::to_string(company().getCurrentDate().year)}});
-    if (answer.decision != 0) service<GameManager>().checkGameOver();
+    engine::service<Analytics>().tagEvent("bailout?",
+                                          {{"decision", answer.decision == 0 ? "True" : "False"},
+                                           {"year", std::to_string(company().getCurrentDate().year)}});
+    if (answer.decision != 0) engine::service<GameManager>().checkGameOver();
 }
 
 // A short credit after a release
@@ -118,7 +119,7 @@ bool mayUseMiniBailout(Company& company) {
 Message offerMiniBailout(Company& company, Character*) {
     Game& game = *company.gameLog.back();
     game.flags.miniBailoutUsed = true;
-    const double amount = std::abs(company.cash) + 2 * service<General>().getMonthlyCosts(company);
+    const double amount = std::abs(company.cash) + 2 * engine::service<General>().getMonthlyCosts(company);
     company.flags.miniBailoutAmount = amount;
     return offerCredit(
         localize("Bank", "heading"),
@@ -131,7 +132,7 @@ Message offerMiniBailout(Company& company, Character*) {
 }
 
 void answerMiniBailout(const Answer& answer) {
-    if (answer.decision != 0) return service<GameManager>().checkGameOver();
+    if (answer.decision != 0) return engine::service<GameManager>().checkGameOver();
     const double amount = company().flags.miniBailoutAmount;
     company().adjustCash(amount, bailoutLabel());
     queueRepayment(amount + miniBailoutFee, 8);
@@ -146,7 +147,7 @@ bool mayUseInDevBailout(Company& company) {
 
 Message offerInDevBailout(Company& company, Character*) {
     Game& game = *company.currentGame;
-    const General& general = service<General>();
+    const General& general = engine::service<General>();
     const double amount = std::abs(company.cash) +
                           general.getMonthlyCosts(company) * (general.getApproxWeeksToCompletion(game) + 6);
     game.flags.miniBailoutAmount = amount;
@@ -167,7 +168,7 @@ void answerInDevBailout(const Answer& answer) {
         return;
     }
     if (game) game->flags.miniBailoutAmount = 0;  // used up, but nothing is owed
-    service<GameManager>().checkGameOver();
+    engine::service<GameManager>().checkGameOver();
 }
 
 void settleInDevBailout(Game& game, double weeks) {
@@ -189,7 +190,7 @@ Message tellGameOver(Company&, Character*) {
 }
 
 void startAgain(const Answer& answer) {
-    GameManager& manager = service<GameManager>();
+    GameManager& manager = engine::service<GameManager>();
     const auto startNewGame = [&manager](const std::string&) { manager.startNewGame(); };
     tag("Restart level?", answer);
     if (answer.decision != 0) return manager.startNewGame();

@@ -29,7 +29,7 @@ bool isOfferOpen(const Company& company) {
     const auto isOffer = [](const Message& message) {
         return message->sourceId == "buySharesOffer" || message->sourceId == "buyBackShares";
     };
-    const SaveDataSideNotification side = service<PanelSideNotifications>().Save();
+    const SaveDataSideNotification side = engine::service<PanelSideNotifications>().Save();
     return std::ranges::any_of(company.notifications, isOffer) ||
            std::ranges::any_of(company.activeNotifications, isOffer) ||
            std::ranges::any_of(side.delayedNotifications, isOffer) ||
@@ -40,7 +40,7 @@ bool isOfferOpen(const Company& company) {
 void tagOffer(std::string_view name, const Answer& answer, Analytics::Data more = {}) {
     more.insert(more.begin(), {{"decision", std::to_string(answer.decision)},
                                {"isAutoDismiss", answer.isAutoDismiss ? "True" : "False"}});
-    service<Analytics>().tagEvent(name, std::move(more));
+    engine::service<Analytics>().tagEvent(name, std::move(more));
 }
 
 // Selling
@@ -49,8 +49,9 @@ void tagOffer(std::string_view name, const Answer& answer, Analytics::Data more 
 bool mayOfferMoney(Company& company) {
     constexpr double pause = 24 * GameManager::millisecondsPerWeek;
     return company.flags.pirateMode &&
-           service<GameManager>().gameTime >= company.flags.lastShareOffer + pause && company.cash < 100000 &&
-           company.flags.sharesSold < 70 && company.gameLog.size() > 2 && !isOfferOpen(company);
+           engine::service<GameManager>().gameTime >= company.flags.lastShareOffer + pause &&
+           company.cash < 100000 && company.flags.sharesSold < 70 && company.gameLog.size() > 2 &&
+           !isOfferOpen(company);
 }
 
 std::string describeOffer(const Company& company) {
@@ -75,11 +76,11 @@ std::string describeOffer(const Company& company) {
 
 Message offerMoney(Company& company, Character*) {
     CompanyFlagsType& flags = company.flags;
-    flags.lastShareOffer = service<GameManager>().gameTime;
+    flags.lastShareOffer = engine::service<GameManager>().gameTime;
     flags.shareOffer1 = 3.5 * averageCosts(company);
     flags.shareOffer2 = 5 * averageCosts(company);
     const double weeks = random() * 4 + 2;
-    service<Tutorial>().pirateShareOffers(weeks);
+    engine::service<Tutorial>().pirateShareOffers(weeks);
     return write({.header = localize("Share Offer", "heading"),
                   .text = describeOffer(company),
                   .options = {format(localize("Sell 20% for {0}", "keep short"), money(flags.shareOffer1)),

@@ -28,7 +28,7 @@ struct PlatformType;
 struct ResearchItem;
 struct SaveDataGame;
 struct TopicType;
-struct Topics;
+class Topics;
 
 enum class GameState { notStarted, concept_, development, publishing, released };
 ENUM_NAMES(GameState, notStarted, concept_, development, publishing, released);

@@ -122,7 +122,7 @@ private:
     bool isRelease() const;
     void LogConsole(const std::string& message, bool isError = false) const;
 
-    Common::Logger log_{"Quorvane.KVT.DataStore"};
+    static inline const Common::Logger log_{"Quorvane.KVT.DataStore"};
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<PanelSaveGamesView> panelSaveGamesView_;

@@ -99,10 +99,10 @@ void checkGame(const SaveDataGame& game, const Place& place) {
     checkOneOf(game.targetAudience, {"", "young", "everyone", "mature"}, place["targetAudience"]);
     checkRange(game.platforms.size(), 0, maxPlatforms, place["platforms"]);
     checkRange(game.releaseWeek, 0, lastWeek, place["releaseWeek"]);
-    const auto& topics = engine::services().get<Topics>().topics;
+    const auto& topics = engine::service<Topics>().topics;
     if (game.topic && !KVTExtensions::findById(topics, *game.topic))
         place["topic"].fail("there is no \"" + *game.topic + "\"");
-    const auto genres = engine::services().get<GameGenre>().getAll();
+    const auto genres = engine::service<GameGenre>().getAll();
     for (const auto& [name, genre] :
          {std::pair("genre", game.genre), std::pair("secondGenre", game.secondGenre)})
         if (genre && !KVTExtensions::findById(genres, *genre))

@@ -32,7 +32,7 @@ static SaveDataCompany::Crew saveCrew(const std::optional<Company::Crew>& crew) 
 
 static std::optional<Company::Crew> loadCrew(const SaveDataCompany::Crew& crew) {
     if (!crew) return {};
-    return map(*crew, engine::services().get<ProjectWorkerVisual::Factory>());
+    return map(*crew, engine::service<ProjectWorkerVisual::Factory>());
 }
 
 SaveDataCompany Company::save() {

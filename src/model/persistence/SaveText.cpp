@@ -44,12 +44,11 @@ void readPlainWeightings(engine::Converters& converters) {
 
 engine::Converters reading(SaveGamePlatform origin) {
     engine::Converters converters;
-    converters.read<Platform>(
-        [all = engine::services().get<Platforms>().allPlatforms()](const JsonReader& json) {
-            const auto platform = std::make_shared<PlatformType>(json.get<PlatformType>());
-            return platform->isCustom ? platform : KVTExtensions::findById(all, platform->id);
-        });
-    converters.read<Topic>([&all = engine::services().get<Topics>().topics](const JsonReader& json) {
+    converters.read<Platform>([all = engine::service<Platforms>().allPlatforms()](const JsonReader& json) {
+        const auto platform = std::make_shared<PlatformType>(json.get<PlatformType>());
+        return platform->isCustom ? platform : KVTExtensions::findById(all, platform->id);
+    });
+    converters.read<Topic>([&all = engine::service<Topics>().topics](const JsonReader& json) {
         return KVTExtensions::findById(all, json.get<Id>().id);
     });
     if (origin == SaveGamePlatform::PC) {

@@ -38,7 +38,7 @@ public:
     void setAppRatingEnabled(bool value);
 
 private:
-    Common::Logger log_{"Quorvane.KVT.SettingsGameplay"};
+    static inline const Common::Logger log_{"Quorvane.KVT.SettingsGameplay"};
     engine::Inject<DataStore> dataStore_;
     engine::Inject<GameFlags> gameFlags_;
 };

@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "model/IProgressItem.h"
 #include "model/ProjectContract.h"
@@ -192,6 +193,7 @@ private:
     engine::Inject<Training> training_;
     engine::Inject<Tutorial> tutorial_;
     engine::Inject<VisualsManager> visualsManager_;
+    static inline const Common::Logger log_{"Quorvane.KVT.Character"};
 };
 
 }  // namespace Quorvane::KVT

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "app/helpers/KVTExtensions.h"
-#include "common/logging/Logger.h"
 #include "content/missions/MissionSettings.h"
 #include "content/training/Training.h"
 #include "engine/core/Random.h"
@@ -17,11 +16,6 @@
 #include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 
 namespace Quorvane::KVT {
-
-static const Common::Logger& logger() {
-    static const Common::Logger log("Quorvane.KVT.Character");
-    return log;
-}
 
 // How many whole points were added when a sum grew.
 static double wholePoints(double before, double after) { return std::floor(after) - std::floor(before); }
@@ -231,7 +225,7 @@ void Character::_doResearch(double delta) {
     const double duration = currentResearch ? currentResearch->duration.value() : 1;
     const double progress = worked / duration * getBoostFactor();
     if (!currentResearch)
-        logger().Error("research == null");
+        log_.Error("research == null");
     else if (currentResearch->isTraining)
         _doTraining(worked);
     gameManager_->increaseResearchProgress(*this, progress);
@@ -407,7 +401,7 @@ void Character::removeSpawnedPoint(int pointId) {
     if (found != spawnedPoints.end()) return void(spawnedPoints.erase(found));
     std::string texts;
     for (const SpawnedPoint& point : spawnedPoints) texts += (texts.empty() ? "" : ", ") + point.ToString();
-    logger().Warn(KVTExtensions::format(
+    log_.Warn(KVTExtensions::format(
         "Failed to find spawnPoint with id {0}. Cannot remove. spawnedPoints.Count: {1}\nspawnedPoints: {2}",
         pointId, spawnedPoints.size(), texts));
 }

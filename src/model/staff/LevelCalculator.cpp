@@ -5,7 +5,6 @@
 #include <stdexcept>
 
 #include "app/helpers/KVTExtensions.h"
-#include "common/logging/Logger.h"
 #include "content/missions/Missions.h"
 #include "content/research/Research.h"
 
@@ -15,11 +14,6 @@ namespace Quorvane::KVT {
 static constexpr double levels[] = {350,  900,  1600,  2400,  3400,  4400,  5500,
                                     7000, 9500, 14000, 20000, 36000, 60000, 100000};
 static constexpr int highestLevel = std::size(levels) + 1;
-
-static const Common::Logger& logger() {
-    static const Common::Logger log("Quorvane.KVT.LevelCalculator");
-    return log;
-}
 
 double LevelCalculator::getLevel(Experience xp) const {
     return 1 + std::ranges::count_if(levels, [&](double start) { return xp && *xp >= start; });
@@ -69,7 +63,7 @@ double LevelCalculator::getProgressToLevelWrapping(double level, double xp) cons
 double LevelCalculator::getFeatureExperience(const Company&, std::string_view id) const {
     if (const auto item = KVTExtensions::findById(research_->getAllItems(), id)) return item->experience;
     const std::string message = KVTExtensions::format("FeatureExperience of id: {0} is null", id);
-    logger().Error(message);
+    log_.Error(message);
     throw std::invalid_argument(message);
 }
 
@@ -77,7 +71,7 @@ double LevelCalculator::getFeatureLevel(const Company& company, std::string_view
     try {
         return getLevel(getFeatureExperience(company, id));
     } catch (const std::exception& e) {
-        logger().Error(std::string("Caught exception. Setting level to 0. Exception: ") + e.what());
+        log_.Error(std::string("Caught exception. Setting level to 0. Exception: ") + e.what());
         return 0;
     }
 }

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 
 namespace Quorvane::KVT {
@@ -48,6 +49,7 @@ public:
 private:
     engine::Inject<Missions> missions_;
     engine::Inject<Research> research_;
+    static inline const Common::Logger log_{"Quorvane.KVT.LevelCalculator"};
 };
 
 }  // namespace Quorvane::KVT

@@ -25,8 +25,7 @@
 namespace Quorvane::KVT {
 namespace {
 
-constexpr float progressWidgetOffsetY = 1.5f;  // world units above the member
-constexpr double trainingDelay = 700;          // game milliseconds until a gain counts
+constexpr double trainingDelay = 700;  // game milliseconds until a gain counts
 constexpr std::string_view activityNames[] = {
     Character::animationNameTyping, Character::animationNameThinking, Character::animationNameSitBack,
     Character::animationNameNotepad};
@@ -39,7 +38,7 @@ CharacterOverlay::~CharacterOverlay() = default;
 // ---------- setting up
 
 void CharacterOverlay::Initialize() {
-    engine::Object& root = engine::Engine::current().world.root();
+    engine::Object& root = engine::sceneRoot();
     scene_ = root.addChild("character_overlay_" + character_->name).add<SceneCharacterOverlay>();
     scene_->radius = stage_->touchRadius();
     initAnimations();

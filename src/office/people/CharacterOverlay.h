@@ -92,6 +92,8 @@ public:
     void loadState(const CharacterOverlaySaveState& state);
 
 private:
+    static constexpr float progressWidgetOffsetY = 1.5f;  // world units above the member
+
     enum Activity { Typing, Thinking, SitBack, DrawNotepad, activityCount };
     using Animation = std::unique_ptr<AbstractBitmapAnimation>;
 

@@ -27,7 +27,6 @@
 namespace Quorvane::KVT {
 namespace {
 
-constexpr float progressWidgetOffsetY = 1.5f;  // world units above the worker
 constexpr int belowTable = 0, body = 1000, top1 = 2000, top2 = 3000;
 
 struct Layer {
@@ -72,7 +71,7 @@ ProjectWorkerVisual::~ProjectWorkerVisual() = default;
 // ---------- in the office
 
 void ProjectWorkerVisual::Show() {
-    engine::Object& root = engine::Engine::current().world.root();
+    engine::Object& root = engine::sceneRoot();
     scene_ = root.addChild("workerOverlay_" + std::to_string(id())).add<SceneCharacterOverlay>();
     scene_->object().transform.position = stage_->GetZoneWorkerPosition(zone(), id());
     widget_ = panelGameEvents_->CreateCharacterOverlay();
@@ -84,7 +83,7 @@ void ProjectWorkerVisual::Show() {
 }
 
 void ProjectWorkerVisual::loadAnimations() {
-    const auto& sheets = engine::services().get<AnimationSpriteSheets>();
+    const auto& sheets = engine::service<AnimationSpriteSheets>();
     auto figure = std::make_unique<CompositeBitmapAnimation>();
     for (const Layer& layer : lookOf(zone(), id()))
         if (const BitmapAnimationData* sheet = sheets[layer.sheet])

@@ -57,6 +57,8 @@ public:
     void draw();          // once a frame
 
 private:
+    static constexpr float progressWidgetOffsetY = 1.5f;  // world units above the worker
+
     void loadAnimations();
     void changeEfficiency(double delta);
     void updateVisibility();

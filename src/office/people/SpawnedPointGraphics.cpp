@@ -39,7 +39,7 @@ void SpawnedPointGraphics::SetGraphics(const SpawnedPointVisuals& bubble) {
     alpha_ = float(bubble.alpha);
     if (colorName_ != bubble.color) {
         colorName_ = bubble.color;
-        image_ = &engine::services().get<engine::Pictures>().get(pictureOf(bubble.color), "point bubble");
+        image_ = &engine::service<engine::Pictures>().get(pictureOf(bubble.color), "point bubble");
         engine::parseText(bubble.color, color_);
     }
     if (bubble.weight == weight_) return;

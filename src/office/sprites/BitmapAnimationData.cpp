@@ -48,7 +48,7 @@ int BitmapAnimationData::TargetFPS::operator[](std::string_view animation) const
 // All cells are made at once, since a sheet is decoded for those that it knows by then.
 const engine::Picture& BitmapAnimationData::SpriteAnimationData::picture(int sprite) const {
     if (pictures_.empty()) {
-        engine::Pictures& store = engine::services().get<engine::Pictures>();
+        engine::Pictures& store = engine::service<engine::Pictures>();
         const engine::Picture& sheet = store.get(atlasPath, "sprite sheet");
         for (const int cell : sprites) {
             const std::vector<int>& c = cells.at(std::size_t(cell));
@@ -61,7 +61,7 @@ const engine::Picture& BitmapAnimationData::SpriteAnimationData::picture(int spr
 void BitmapAnimationData::SpriteAnimationData::prepare(float pixelsPerUnit) const {
     if (!pictures_.empty() || sprites.empty()) return;
     picture(0);
-    engine::Pictures& store = engine::services().get<engine::Pictures>();
+    engine::Pictures& store = engine::service<engine::Pictures>();
     store.prepare({&store.get(atlasPath, "sprite sheet")}, pixelsPerUnit);
 }
 

@@ -11,7 +11,7 @@ namespace Quorvane::KVT {
 SpriteSheetX::SpriteSheetX(const BitmapAnimationData& data, int sortingOrderOffset)
     : SpriteSheet(data), data_(data) {
     for (const auto& entry : data.spriteAnimationData) {
-        engine::Object& object = engine::Engine::current().world.root().addChild(data.fieldName);
+        engine::Object& object = engine::sceneRoot().addChild(data.fieldName);
         auto& layer = object.add<SpriteAnimation>();
         layer.Sprites = &entry;
         layer.SortingOrderOffset = sortingOrderOffset;

@@ -88,7 +88,7 @@ private:
     void AnimateLabs(std::optional<int> zone);
     void SetComputerVisible(const Character& member, bool isVisible);
 
-    Common::Logger log_{"Quorvane.KVT.Stage"};
+    static inline const Common::Logger log_{"Quorvane.KVT.Stage"};
     engine::Inject<Achievements> achievements_;
     engine::Inject<engine::Assets> assets_;
     engine::Inject<GameCamera> gameCamera_;

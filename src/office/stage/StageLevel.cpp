@@ -5,7 +5,6 @@
 
 #include "app/GameConfig.h"
 #include "app/GameController.h"
-#include "common/logging/Logger.h"
 #include "engine/world/WorldView.h"
 #include "model/Company.h"
 #include "office/stage/WallText.h"
@@ -14,7 +13,6 @@
 namespace Quorvane::KVT {
 namespace {
 
-const Common::Logger log("Quorvane.KVT.StageLevel");
 constexpr float zoneMargin = 2;
 
 }  // namespace
@@ -30,7 +28,7 @@ void StageLevel::DisableAllComputers() {
 
 bool StageLevel::isSlot(int slot) const {
     if (slot >= 0 && slot < int(tablePositions.size())) return true;
-    log.Error("Invalid slot index " + std::to_string(slot) + " for levelId " + std::to_string(levelId));
+    log_.Error("Invalid slot index " + std::to_string(slot) + " for levelId " + std::to_string(levelId));
     return false;
 }
 
@@ -46,8 +44,8 @@ engine::Object* StageLevel::GetComputer(int slot) const {
 
 StageLevelZone* StageLevel::TryGetZone(int zone) const {
     if (zone >= 0 && zone < int(zones.size())) return zones[std::size_t(zone)].get();
-    log.Error(Common::Logger::Channel13,
-              "Invalid slot index " + std::to_string(zone) + " for zoneId " + std::to_string(levelId));
+    log_.Error(Common::Logger::Channel13,
+               "Invalid slot index " + std::to_string(zone) + " for zoneId " + std::to_string(levelId));
     return nullptr;
 }
 
@@ -55,7 +53,7 @@ engine::Vec2 StageLevel::GetZoneWorkerPosition(int zone, int id) const {
     const StageLevelZone* place = TryGetZone(zone);
     if (!place) return {};
     if (id >= 0 && id < int(place->workerPositions.size())) return place->workerPositions[std::size_t(id)];
-    log.Error(Common::Logger::Channel13, "Invalid index " + std::to_string(id) + " for workerPositionId");
+    log_.Error(Common::Logger::Channel13, "Invalid index " + std::to_string(id) + " for workerPositionId");
     return {};
 }
 

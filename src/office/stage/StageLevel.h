@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "common/logging/Logger.h"
 #include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
 #include "office/OfficeData.h"
@@ -71,6 +72,7 @@ private:
 
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
+    static inline const Common::Logger log_{"Quorvane.KVT.StageLevel"};
 };
 
 }  // namespace Quorvane::KVT

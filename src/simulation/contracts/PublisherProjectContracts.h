@@ -9,7 +9,7 @@ class Platforms;
 struct GameGenreType;
 struct PlatformType;
 struct TopicType;
-struct Topics;
+class Topics;
 
 // Orders for whole games. The publisher pays in advance, leaves the company a share of the sales, and wants
 // his money back if the reviews are too bad.

@@ -26,7 +26,7 @@ namespace Quorvane::KVT {
 GameManager::GameManager() = default;
 GameManager::~GameManager() = default;
 
-std::string GameManager::getGUID() { return engine::services().get<engine::Device>().guid(); }
+std::string GameManager::getGUID() { return engine::service<engine::Device>().guid(); }
 
 void GameManager::Initialize() { AddTickListener(*this); }
 

@@ -337,7 +337,7 @@ private:
     void forgetExperience();
     int pickLooks(Sex sex, CharacterOrientation orientation, int CharacterFlagsType::*part);
 
-    Common::Logger log_{"Quorvane.KVT.GameManager"};
+    static inline const Common::Logger log_{"Quorvane.KVT.GameManager"};
     bool isDrawLoopStarted_ = false, isOddFrame_ = false, loadInProgress_ = false;
     bool playerPause_ = false, systemPause_ = false;
     double timeModifier_ = 0, oldTimeModifier_ = 0;

@@ -96,9 +96,9 @@ void GameManager::_setContractRequirements(Game& game) {
         apply(id);
         lock = true;
     };
-    const auto genres = engine::services().get<GameGenre>().getAll();
+    const auto genres = engine::service<GameGenre>().getAll();
     require(contract.topic, locked.topic,
-            [&](const auto& id) { game.topic = findById(engine::services().get<Topics>().topics, id); });
+            [&](const auto& id) { game.topic = findById(engine::service<Topics>().topics, id); });
     require(contract.genre, locked.genre, [&](const auto& id) { game.genre = findById(genres, id); });
     require(contract.secondGenre, locked.secondGenre,
             [&](const auto& id) { game.secondGenre = findById(genres, id); });

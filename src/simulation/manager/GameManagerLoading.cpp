@@ -38,7 +38,7 @@ using KVTExtensions::localize;
 // ----------------------------------------------------------------------------------------------------------
 
 void GameManager::load(const std::string& slot, Callback callback, ErrorCallback error) {
-    const auto fail = [=, this](const std::string& message) {
+    const auto fail = [=](const std::string& message) {
         log_.Error("Could not load game. Message: " + message);
         InvokeSafeNoWarning(error, message);
     };

@@ -139,7 +139,7 @@ void GameManager::finishResearch(Character& researcher) {
 }
 
 void GameManager::finishTopicResearch(Character& researcher, const ResearchItem& entry) {
-    const auto topic = findById(engine::services().get<Topics>().topics, entry.topicId);
+    const auto topic = findById(engine::service<Topics>().topics, entry.topicId);
     if (!topic) return log_.Error("Failed to retrieve topic with id: " + entry.id);
     const auto news = std::make_shared<Notification>(
         "", format(localize("You have successfully researched a new topic: '{0}'."), topic->NameLocalized()));

@@ -74,7 +74,7 @@ std::string GameManager::GetCurrentGamePersistableDataString(const SaveData& dat
 
 void GameManager::CopyCurrentGamePersistableDataToClipboard() {
     const std::string text = GetCurrentGamePersistableDataString(getCurrentGamePersistableData());
-    engine::services().get<engine::Device>().setClipboard(
+    engine::service<engine::Device>().setClipboard(
         text + "\n-----------\nConsole Dump:\n" + gameController_->consoleInMemory +
         "\n-----------\nDevice Info:\n" + engine::Device::model() + "\n" + engine::Device::system());
 }
@@ -109,7 +109,7 @@ void GameManager::saveAction(const std::string& slot, const Callback& callback, 
     };
     dataStore_->saveToSlotAsync(
         slot, text, [=] { finish(true); }, [=](const std::string&) { finish(false); },
-        [=, this](const std::string& message) {
+        [=](const std::string& message) {
             log_.Error("Could not save the game. Message: " + message);
             InvokeSafeNoWarning(error, message);
         });

@@ -44,11 +44,11 @@ std::string UI::getPercentNumberString(double percent) {
 }
 
 std::string UI::getRandomMaleFirstName() {
-    return KVTExtensions::pickRandom(engine::services().get<Names>().maleFirst);
+    return KVTExtensions::pickRandom(engine::service<Names>().maleFirst);
 }
 
 std::string UI::getRandomFemaleFirstName() {
-    return KVTExtensions::pickRandom(engine::services().get<Names>().femaleFirst);
+    return KVTExtensions::pickRandom(engine::service<Names>().femaleFirst);
 }
 
 }  // namespace Quorvane::KVT

@@ -153,7 +153,7 @@ private:
     void moveToSide(const Message& notification, const Callback& callback);
     void removeActive(const Message& notification);
 
-    Common::Logger log_{"Quorvane.KVT.UI"};
+    static inline const Common::Logger log_{"Quorvane.KVT.UI"};
     engine::Inject<Achievements> achievements_;
     engine::Inject<GameController> gameController_;
     engine::Inject<GameManager> gameManager_;

@@ -28,11 +28,6 @@ using KVTExtensions::format;
 using KVTExtensions::localize;
 using Insights = std::vector<Insight>;
 
-template <class T>
-T& service() {
-    return engine::services().get<T>();
-}
-
 class GameReport {
 public:
     GameReport(Company& company, const Game& game) : company_(company), game_(game) {}
@@ -76,13 +71,13 @@ private:
         std::vector<std::shared_ptr<BaseMission>> missions;
         for (const auto& entry : game_.featureLog)
             if (entry->missionType == "mission")
-                if (const auto mission = service<Missions>().getMissionWithId(entry->id))
+                if (const auto mission = engine::service<Missions>().getMissionWithId(entry->id))
                     missions.push_back(mission);
         return missions;
     }
 
     void judgeMission(const BaseMission& mission) {
-        const double weighting = service<Missions>().getGenreWeighting(mission, game_);
+        const double weighting = engine::service<Missions>().getGenreWeighting(mission, game_);
         add(InsightKind::Match,
             format(localize("{0} seems to be {1} for this type of game."), localize(mission.name),
                    Knowledge::getMissionWeightingDisplayText(weighting, true)));
@@ -104,7 +99,7 @@ private:
         for (const auto& platform : game_.platforms) {
             if (knowledge_.hasPlatformGenreWeightingKnowledge(company_, *platform, *game_.genre)) continue;
             const double factor =
-                service<GameGenre>().getGenreWeighting(platform->genreWeightings, *game_.genre);
+                engine::service<GameGenre>().getGenreWeighting(platform->genreWeightings, *game_.genre);
             if (!isNoticed(factor, [&](const auto& game) {
                     return isOn(*game, platform) && game->genre->id == game_.genre->id;
                 }))
@@ -120,7 +115,8 @@ private:
         const std::string& audience = game_.targetAudience;
         for (const auto& platform : game_.platforms) {
             if (knowledge_.hasPlatformAudienceWeightingKnowledge(company_, *platform, audience)) continue;
-            const double factor = service<Platforms>().getAudienceWeighting({platform}, audience, true);
+            const double factor =
+                engine::service<Platforms>().getAudienceWeighting({platform}, audience, true);
             if (!isNoticed(factor, [&](const auto& game) {
                     return isOn(*game, platform) && game->targetAudience == audience;
                 }))
@@ -171,7 +167,7 @@ private:
     }
 
     void adviseOnPublishing() {
-        const double target = service<Sales>().getTargetFans(company_, game_);
+        const double target = engine::service<Sales>().getTargetFans(company_, game_);
         const double fans = double(game_.flags.fansAtLaunch);
         const bool isPublished = game_.flags.royaltyRate.has_value();
         if (isPublished ? fans <= target : fans >= target) return;
@@ -206,8 +202,8 @@ private:
     Company& company_;
     const Game& game_;
     Insights insights_;
-    Knowledge& knowledge_ = service<Knowledge>();
-    General& general_ = service<General>();
+    Knowledge& knowledge_ = engine::service<Knowledge>();
+    General& general_ = engine::service<General>();
 };
 
 // A page for the market, and another one for the rest.

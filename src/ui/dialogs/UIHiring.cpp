@@ -105,7 +105,7 @@ private:
 
     std::string pick(const Names::List& names) { return KVTExtensions::pickRandom(names, &generator_); }
 
-    const Names& names_ = engine::services().get<Names>();
+    const Names& names_ = engine::service<Names>();
     MersenneTwister generator_;
     double ratio_, spread_, shareOfWomen_;
     HireTest test_;
@@ -113,7 +113,7 @@ private:
 };
 
 std::shared_ptr<Character> makeMember(const ApplicantData& applicant, int slot) {
-    GameManager& manager = engine::services().get<GameManager>();
+    GameManager& manager = engine::service<GameManager>();
     const double level = std::floor(5 * applicant.qualityFactor);
     const auto member = std::make_shared<Character>();
     do member->id = GameManager::getGUID();
@@ -127,7 +127,7 @@ std::shared_ptr<Character> makeMember(const ApplicantData& applicant, int slot) 
     member->salary = applicant.salary;
     member->isFamous = applicant.isFamous;
     member->qualityFactor = level / 5;
-    member->experience = engine::services().get<LevelCalculator>().getXpForLevel(level);
+    member->experience = engine::service<LevelCalculator>().getXpForLevel(level);
     member->efficiency = 0.05;
     member->slot = slot;
     manager.setBodyAndHead(*member);

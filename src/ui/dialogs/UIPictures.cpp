@@ -7,9 +7,9 @@
 namespace Quorvane::KVT {
 
 const engine::Picture* UI::GetOptionalNotificationImage(std::string_view imageName) {
-    const GameConfig& config = engine::services().get<GameConfig>();
+    const GameConfig& config = engine::service<GameConfig>();
     if (imageName.empty()) return nullptr;
-    if (const auto topic = KVTExtensions::findById(engine::services().get<Topics>().topics, imageName))
+    if (const auto topic = KVTExtensions::findById(engine::service<Topics>().topics, imageName))
         return config.GetTopicIconSprite(topic.get());
     for (const std::string name : {"cake", "corvalen"})
         if (imageName.ends_with(name + ".png")) return config.GetIconByName(name);

@@ -22,7 +22,7 @@ struct SavedGamesTest : ApplicationTest {
         bind<Achievements, FakeAchievements>();
         bind<DecisionNotifications, FakeDecisionNotifications>();
         untilScenesStand();
-        loadContent(engine::services().get<engine::Assets>());
+        loadContent(engine::service<engine::Assets>());
         manager->_setupNewGame();
         manager->foundCompany({.companyName = "Copper Kite", .playerName = "Robin Vale"});
     }

@@ -43,8 +43,8 @@ struct UIDispatchTest : ApplicationTest {
     std::shared_ptr<FakeSideNotifications> side;
     std::shared_ptr<FakeMedia> media;
     std::shared_ptr<FakeDecisionNotifications> decisions;
-    GameManager& manager = engine::services().get<GameManager>();
-    UI& ui = engine::services().get<UI>();
+    GameManager& manager = engine::service<GameManager>();
+    UI& ui = engine::service<UI>();
 };
 
 TEST_F(UIDispatchTest, ThePlayersCommandsComeFirst) {

@@ -156,8 +156,8 @@ struct SalesCardsTest : ToolkitWidgetsTest {
         for (const char* id : {"first", "second"}) {
             const auto game = std::make_shared<Game>(office.company());
             game->id = game->title = id;
-            game->topic = engine::services().get<Topics>().topics.front();
-            game->genre = engine::services().get<GameGenre>().Action;
+            game->topic = engine::service<Topics>().topics.front();
+            game->genre = engine::service<GameGenre>().Action;
             office.company().gameLog.push_back(game);
             column.addLoadedSalesCard(saleOf(*game, {4, 2}));
         }

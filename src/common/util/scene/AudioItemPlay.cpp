@@ -5,7 +5,7 @@
 
 namespace Quorvane::Common {
 
-void AudioItemPlay::Play() { engine::services().get<engine::Audio>().play(audioItemName); }
+void AudioItemPlay::Play() { engine::service<engine::Audio>().play(audioItemName); }
 
 void AudioItemPlay::enabled() {
     if (playWhenEnabled) Play();

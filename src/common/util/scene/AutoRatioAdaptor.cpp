@@ -1,20 +1,16 @@
 #include "common/util/scene/AutoRatioAdaptor.h"
 
-#include "common/logging/Logger.h"
 #include "engine/core/Engine.h"
 #include "engine/ui/Canvas.h"
 
 namespace Quorvane::Common {
 
-static const Logger log("Quorvane.Common.AutoRatioAdaptor");
-
 void AutoRatioAdaptor::start() {
-    if (!cameraMainGO) log.Error("cameraMainGO == null. The script may not work correctly.");
+    if (!cameraMainGO) log_.Error("cameraMainGO == null. The script may not work correctly.");
 }
 
 void LayerCameraAutoRatioAdaptor::start() {
-    if (const auto* canvas = engine::Engine::current().world.root().find<engine::Canvas>())
-        cameraMainGO = canvas->object();
+    if (const auto* canvas = engine::sceneRoot().find<engine::Canvas>()) cameraMainGO = canvas->object();
 }
 
 engine::Vec2 AutoRatioAdaptor::ScaleAbove() const {
@@ -32,7 +28,7 @@ void AutoRatioAdaptor::lateUpdate() {
     if (!cameraMainGO) return;
     const engine::Vec2 scale = ScaleAbove();
     if (scale.x == 0 || scale.y == 0)
-        return log.Error(
+        return log_.Error(
             "Cannot compute uniform scale because one of the original scale values (x, y or z) was 0. This "
             "would cause a divions by 0 and thus is not done.");
     object().transform.scale = {1, scale.x / scale.y};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/logging/Logger.h"
 #include "engine/core/Object.h"
 #include "engine/data/Reflect.h"
 
@@ -18,6 +19,7 @@ public:
 
 private:
     engine::Vec2 ScaleAbove() const;
+    static inline const Logger log_{"Quorvane.Common.AutoRatioAdaptor"};
 };
 
 // The same below the first canvas of the interface.

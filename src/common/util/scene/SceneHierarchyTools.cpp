@@ -8,13 +8,13 @@ namespace Quorvane::Common::SceneHierarchyTools {
 
 using engine::Object;
 
-static const Logger log("Quorvane.Common.SceneHierarchyTools");
+static const Logger hierarchyLog("Quorvane.Common.SceneHierarchyTools");
 
 std::vector<Object*> FindChildrenExtended(Object* root, std::string_view name,
                                           bool includeRootAsPossibleResult) {
     std::vector<Object*> found, waiting;
     if (!root) {
-        log.Warn("FindChildren failed. Given root node is null. Returning null.");
+        hierarchyLog.Warn("FindChildren failed. Given root node is null. Returning null.");
         return found;
     }
     waiting.push_back(root);
@@ -36,13 +36,15 @@ Object* FindChild(Object* root, std::string_view name) { return FindChildExtende
 
 Object* FindChildByPath(const Object& root, std::string_view pathRelativeToRoot) {
     Object* found = root.findPath(pathRelativeToRoot);
-    if (!found) log.Error("Failed to find transformPoint for path '" + std::string(pathRelativeToRoot) + "'");
+    if (!found)
+        hierarchyLog.Error("Failed to find transformPoint for path '" + std::string(pathRelativeToRoot) +
+                           "'");
     return found;
 }
 
 void ReportMissingComponent(const std::type_info& type, std::string_view path) {
-    log.Error("Unable to find component '" + FullNameOf(type) + "' as child within '" + std::string(path) +
-              "'");
+    hierarchyLog.Error("Unable to find component '" + FullNameOf(type) + "' as child within '" +
+                       std::string(path) + "'");
 }
 
 std::string GetHierachyPath(const Object& root, const Object& child) {

@@ -23,7 +23,7 @@ void ReportMissingComponent(const std::type_info& type, std::string_view path);
 // In or below the active object at a path from the root of all scenes.
 template <class T>
 T* GetComponentInChildren(std::string_view scenePathBase) {
-    const engine::Object* base = engine::Engine::current().world.root().findPath(scenePathBase);
+    const engine::Object* base = engine::sceneRoot().findPath(scenePathBase);
     T* component = base && base->isActive() ? base->find<T>() : nullptr;
     if (!component) ReportMissingComponent(typeid(T), scenePathBase);
     return component;

@@ -1,7 +1,6 @@
 #include "ui/toolkit/controls/ButtonSpecialItem.h"
 
 #include "app/helpers/KVTExtensions.h"
-#include "common/logging/Logger.h"
 #include "engine/ui/Label.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
@@ -11,10 +10,8 @@
 
 namespace Quorvane::KVT {
 
-static const Common::Logger log("Quorvane.KVT.ButtonSpecialItem");
-
 void ButtonSpecialItem::SetContent(const std::shared_ptr<ResearchItem>& item) {
-    if (!item) return log.Warn("content == null");
+    if (!item) return log_.Warn("content == null");
     SetText(KVTExtensions::localize(item->name));
     textCosts->text =
         UI::getShortNumberString(general_->getDevCost(*item, *gameManager_->company->currentGame));

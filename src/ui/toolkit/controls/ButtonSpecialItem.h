@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "common/logging/Logger.h"
 #include "ui/toolkit/controls/KVTToggleContainer.h"
 
 namespace Quorvane::KVT {
@@ -21,6 +22,7 @@ public:
 private:
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;
+    static inline const Common::Logger log_{"Quorvane.KVT.ButtonSpecialItem"};
 };
 
 }  // namespace Quorvane::KVT

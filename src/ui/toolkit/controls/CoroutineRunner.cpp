@@ -5,7 +5,7 @@
 namespace Quorvane::KVT {
 
 CoroutineRunner& CoroutineRunner::CreateNewRunner(std::string_view runnerName) {
-    return engine::Engine::current().world.root().addChild(runnerName).add<CoroutineRunner>();
+    return engine::sceneRoot().addChild(runnerName).add<CoroutineRunner>();
 }
 
 }  // namespace Quorvane::KVT

@@ -15,11 +15,9 @@
 namespace Quorvane::KVT {
 namespace {
 
-const Common::Logger log("Quorvane.KVT.KVTButtonContainer");
-
 bool isAllClicksLocked() {
-    const double passed = engine::clock().realTime - engine::services().get<ClickLock>().since;
-    return passed >= 0 && passed < engine::services().get<GameConfig>().buttonLockDurationAfterClick;
+    const double passed = engine::clock().realTime - engine::service<ClickLock>().since;
+    return passed >= 0 && passed < engine::service<GameConfig>().buttonLockDurationAfterClick;
 }
 
 }  // namespace
@@ -36,7 +34,7 @@ void KVTButtonContainer::awake() {
 
 void KVTButtonContainer::SetCallback(Callback call) {
     call_ = std::move(call);
-    if (!call_) return log.Error("call == null. This is not allowed.");
+    if (!call_) return log_.Error("call == null. This is not allowed.");
     if (Button()) button->clicked.add<&KVTButtonContainer::OnClick>(this);
 }
 
@@ -52,7 +50,7 @@ void KVTButtonContainer::DebugInvokeCallbacksManual() {
 }
 
 void KVTButtonContainer::LockInvokeUnlock(const Callback& action) {
-    engine::services().get<ClickLock>().since = engine::clock().realTime;
+    engine::service<ClickLock>().since = engine::clock().realTime;
     Common::CommonExtensions::InvokeSafe(action);
 }
 
@@ -85,7 +83,7 @@ void KVTButtonContainer::SetIcon(const engine::Picture* picture) {
 }
 
 void KVTButtonContainer::SetColorNormal(engine::Color color) {
-    if (!Button()) return log.Error("Button == null. Cannot set color.");
+    if (!Button()) return log_.Error("Button == null. Cannot set color.");
     if (face) face->color = color;
 }
 

@@ -3,6 +3,7 @@
 #include <functional>
 #include <string_view>
 
+#include "common/logging/Logger.h"
 #include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
@@ -70,6 +71,7 @@ private:
 
     Callback call_;
     bool inactive_ = false, isPressed_ = false;
+    static inline const Common::Logger log_{"Quorvane.KVT.KVTButtonContainer"};
 };
 
 }  // namespace Quorvane::KVT

@@ -2,19 +2,16 @@
 
 #include <algorithm>
 
-#include "common/logging/Logger.h"
 #include "engine/motion/Animator.h"
 
 namespace Quorvane::KVT {
-
-static const Common::Logger log("Quorvane.KVT.KVTToggleContainer");
 
 void KVTToggleContainer::SetIsSelected(bool isSelected) {
     if (toggleGroup_.empty() && group)
         for (KVTToggleContainer* toggle : group->all<KVTToggleContainer>()) toggleGroup_.push_back(toggle);
     if (std::ranges::find(toggleGroup_, this) == toggleGroup_.end()) return SetSelected(isSelected);
     if (!isSelected)
-        return log.Warn(
+        return log_.Warn(
             "Cannot disable toggles in a toggle group. Only another toggl of the group can be enabled which "
             "disables all other toggles in the group.");
     for (const auto& toggle : ToggleGroup(toggleGroup_))

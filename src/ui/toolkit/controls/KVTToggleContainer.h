@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "common/logging/Logger.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 
 namespace Quorvane::KVT {
@@ -24,6 +25,7 @@ private:
     void SetSelected(bool isSelected);
 
     ToggleGroup toggleGroup_;
+    static inline const Common::Logger log_{"Quorvane.KVT.KVTToggleContainer"};
 };
 
 }  // namespace Quorvane::KVT

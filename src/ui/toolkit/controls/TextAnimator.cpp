@@ -11,12 +11,10 @@
 
 namespace Quorvane::KVT {
 
-static const Common::Logger log("Quorvane.KVT.TextAnimator");
-
 engine::Label* TextAnimator::TextTarget() { return Cached(text); }
 
 void TextAnimator::WriteText(std::string_view value, float speed, Callback finished) {
-    if (!TextTarget()) return log.Error("text == null. Make sure that it is assigned to this component.");
+    if (!TextTarget()) return log_.Error("text == null. Make sure that it is assigned to this component.");
     isAnimating_ = false;
     time_ = 0;
     textInterval_ = speed;

@@ -3,6 +3,7 @@
 #include <functional>
 #include <string_view>
 
+#include "common/logging/Logger.h"
 #include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
@@ -46,6 +47,7 @@ private:
     bool isAnimating_ = false;
     int pending_ = 0;  // counts the texts, so that a stopped one does not begin after all
     float textInterval_ = 0, time_ = 0;
+    static inline const Common::Logger log_{"Quorvane.KVT.TextAnimator"};
 };
 
 }  // namespace Quorvane::KVT

@@ -4,7 +4,6 @@
 
 #include "app/GameConfig.h"
 #include "app/Sound.h"
-#include "common/logging/Logger.h"
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
 #include "engine/motion/Animator.h"
@@ -19,7 +18,6 @@
 namespace Quorvane::KVT {
 namespace {
 
-const Common::Logger log("Quorvane.KVT.WidgetCharacterOverlay");
 constexpr int boostColorCount = 5;
 
 std::string_view iconOf(CharacterIconState state) {
@@ -49,8 +47,8 @@ std::string_view iconOf(CharacterIconState state) {
 void WidgetCharacterOverlay::Initialize(const std::shared_ptr<Character>& member) {
     member_ = member;
     if (int(boostLevelColors.size()) != boostColorCount)
-        log.Error("There need to be exactly " + std::to_string(boostColorCount) +
-                  " colors defined for boostLevelColors");
+        log_.Error("There need to be exactly " + std::to_string(boostColorCount) +
+                   " colors defined for boostLevelColors");
     repositionBoostOverlay();
 }
 

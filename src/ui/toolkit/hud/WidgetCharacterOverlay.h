@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "common/logging/Logger.h"
 #include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
@@ -67,6 +68,7 @@ private:
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Sound> sound_;
+    static inline const Common::Logger log_{"Quorvane.KVT.WidgetCharacterOverlay"};
 };
 
 }  // namespace Quorvane::KVT

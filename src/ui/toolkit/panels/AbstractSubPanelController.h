@@ -29,7 +29,7 @@ protected:
     virtual void OnChangeSubPanel() { OnSubPanelChanged(*this); }
 
     SubPanels subPanels_;
-    Common::Logger log_{"Quorvane.KVT.AbstractSubPanelController"};
+    static inline const Common::Logger log_{"Quorvane.KVT.AbstractSubPanelController"};
 
 private:
     void FindStart();

@@ -2,21 +2,18 @@
 
 #include "app/helpers/KVTExtensions.h"
 #include "common/localisation/TextLocalizer.h"
-#include "common/logging/Logger.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 
 namespace Quorvane::KVT {
 
-static const Common::Logger log("Quorvane.KVT.WidgetPanelHeader");
-
 void WidgetPanelHeader::SetText(const engine::Object& panelRoot, std::string_view locaKey) {
     SetTextNoLoca(panelRoot, KVTExtensions::localize(locaKey));
 }
 void WidgetPanelHeader::SetTextNoLoca(const engine::Object& panelRoot, std::string_view text) {
     auto* header = panelRoot.find<WidgetPanelHeader>();
-    if (!header) return log.Error("Failed to find WidgetHeader in panel " + panelRoot.name);
+    if (!header) return log_.Error("Failed to find WidgetHeader in panel " + panelRoot.name);
     header->SetTextNoLoca(text);
 }
 void WidgetPanelHeader::SetText(std::string_view locaKey) { SetTextNoLoca(KVTExtensions::localize(locaKey)); }

@@ -2,6 +2,7 @@
 
 #include <string_view>
 
+#include "common/logging/Logger.h"
 #include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/data/Reflect.h"
 
@@ -32,6 +33,9 @@ public:
 
     bool IsButtonBackEnabled();
     void SetIsButtonBackEnabled(bool isEnabled);
+
+private:
+    static inline const Common::Logger log_{"Quorvane.KVT.WidgetPanelHeader"};
 };
 
 // Closes the screen that it lies on. The click lock does not hold it up.

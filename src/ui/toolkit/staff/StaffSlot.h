@@ -53,7 +53,7 @@ private:
     // One at a time, whatever the other fingers do.
     static inline engine::Ref<StaffSlot> dragged_;
 
-    Common::Logger log_{"Quorvane.KVT.StaffSlot"};
+    static inline const Common::Logger log_{"Quorvane.KVT.StaffSlot"};
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     std::string staffId_;

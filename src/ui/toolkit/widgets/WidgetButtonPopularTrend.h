@@ -33,7 +33,7 @@ private:
     const engine::Picture* IconOf(const TrendType& trend) const;
     void OnButtonDescription();
 
-    Common::Logger log_{"Quorvane.KVT.WidgetButtonPopularTrend"};
+    static inline const Common::Logger log_{"Quorvane.KVT.WidgetButtonPopularTrend"};
     engine::Inject<GameConfig> gameConfig_;
     std::optional<TrendType> trend_;
 };

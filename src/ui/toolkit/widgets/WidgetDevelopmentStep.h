@@ -35,7 +35,7 @@ private:
     void OnDevSliderValueChanged(float);
     void OnUpdateTimeAllocations();
 
-    Common::Logger log_{"Quorvane.KVT.WidgetDevelopmentStep"};
+    static inline const Common::Logger log_{"Quorvane.KVT.WidgetDevelopmentStep"};
     engine::Inject<DevelopmentStage> developmentStage_;
     engine::Inject<GameManager> gameManager_;
 };

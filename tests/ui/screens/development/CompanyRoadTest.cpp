@@ -128,7 +128,7 @@ TEST_F(CompanyRoadTest, AMemberIsTrained) {
 }
 
 TEST_F(CompanyRoadTest, AnEngineIsBuiltForTheNextGame) {
-    const Research& research = engine::services().get<Research>();
+    const Research& research = engine::service<Research>();
     company().researchCompleted = {research.CustomEngine, research.stereo};
     command("Create Custom Engine...");
     leaveByBackKey();
@@ -164,7 +164,7 @@ TEST_F(CompanyRoadTest, AJobIsDoneAndPaid) {
 
 TEST_F(CompanyRoadTest, APublisherOrdersAGame) {
     company().flags.publishersEnabled = true;
-    company().topics = engine::services().get<Topics>().topics;
+    company().topics = engine::service<Topics>().topics;
     company().licencedPlatforms = company().availablePlatforms;
     command("Find Publishing Deal...");
     tap("PanelContractWork/item_000");
@@ -175,7 +175,7 @@ TEST_F(CompanyRoadTest, APublisherOrdersAGame) {
 }
 
 TEST_F(CompanyRoadTest, ACampaignMakesPeopleWaitForTheGame) {
-    company().researchCompleted = {engine::services().get<Research>().Marketing};
+    company().researchCompleted = {engine::service<Research>().Marketing};
     const Game& game = office.developGame();
     command("Marketing...");
     leaveByBackKey();
@@ -227,7 +227,7 @@ TEST_F(CompanyRoadTest, ACareerIsSummedUpAndGoesOn) {
 
 TEST_F(LaboratoryTest, AProjectIsFinished) {
     office.visit(2);
-    const Research& research = engine::services().get<Research>();
+    const Research& research = engine::service<Research>();
     command("Start Project...");
     leaveByBackKey();
     EXPECT_FALSE(office.manager->currentRnDProject);
@@ -247,7 +247,7 @@ TEST_F(LaboratoryTest, AProjectIsFinished) {
 }
 
 TEST_F(LaboratoryTest, TheCompanysOwnConsoleIsBuiltAndSold) {
-    const Research& research = engine::services().get<Research>();
+    const Research& research = engine::service<Research>();
     company().researchCompleted = {research.CustomEngine, research.ThreeDGraphicsV2,
                                    research.ThreeDGraphicsV3, research.surround};
     office.visit(0);

@@ -10,7 +10,7 @@ using namespace Quorvane::KVT;
 struct ConceptScreenTest : HostTest {
     ConceptScreenTest() {
         company().cash = 70000;
-        company().topics = engine::services().get<Topics>().topics;
+        company().topics = engine::service<Topics>().topics;
         office.manager->transitionToState(GameManagerState::CreateGame);
         driver.frames(3);
     }

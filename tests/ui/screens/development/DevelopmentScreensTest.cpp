@@ -31,7 +31,7 @@ struct DevelopmentScreensTest : HostTest {
 };
 
 TEST_F(DevelopmentScreensTest, ATopicIsResearchedForWhatItCosts) {
-    auto& research = engine::services().get<Research>();
+    auto& research = engine::service<Research>();
     const auto& costly = research.TwoDGraphicsV2;
     company().availableResearch = {research.ResearchTopicItem, costly};
     company().researchPoints = costly->getPointsCost() - 1;
@@ -40,7 +40,7 @@ TEST_F(DevelopmentScreensTest, ATopicIsResearchedForWhatItCosts) {
     tapText(costly->name);
     EXPECT_FALSE(driver.seek("PanelResearch/buttonConfirm")) << "too expensive";
     tapText(research.ResearchTopicItem->name);
-    const auto topic = engine::services().get<General>().getTopicsAvailableForResearch(company()).front();
+    const auto topic = engine::service<General>().getTopicsAvailableForResearch(company()).front();
     tapText(topic->NameLocalized());
     const double cash = company().cash;
     tap("PanelResearch/buttonConfirm");
@@ -55,7 +55,7 @@ TEST_F(DevelopmentScreensTest, AGameIsChosenFromTheSecondPageOfTheHistory) {
         const auto game = std::make_shared<Game>(company());
         game->id = game->title = "Game " + std::to_string(100 + i);
         game->topic = company().topics.front();
-        game->genre = engine::services().get<GameGenre>().Action;
+        game->genre = engine::service<GameGenre>().Action;
         game->releaseWeek = i;
         company().gameLog.push_back(game);
     }
@@ -65,7 +65,7 @@ TEST_F(DevelopmentScreensTest, AGameIsChosenFromTheSecondPageOfTheHistory) {
          PanelGameHistory::EnterParams{[&] { chosen = office.manager->flags.selectedGameId; }});
     tap("PanelGameHistory/buttonConfirm");
     EXPECT_TRUE(driver.seek("PanelGameHistory")) << "nothing was chosen yet";
-    engine::services().get<PanelGameHistory>().scrollView->setNormalizedPosition({1, 0});
+    engine::service<PanelGameHistory>().scrollView->setNormalizedPosition({1, 0});
     driver.frames(2);
     tap("PanelGameHistory/pageNext");
     tapText("Game 100");  // the oldest

@@ -26,10 +26,10 @@ struct GameRoadTest : HostTest {
 
 TEST_F(GameRoadTest, AGameIsMadeReleasedAndReviewed) {
     company().cash = 70000;  // nobody offers it another office yet
-    company().topics = engine::services().get<Topics>().topics;
+    company().topics = engine::service<Topics>().topics;
     office.manager->transitionToState(GameManagerState::CreateGame);
     driver.frames(3);
-    choose("cardTopic", engine::services().get<General>().getTopicOrder(company()).front()->NameLocalized());
+    choose("cardTopic", engine::service<General>().getTopicOrder(company()).front()->NameLocalized());
     choose("cardGenre", "Simulation");
     choose("cardPlatform", "PC");
     driver.tap("buttonNext");

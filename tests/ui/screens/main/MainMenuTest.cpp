@@ -27,7 +27,7 @@ TEST_F(MainMenuTest, TheTenBestCareersAreListed) {
     driver.tap("buttonHighscore");
     EXPECT_TRUE(isSeen("textNoScoresYet"));
     goBack();
-    auto& store = engine::services().get<DataStore>();
+    auto& store = engine::service<DataStore>();
     for (int i = 1; i <= 11; ++i) store.setScore(std::to_string(i), "Company " + std::to_string(i), i * 1000);
     driver.tap("buttonHighscore");
     driver.frames(2);

@@ -92,9 +92,9 @@ TEST_F(MainScreenTest, AMessageWaitsAtTheSideUntilItIsOpenedAndAnswered) {
 }
 
 TEST_F(MainScreenTest, AchievementsAreAnnouncedOneByOneEvenWhileTheGameIsPaused) {
-    const auto& all = engine::services().get<Achievements>().AllAchievements();
+    const auto& all = engine::service<Achievements>().AllAchievements();
     office.manager->pause(true);
-    engine::services().get<PanelAchievements>().ShowAchievements({all[0].get(), all[1].get()});
+    engine::service<PanelAchievements>().ShowAchievements({all[0].get(), all[1].get()});
     for (const int i : {0, 1}) {
         driver.wait(3);
         EXPECT_TRUE(isOffered(all[std::size_t(i)]->title));

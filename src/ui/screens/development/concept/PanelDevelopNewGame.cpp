@@ -48,8 +48,6 @@ using KVTExtensions::localize;
 
 namespace {
 
-const Common::Logger log("Quorvane.KVT.PanelDevelopNewGame");
-
 constexpr std::array gameSizes{"small", "medium", "large", "aaa"};
 // texts to translate
 constexpr std::array locaKeysGameSize{"Small", "Medium", "Large", "AAA"};
@@ -159,7 +157,7 @@ void PanelDevelopNewGame::OnEnter(const std::any& onEnterParams) {
     enterParams_ = params ? std::optional(*params) : std::nullopt;
     textCompatibilityWarning->SetIsEnabled(false);
     PanelHeader()->SetIsButtonBackEnabled(false);
-    if (!enterParams_) return log.Error("enterParams == null. Fatal exception. Returning");
+    if (!enterParams_) return log_.Error("enterParams == null. Fatal exception. Returning");
     gameController->selectedGameFeatures.clear();
     ChooseForm();
     pagesController_.ChangeToStart();

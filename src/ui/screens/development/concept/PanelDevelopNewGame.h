@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "common/logging/Logger.h"
 #include "ui/dialogs/UIModalEnterParams.h"
 #include "ui/toolkit/panels/AbstractKVTPanel.h"
 #include "ui/toolkit/panels/AbstractSubPanelController.h"
@@ -113,6 +114,7 @@ private:
     Picks buttonsPickGenre_, buttonsPickPlatform_;
     int shownWarnings_ = 0;
     bool debugIsEarlyGame_ = false;
+    static inline const Common::Logger log_{"Quorvane.KVT.PanelDevelopNewGame"};
 };
 
 }  // namespace Quorvane::KVT

@@ -7,8 +7,6 @@
 
 namespace Quorvane::KVT {
 
-static constexpr float itemFadeDelay = 0.1f;
-
 void SubPanelGameEngine::OnEnter() {
     const Company& company = *gameManager_->company;
     SelectionListParams options;

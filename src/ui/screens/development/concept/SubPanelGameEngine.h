@@ -19,6 +19,8 @@ protected:
     void OnEnter() override;
 
 private:
+    static constexpr float itemFadeDelay = 0.1f;
+
     engine::Inject<GameManager> gameManager_;
     SelectionListController<SelectionItemEngine> widgetSelectionList_;
 };

@@ -9,8 +9,6 @@
 
 namespace Quorvane::KVT {
 
-static constexpr float itemFadeDelay = 0.1f;
-
 void SubPanelGameGenre::OnEnter() {
     const Company& company = *gameManager_->company;
     const Game& game = *company.currentGame;

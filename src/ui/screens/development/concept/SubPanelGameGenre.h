@@ -18,6 +18,8 @@ protected:
     void OnEnter() override;
 
 private:
+    static constexpr float itemFadeDelay = 0.1f;
+
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;
     SelectionListController<SelectionItemGenre> widgetSelectionList_;

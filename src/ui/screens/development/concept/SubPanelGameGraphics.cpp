@@ -19,7 +19,6 @@ namespace Quorvane::KVT {
 using Common::CommonExtensions::RemoveSafe;
 using KVTExtensions::contains;
 
-static constexpr float itemFadeDelay = 0.02f;
 static constexpr std::string_view categorySpecialItems = "Special Items";
 
 void SubPanelGameGraphics::OnInit() {

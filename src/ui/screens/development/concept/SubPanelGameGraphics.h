@@ -23,6 +23,8 @@ protected:
     void OnEnter() override;
 
 private:
+    static constexpr float itemFadeDelay = 0.02f;
+
     std::vector<Feature> TakeStyles();  // and offers the special feature, if there is one
     Feature FindPreselected(const std::vector<Feature>& styles) const;
     void OnItemSelected(const SelectionItemGraphicStyle& item);

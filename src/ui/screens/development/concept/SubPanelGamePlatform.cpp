@@ -12,8 +12,6 @@
 
 namespace Quorvane::KVT {
 
-static constexpr float itemFadeDelay = 0.1f;
-
 SubPanelGamePlatform::Platform SubPanelGamePlatform::PlatformOfSlot() const {
     const auto& platforms = gameManager_->company->currentGame->platforms;
     const auto slot = std::size_t(EntryId());

@@ -18,6 +18,8 @@ protected:
     void OnEnter() override;
 
 private:
+    static constexpr float itemFadeDelay = 0.1f;
+
     Platform PlatformOfSlot() const;
     std::vector<Platform> PlatformsToPick() const;  // those with most players first
 

@@ -12,8 +12,6 @@ namespace Quorvane::KVT {
 
 using KVTExtensions::contains;
 
-static constexpr float itemFadeDelay = 0.02f;
-
 void SubPanelGameTopic::OnEnter() {
     const Company& company = *gameManager_->company;
     const std::vector<Topic> available =

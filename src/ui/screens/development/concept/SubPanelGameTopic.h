@@ -30,6 +30,8 @@ protected:
     void OnEnter() override;
 
 private:
+    static constexpr float itemFadeDelay = 0.02f;
+
     void OnItemSelected(const SelectionItemTopic& item);
 
     engine::Inject<GameManager> gameManager_;

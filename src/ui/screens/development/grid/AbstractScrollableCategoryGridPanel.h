@@ -19,7 +19,7 @@ protected:
 
     void OnInitOnce() override {
         CategoryGridPanel::OnInitOnce();
-        itemTemplate_ = object().find<ItemType>();
+        itemTemplate_ = object().template find<ItemType>();
         itemTemplate_->SetActive(false);
         widgetSelectionList.IsToggleModeEnabled = true;
         widgetSelectionList.OnItemDeselectedCallback = [this](ItemType& item) { OnItemDeselected(item); };

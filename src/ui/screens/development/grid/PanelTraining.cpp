@@ -2,7 +2,6 @@
 
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
-#include "common/logging/Logger.h"
 #include "content/training/Training.h"
 #include "model/Company.h"
 #include "model/staff/Character.h"
@@ -13,8 +12,6 @@
 namespace Quorvane::KVT {
 
 using KVTExtensions::localize;
-
-static const Common::Logger log("Quorvane.KVT.PanelTraining");
 
 static constexpr TrainingCategory categoryOrder[] = {
     TrainingCategory::Management, TrainingCategory::Specialists, TrainingCategory::TeachAndLearn,
@@ -47,7 +44,7 @@ void PanelTraining::ShakeCharacterStatTechnology() { characterPanel->ShakeStatTe
 void PanelTraining::OnPopulate() {
     const std::string& id = gameManager->uiSettings.selectedChar;
     const auto member = gameManager->company->getStaffById(id);
-    if (!member) return log.Error("staff index: " + id + " not found!");
+    if (!member) return log_.Error("staff index: " + id + " not found!");
     const Items trainings = training_->getAvailableTraining(*member);
     for (const TrainingCategory category : categoryOrder) {
         const Items items = KVTExtensions::filter(

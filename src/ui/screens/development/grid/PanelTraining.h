@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/logging/Logger.h"
 #include "ui/screens/development/grid/AbstractScrollableCategoryGridPanel.h"
 #include "ui/screens/development/grid/SelectionItemTraining.h"
 #include "views/PanelTraining.h"
@@ -27,6 +28,7 @@ private:
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<Training> training_;
     std::shared_ptr<ResearchItem> selectedTraining_;
+    static inline const Common::Logger log_{"Quorvane.KVT.PanelTraining"};
 };
 
 }  // namespace Quorvane::KVT

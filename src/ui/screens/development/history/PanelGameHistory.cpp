@@ -7,7 +7,6 @@
 #include "app/Sound.h"
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
-#include "common/logging/Logger.h"
 #include "engine/ui/Controls.h"
 #include "model/Company.h"
 #include "model/games/Game.h"
@@ -16,10 +15,6 @@
 namespace Quorvane::KVT {
 
 using KVTExtensions::localize;
-
-static const Common::Logger log("Quorvane.KVT.PanelGameHistory");
-
-static constexpr float itemFadeDelay = 0.02f;
 
 void PanelGameHistory::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
@@ -36,7 +31,7 @@ void PanelGameHistory::OnEnter(const std::any& onEnterParams) {
     games_.clear();
     const auto* params = std::any_cast<EnterParams>(&onEnterParams);
     enterParams_ = params ? *params : EnterParams{};
-    if (!params) return log.Error("enterParams == null");
+    if (!params) return log_.Error("enterParams == null");
     games_ = FindGames();
     if (games_.empty()) return ChangeStateNoFade(GameStateMain::staticStateName);
     gameManager_->pause(true);

@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "common/logging/Logger.h"
 #include "ui/screens/development/history/SelectionItemGameHistory.h"
 #include "ui/toolkit/panels/AbstractKVTPanel.h"
 #include "ui/toolkit/selection/SelectionListController.h"
@@ -32,6 +33,8 @@ protected:
     void OnUpdate() override;
 
 private:
+    static constexpr float itemFadeDelay = 0.02f;
+
     using Games = std::vector<std::shared_ptr<Game>>;
 
     Games FindGames() const;
@@ -47,6 +50,7 @@ private:
     EnterParams enterParams_;
     Games games_;
     std::size_t currentPage_ = 0;
+    static inline const Common::Logger log_{"Quorvane.KVT.PanelGameHistory"};
 };
 
 }  // namespace Quorvane::KVT

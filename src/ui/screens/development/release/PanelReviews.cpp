@@ -27,7 +27,7 @@ namespace Quorvane::KVT {
 using KVTExtensions::localize;
 
 static constexpr double celebratedScore = 8;
-static constexpr float animationStartDelay = 1, delayBetweenReviews = 1;  // seconds at the normal pace
+static constexpr float firstReviewDelay = 1, delayBetweenReviews = 1;  // seconds at the normal pace
 
 std::shared_ptr<Game> PanelReviews::LastGame() const {
     return KVTExtensions::last(gameManager_->company->gameLog);
@@ -103,7 +103,7 @@ void PanelReviews::ResetAnimation() {
 
 engine::Routine PanelReviews::DoAnimate() {
     const auto pace = [this] { return animationSpeedMod_; };
-    engine::Routine start = IEnumeratorExtensions::WaitScaleable(animationStartDelay, pace);
+    engine::Routine start = IEnumeratorExtensions::WaitScaleable(firstReviewDelay, pace);
     co_await start;
     const auto game = LastGame();
     const auto cards = Cards();

@@ -7,7 +7,6 @@
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/CommonExtensions.h"
-#include "common/logging/Logger.h"
 #include "common/panels/DeveloperGui.h"
 #include "content/research/Research.h"
 #include "engine/scene/Scenes.h"
@@ -34,8 +33,6 @@ namespace Quorvane::KVT {
 using KVTExtensions::contains;
 using KVTExtensions::localize;
 
-static const Common::Logger log("Quorvane.KVT.PanelDevelopmentStage");
-
 static constexpr ResearchCategory categoryOrder[] = {
     ResearchCategory::General, ResearchCategory::Engine,    ResearchCategory::Gameplay,
     ResearchCategory::Story,   ResearchCategory::Dialogues, ResearchCategory::LevelDesign,
@@ -52,7 +49,7 @@ void PanelDevelopmentStage::OnInitOnce() {
 
 void PanelDevelopmentStage::OnEnter(const std::any& onEnterParams) {
     const auto* params = std::any_cast<EnterParams>(&onEnterParams);
-    if (!params) return log.Error("There is no stage to share out");
+    if (!params) return log_.Error("There is no stage to share out");
     devEnterParams_ = *params;
     const int stage = gameManager->getCurrentDevStage();
     const bool hasResponsibility = gameManager->company->currentGame->isStaffResponsibilityEnabled();

@@ -3,6 +3,7 @@
 #include <map>
 #include <string>
 
+#include "common/logging/Logger.h"
 #include "ui/dialogs/UIModalEnterParams.h"
 #include "ui/screens/development/grid/AbstractScrollableCategoryGridPanel.h"
 #include "ui/screens/development/stage/SelectionItemFeature.h"
@@ -64,6 +65,7 @@ private:
 
     EnterParams devEnterParams_;
     std::map<std::string, engine::Ref<WidgetStaff>> widgetsStaff_;  // by the member's id
+    static inline const Common::Logger log_{"Quorvane.KVT.PanelDevelopmentStage"};
 };
 
 }  // namespace Quorvane::KVT

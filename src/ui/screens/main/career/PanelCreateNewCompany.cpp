@@ -167,7 +167,7 @@ void PanelCreateNewCompany::UpdatePreview() {
 }
 
 void PanelCreateNewCompany::ShowPart(engine::Image& image, std::string_view key) {
-    auto& pictures = engine::services().get<engine::Pictures>();
+    auto& pictures = engine::service<engine::Pictures>();
     if (const auto* picture = pictures.find(key))
         image.picture = picture;
     else

@@ -69,7 +69,7 @@ private:
     void ShowCompanyCreatedTutorials();
     void RewardName();
 
-    Common::Logger log_{"Quorvane.KVT.PanelCreateNewCompany"};
+    static inline const Common::Logger log_{"Quorvane.KVT.PanelCreateNewCompany"};
     engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<Achievements> achievements_;
     engine::Inject<Analytics> analytics_;

@@ -69,7 +69,7 @@ private:
     void LoadGame(const std::string& slot);
     void OnMismatchDismissed();  // taps count again
 
-    Common::Logger log_{"Quorvane.KVT.PanelSplashScreen"};
+    static inline const Common::Logger log_{"Quorvane.KVT.PanelSplashScreen"};
     engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<DataStore> dataStore_;
     engine::Inject<GameManager> gameManager_;

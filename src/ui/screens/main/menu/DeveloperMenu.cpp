@@ -43,11 +43,6 @@ namespace {
 constexpr float buttonHeight = 60;
 constexpr int firstSavePage = 4, lastSavePage = 7;
 
-template <class T>
-T& service() {
-    return engine::services().get<T>();
-}
-
 }  // namespace
 
 Company& DeveloperMenu::company() const { return *gameManager_->company; }
@@ -61,15 +56,15 @@ void DeveloperMenu::Row(std::initializer_list<Tool> tools) {
 }
 
 void DeveloperMenu::DrawSaveReload() {
-    if (!debugShowPermanentDebugMenu_ || service<PanelNotifications>().IsNotificationVisible() ||
-        service<PanelTutorial>().IsVisible() || service<PanelLoading>().IsVisible())
+    if (!debugShowPermanentDebugMenu_ || engine::service<PanelNotifications>().IsNotificationVisible() ||
+        engine::service<PanelTutorial>().IsVisible() || engine::service<PanelLoading>().IsVisible())
         return;
     gui_->area({0, 150}, 80, [&] {
         if (!gui_->button("SaveReload", 100) || gameController_->GetIsMainMenuButtonLocked()) return;
         gameManager_->testSaveLoad([this] {
             GameController::InvokeDelayedByOneFrame([this] {
                 panelMain_->CloseContextMenuIfOpen();
-                service<GameCamera>().SetIsBlurEnabled(false);
+                engine::service<GameCamera>().SetIsBlurEnabled(false);
             });
         });
     });
@@ -129,7 +124,7 @@ void DeveloperMenu::DrawTestSaves() {
         int page = debugSaveDataPage_;
         if (gui_->button("<", buttonHeight)) --page;
         if (gui_->button(">", buttonHeight)) ++page;
-        for (const std::string& path : service<GameConfig>().saveGamePaths)
+        for (const std::string& path : engine::service<GameConfig>().saveGamePaths)
             if (path.starts_with(prefix) && gui_->button(path.substr(prefix.size()), buttonHeight))
                 LoadTestSave(path);
         debugSaveDataPage_ = std::clamp(page, firstSavePage, lastSavePage);
@@ -137,7 +132,7 @@ void DeveloperMenu::DrawTestSaves() {
 }
 
 void DeveloperMenu::LoadTestSave(const std::string& name) {
-    const auto text = service<engine::Assets>().text("save_games/" + name + ".txt");
+    const auto text = engine::service<engine::Assets>().text("save_games/" + name + ".txt");
     if (!text) return log_.Error("saveAsset == null");
     gameManager_->loadActionData(
         *text, [] {}, [](const std::string&) {}, SaveGamePlatform::Default);
@@ -147,8 +142,8 @@ void DeveloperMenu::LoadTestSave(const std::string& name) {
 // ------------------------------------------------------------------------------------------------------------
 
 void DeveloperMenu::DrawResearchTools() {
-    const auto& research = service<Research>();
-    Row({{"sound.click", [] { service<Sound>().click(); }},
+    const auto& research = engine::service<Research>();
+    Row({{"sound.click", [] { engine::service<Sound>().click(); }},
          {"debug main commands", [this] { ReportCommandConditions(); }}});
     Row({{"Unlock rnd Research",
           [&] { company().availableResearch.push_back(KVTExtensions::pickRandom(research.getAllItems())); }},
@@ -157,8 +152,8 @@ void DeveloperMenu::DrawResearchTools() {
 }
 
 void DeveloperMenu::ResearchAll() {
-    const auto& research = service<Research>();
-    const auto& training = service<Training>();
+    const auto& research = engine::service<Research>();
+    const auto& training = engine::service<Training>();
     company().researchCompleted = KVTExtensions::filter(research.getAllItems(), [&](const auto& item) {
         return item != research.TwoDGraphicsV2 && item != research.linearStory && item != research.saveGame;
     });
@@ -166,7 +161,7 @@ void DeveloperMenu::ResearchAll() {
     for (const auto& item : training.getAllTrainings())
         if (item->id != training.patchGame->id && item->completeTraining)
             item->completeTraining(*company().staff.front());
-    for (const auto& topic : service<Topics>().topics)
+    for (const auto& topic : engine::service<Topics>().topics)
         if (!KVTExtensions::contains(company().topics, topic)) company().topics.push_back(topic);
     AddBestEngine();
 }
@@ -175,7 +170,7 @@ void DeveloperMenu::AddBestEngine() {
     const auto engine = std::make_shared<EngineType>();
     engine->id = int(company().engines.size()) + 1;
     engine->name = "Super-Hyper-Mega Engine";
-    engine->convertedParts = service<General>().getAvailableFeaturesForConsole();
+    engine->convertedParts = engine::service<General>().getAvailableFeaturesForConsole();
     engine->techLevel = KVTExtensions::average(
         KVTExtensions::filter(engine->convertedParts,
                               [](const auto& part) { return part->techLevel.has_value(); }),
@@ -214,12 +209,12 @@ void DeveloperMenu::UnlockLab(int zone) {
     (zone == 0 ? flags.hwBudget : flags.rndBudget) = 0;
     (zone == 0 ? flags.fractionalHwLabCosts : flags.fractionalRndLabCosts) = 0;
     visualsManager_->refreshLabCrew();
-    service<Tutorial>().hwLabReady();
-    service<Stage>().LoadStage();
+    engine::service<Tutorial>().hwLabReady();
+    engine::service<Stage>().LoadStage();
 }
 
 void DeveloperMenu::DrawStaffTools() {
-    auto& events = service<PanelGameEvents>();
+    auto& events = engine::service<PanelGameEvents>();
     Row({{"Boost UI",
           [this] {
               for (const auto& member : company().staff) member->maxBoostLevel = 3;
@@ -229,8 +224,8 @@ void DeveloperMenu::DrawStaffTools() {
          {"Debug SaveLoad", [this] { debugShowPermanentDebugMenu_ = !debugShowPermanentDebugMenu_; }},
          {"Console", [&] { events.SetIsDebugConsoleEnabled(!events.IsDebugConsoleEnabled()); }},
          {"New CashLog", [&] {
-              service<DataStore>().DebugFetchCloudSaves();
-              auto& isCompact = service<GameConfig>().useCompactCashLog;
+              engine::service<DataStore>().DebugFetchCloudSaves();
+              auto& isCompact = engine::service<GameConfig>().useCompactCashLog;
               isCompact = !isCompact;
               events.ApplyCashLogType();
           }}});
@@ -255,21 +250,21 @@ void DeveloperMenu::DrawSpeech() {
 
 void DeveloperMenu::Say(const std::string& text) {
     visualsManager_->getCharacterOverlay(AnybodyOfStaff(), false)
-        ->saySomething(text, service<GameConfig>().GetSpeechBubbleDurationMiliSeconds());
+        ->saySomething(text, engine::service<GameConfig>().GetSpeechBubbleDurationMiliSeconds());
 }
 
 // Services
 // ------------------------------------------------------------------------------------------------------------
 
 void DeveloperMenu::DrawServiceTools() {
-    auto& camera = service<GameCamera>();
-    Row({{"Reset All Achievements", [] { service<ISocialManager>().ResetAchievements({}); }},
+    auto& camera = engine::service<GameCamera>();
+    Row({{"Reset All Achievements", [] { engine::service<ISocialManager>().ResetAchievements({}); }},
          {"Toggle FPS Counter",
           [this] { gameController_->isFPSCounterEnabled = !gameController_->isFPSCounterEnabled; }},
          {"Toggle Cam Pos", [&] { camera.SetIsGameFinishPosition(!camera.IsGameFinishPosition()); }},
          {"Force Rate App", [] {
               constexpr double weeks = 0.5;
-              service<RateAppController>().ShowAppRatingDialogue(weeks);
+              engine::service<RateAppController>().ShowAppRatingDialogue(weeks);
           }}});
 }
 
@@ -281,7 +276,7 @@ void DeveloperMenu::DrawTextTools() {
 }
 
 void DeveloperMenu::MailClipboard() {
-    device_->openAddress("mailto:" + service<engine::Configuration>().supportEmail +
+    device_->openAddress("mailto:" + engine::service<engine::Configuration>().supportEmail +
                          "?subject=Ludmora&body=" + engine::percentEncoded(device_->clipboard()));
 }
 

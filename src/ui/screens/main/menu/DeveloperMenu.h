@@ -63,7 +63,7 @@ private:
     Company& company() const;
     Character& AnybodyOfStaff() const;
 
-    Common::Logger log_{"Quorvane.KVT.DeveloperMenu"};
+    static inline const Common::Logger log_{"Quorvane.KVT.DeveloperMenu"};
     engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<engine::Device> device_;
     engine::Inject<GameController> gameController_;

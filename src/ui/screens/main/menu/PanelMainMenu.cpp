@@ -197,7 +197,7 @@ void PanelMainMenu::UpdateBackKey() {
     if (widgetPopupNewsletter->object().isActive())
         widgetPopupNewsletter->Close();
     else if (menuController_->GetIsInStartPanel())
-        engine::services().get<engine::Device>().minimise();
+        engine::service<engine::Device>().minimise();
     else
         OnButtonBack();
 }

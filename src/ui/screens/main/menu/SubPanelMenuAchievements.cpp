@@ -9,8 +9,6 @@
 
 namespace Quorvane::KVT {
 
-static constexpr float itemFadeDelay = 0.02f;
-
 void SelectionItemAchievement::OnSetContent(const AchievementType* const& achievement, const std::any&) {
     widgetAchievement->SetAchievement(*achievement);
     widgetAchievement->SetIsAchieved(achievements_->hasAchieved(*achievement));

@@ -28,6 +28,8 @@ protected:
     void OnEnter() override;
 
 private:
+    static constexpr float itemFadeDelay = 0.02f;
+
     engine::Inject<Achievements> achievements_;
     SelectionListController<SelectionItemAchievement> list_;
 };

@@ -19,8 +19,6 @@ namespace {
 
 using KVTExtensions::localize;
 
-constexpr float itemFadeDelay = 0.02f;
-
 // texts to translate
 constexpr const char* stages[][7] = {
     {"Stage 1", "Engine",
@@ -83,7 +81,7 @@ std::string withParagraphs(std::string text) {
 void SelectionItemHelp::OnSetContent(const TutorialMessage& message, const std::any&) {
     Common::SetTranslatedText(*textTitle, message.header);
     const bool isAboutDevelopment = message.id.empty();
-    icon->picture = engine::services().get<GameConfig>().GetIconByName(
+    icon->picture = engine::service<GameConfig>().GetIconByName(
         isAboutDevelopment ? "icon_category_gameplay" : "icon_notification_tutorial");
 }
 

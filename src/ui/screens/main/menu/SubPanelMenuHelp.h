@@ -35,11 +35,13 @@ protected:
     void OnEnter() override;
 
 private:
+    static constexpr float itemFadeDelay = 0.02f;
+
     void SetIsDetailView(bool isDetailView);
     void Select(std::size_t index);
     void OnButtonChangeHint(int step);
 
-    Common::Logger log_{"Quorvane.KVT.SubPanelMenuHelp"};
+    static inline const Common::Logger log_{"Quorvane.KVT.SubPanelMenuHelp"};
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Sound> sound_;
     engine::Inject<Tutorial> tutorial_;

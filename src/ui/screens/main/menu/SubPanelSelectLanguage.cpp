@@ -12,8 +12,6 @@
 
 namespace Quorvane::KVT {
 
-static constexpr float itemFadeDelay = 0.1f;
-
 void SelectionItemLanguage::OnSetContent(const LanguageType& language, const std::any&) {
     text->text = language.Name();
     imageCurrent->object().setActive(language.language == Common::Loca::CurrentLanguage);

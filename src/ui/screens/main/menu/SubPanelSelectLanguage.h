@@ -30,6 +30,8 @@ protected:
     void OnEnter() override;
 
 private:
+    static constexpr float itemFadeDelay = 0.1f;
+
     void OnItemSelected(const LanguageType& chosen);
 
     engine::Inject<GameConfig> gameConfig_;

@@ -117,9 +117,9 @@ void SubPanelSettings::OnButtonPrivacyYes() {
     analytics_->FetchPrivacyUrl(
         [=](const std::string& url) {
             answered();
-            engine::services().get<engine::Device>().openAddress(url);
+            engine::service<engine::Device>().openAddress(url);
         },
-        [=, this](const std::string& reason) {
+        [=](const std::string& reason) {
             answered();
             log_.Warn("Failed to get data privacy url: " + reason);
         });

@@ -50,7 +50,7 @@ private:
     engine::Inject<SettingsGameplay> settingsGameplay_;
     engine::Inject<Sound> sound_;
 
-    Common::Logger log_{"Quorvane.KVT.SubPanelSettings"};
+    static inline const Common::Logger log_{"Quorvane.KVT.SubPanelSettings"};
     RecordingInterlude recordingInterlude_;
     std::vector<std::function<void()>> refreshes_;  // of the toggles
 };

@@ -16,12 +16,12 @@ using KVTExtensions::localize;
 void WidgetAchievement::SetAchievement(const AchievementType& achievement) {
     SetTranslatedText(*textTitle, localize(achievement.title, "achievement title"));
     SetTranslatedText(*textMessage, localize(achievement.description, "achievement"));
-    icon->picture = engine::services().get<GameConfig>().GetAchievementIcon(achievement.id);
+    icon->picture = engine::service<GameConfig>().GetAchievementIcon(achievement.id);
 }
 
 void WidgetAchievement::SetIsAchieved(bool isAchieved) {
     if (isAchieved || !icon->picture) return;
-    icon->picture = &engine::services().get<engine::Pictures>().gray(*icon->picture);
+    icon->picture = &engine::service<engine::Pictures>().gray(*icon->picture);
     icon->color.a = 0.55f;
     textTitle->color = textMessage->color;
 }

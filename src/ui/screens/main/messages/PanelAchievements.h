@@ -31,7 +31,7 @@ private:
     void ShowAchievement(const AchievementType& achievement);
     void SetPosition01(float position);
 
-    Common::Logger log_{"Quorvane.KVT.PanelAchievements"};
+    static inline const Common::Logger log_{"Quorvane.KVT.PanelAchievements"};
     std::deque<const AchievementType*> achievementsToShow_;
     bool isShowingAchievement_ = false;
     double timeRealAtShowStart_ = 0;

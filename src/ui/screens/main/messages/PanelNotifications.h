@@ -65,7 +65,7 @@ private:
     NotificationStyle StyleOf(const Notification& notification) const;
     std::vector<Option> OptionsOf(const Message& notification, const OnClick& onClick) const;
 
-    Common::Logger log_{"Quorvane.KVT.PanelNotifications"};
+    static inline const Common::Logger log_{"Quorvane.KVT.PanelNotifications"};
     engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;

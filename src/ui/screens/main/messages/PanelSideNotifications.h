@@ -66,7 +66,7 @@ private:
     void Remove(WidgetSideNotification& entry, bool removeImmediate);
     void RemoveAllMultiMessagesFromActive(Message notification);
 
-    Common::Logger log_{"Quorvane.KVT.PanelSideNotifications"};
+    static inline const Common::Logger log_{"Quorvane.KVT.PanelSideNotifications"};
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;

@@ -67,7 +67,7 @@ private:
     void OnButton();
     void OnGameResumed();
 
-    Common::Logger log_{"Quorvane.KVT.WidgetSideNotification"};
+    static inline const Common::Logger log_{"Quorvane.KVT.WidgetSideNotification"};
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Sound> sound_;

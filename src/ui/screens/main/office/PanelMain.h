@@ -65,7 +65,7 @@ private:
     void HideButtons();
     void CloseCancelProject();
 
-    Common::Logger log_{"Quorvane.KVT.PanelMain"};
+    static inline const Common::Logger log_{"Quorvane.KVT.PanelMain"};
     engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;

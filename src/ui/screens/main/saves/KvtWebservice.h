@@ -58,7 +58,7 @@ private:
     void TryUpload();
     engine::HttpCall Send(engine::HttpRequest request, Answered answered, ErrorCallback error) const;
 
-    Common::Logger log_{"Quorvane.KVT.KvtWebservice"};
+    static inline const Common::Logger log_{"Quorvane.KVT.KvtWebservice"};
     engine::Inject<engine::Configuration> configuration_;
     engine::Inject<engine::Device> device_;
     engine::Inject<engine::Http> http_;

@@ -258,7 +258,7 @@ void PanelSaveGamesView::LoadFromJson(const std::string& json) {
         CloseAndContinue();
     };
     gameManager_->loadActionData(
-        json, loaded, [this](const std::string&) { log_.Error("Failed to load savegame!"); },
+        json, loaded, [](const std::string&) { log_.Error("Failed to load savegame!"); },
         SaveGamePlatform::Default);
 }
 
@@ -272,7 +272,7 @@ void PanelSaveGamesView::OnGUICustom() {
         if (gui_->button("Load From Share Code", height))
             webservice_->LoadShareSavefile(
                 debugShareLoadCode_, [this](const SavegameBundle& bundle) { LoadFromJson(bundle.saveFile); },
-                [this](const std::string& message) { log_.Error(message); });
+                [](const std::string& message) { log_.Error(message); });
         gui_->space(5);
         if (!gui_->button("Load multiple slots", height)) return;
         for (WidgetSaveSlot* tile : layoutContent->object().all<WidgetSaveSlot>())

@@ -72,7 +72,7 @@ private:
     void CloseAndContinue();
     void LoadFromJson(const std::string& json);
 
-    Common::Logger log_{"Quorvane.KVT.PanelSaveGamesView"};
+    static inline const Common::Logger log_{"Quorvane.KVT.PanelSaveGamesView"};
     engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<DataStore> dataStore_;
     engine::Inject<GameCamera> gameCamera_;

@@ -22,7 +22,7 @@ namespace {
 
 using KVTExtensions::localize;
 
-constexpr std::string_view slotAuto = "auto", codePrefix = "KVT-";
+constexpr std::string_view slotAuto = "auto";
 constexpr std::size_t codeLength = 12;
 constexpr int officeLevels = 4;
 
@@ -90,7 +90,7 @@ void ShareGameController::DeleteSaveSlot(const std::string& slot) {
         gameManager_->openLoadView();
     };
     dataStore_->setValue(slot, "");
-    Write(slot, {}, 0, finish, [=, this](const std::string& message) {
+    Write(slot, {}, 0, finish, [=](const std::string& message) {
         log_.Error(message);
         finish();
     });
@@ -106,7 +106,7 @@ void ShareGameController::Write(const std::string& slot, SavegameBundle bundle, 
     const auto next = [=, this] { Write(slot, bundle, level + 1, complete, error); };
     dataStore_->saveToSlotAsync(
         name, text, next,
-        [=, this](const std::string& message) {
+        [=](const std::string& message) {
             log_.Warn(message);
             next();
         },

@@ -13,6 +13,8 @@
 
 namespace Quorvane::KVT {
 
+inline constexpr std::string_view codePrefix = "KVT-";  // of every share code
+
 class GameManager;
 class PanelLoading;
 class PanelPromptYesNo;
@@ -56,7 +58,7 @@ private:
     void Write(const std::string& slot, SavegameBundle bundle, std::size_t level, const Callback& complete,
                const ErrorCallback& error);
 
-    Common::Logger log_{"Quorvane.KVT.ShareGameController"};
+    static inline const Common::Logger log_{"Quorvane.KVT.ShareGameController"};
     engine::Inject<DataStore> dataStore_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<KvtWebservice> webservice_;

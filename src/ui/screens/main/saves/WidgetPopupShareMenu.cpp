@@ -22,8 +22,6 @@ using enum ShareMenuState;
 using Common::SetTranslatedText;
 using KVTExtensions::localize;
 
-constexpr std::string_view codePrefix = "KVT-";
-
 std::string describe(ShareMenuState state) {
     switch (state) {
         case ConfirmUpload:

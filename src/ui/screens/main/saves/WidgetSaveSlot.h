@@ -21,7 +21,7 @@ public:
 private:
     void ShowLevel(int level);
 
-    Common::Logger log_{"Quorvane.KVT.WidgetSaveSlot"};
+    static inline const Common::Logger log_{"Quorvane.KVT.WidgetSaveSlot"};
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<ShareGameController> shareGameController_;
 };

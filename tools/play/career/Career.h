@@ -5,8 +5,8 @@
 #include <memory>
 #include <string>
 
-#include "Strategy.h"
 #include "engine/host/Host.h"
+#include "play/career/Strategy.h"
 
 namespace Quorvane::KVT {
 

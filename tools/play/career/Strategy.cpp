@@ -1,4 +1,4 @@
-#include "Strategy.h"
+#include "play/career/Strategy.h"
 
 #include <algorithm>
 

@@ -1,5 +1,5 @@
 # make_sounds turns the scores in assets/sound into what the game plays.
-file(GLOB SOUND_SOURCES CONFIGURE_DEPENDS *.cpp *.h)
+file(GLOB SOUND_SOURCES CONFIGURE_DEPENDS tools/sound/*.cpp tools/sound/*.h)
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${SOUND_SOURCES})
 set(DIGEST "")
 foreach(SOURCE ${SOUND_SOURCES})
@@ -7,12 +7,12 @@ foreach(SOURCE ${SOUND_SOURCES})
     string(SHA256 DIGEST "${DIGEST}${HASH}")
 endforeach()
 
-add_executable(make_sounds ${SOUND_SOURCES})
+add_executable(make_sounds)
+batched_sources(make_sounds tools/sound)
 target_compile_definitions(make_sounds PRIVATE SOURCES_DIGEST="${DIGEST}")
 target_link_libraries(make_sounds PRIVATE PkgConfig::LIBS Threads::Threads)
-# Always fast, also where the game itself is built with sanitizers.
-set_target_properties(make_sounds PROPERTIES COMPILE_OPTIONS "-O3;-Wall;-Wextra;-Werror" LINK_OPTIONS "-fuse-ld=lld")
+target_compile_options(make_sounds PRIVATE -O3)  # also in a debug build
 
-set(SOUNDS ${CMAKE_SOURCE_DIR}/assets/sound ${CMAKE_SOURCE_DIR}/build/made/sounds)
-add_custom_target(sounds COMMAND make_sounds ${SOUNDS})
+set(SOUNDS ${PROJECT_SOURCE_DIR}/assets/sound ${LUDMORA_MEDIA}/sounds)
+add_custom_target(sounds COMMAND make_sounds ${SOUNDS} COMMENT "Playing the scores")
 add_custom_target(sound_table COMMAND make_sounds --table ${SOUNDS} USES_TERMINAL DEPENDS sounds)

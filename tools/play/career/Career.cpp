@@ -1,4 +1,4 @@
-#include "Career.h"
+#include "play/career/Career.h"
 
 #include <algorithm>
 #include <deque>
@@ -42,11 +42,6 @@
 namespace Quorvane::KVT {
 
 using Common::CommonExtensions::InvokeSafeNoWarning;
-
-template <class T>
-static T& service() {
-    return engine::services().get<T>();
-}
 
 // What the game shows
 // -------------------------------------------------------------------------------------------------
@@ -132,7 +127,7 @@ void Desk::answerScreen() {
     if (screen == GameStateHireStaff::staticStateName) hire();
     if (screen == GameStateGameConventionBooth::staticStateName) bookBooth();
     if (screen == GameStateGameConvention::staticStateName)
-        service<Sales>().processConferenceEffect(company, std::stod(request->ButtonTextProperty()));
+        engine::service<Sales>().processConferenceEffect(company, std::stod(request->ButtonTextProperty()));
     std::erase(company.activeNotifications, request);
     InvokeSafeNoWarning(callback);
     gameManager_->resume(true);
@@ -140,10 +135,11 @@ void Desk::answerScreen() {
 }
 
 void Desk::foundCompany() {
-    gameManager_->foundCompany({.companyName = "Copper Kite",
-                                .playerName = "Robin Vale",
-                                .gameLengthModifier = service<GameConfig>().defaultGameLengthModifier});
-    service<VisualsManager>().resetAllCharacters();
+    gameManager_->foundCompany(
+        {.companyName = "Copper Kite",
+         .playerName = "Robin Vale",
+         .gameLengthModifier = engine::service<GameConfig>().defaultGameLengthModifier});
+    engine::service<VisualsManager>().resetAllCharacters();
     for (const auto& member : gameManager_->company->staff) member->startAnimations();
     GameController::Instance()->ChangeStateNoFade(GameStateMain::staticStateName);
 }
@@ -152,7 +148,7 @@ void Desk::startDevelopment(const Message& request) {
     Company& company = *gameManager_->company;
     Game& game = *company.currentGame;
     strategy_->defineGame(game);
-    service<GameConcept>().confirm(company, game.title, strategy_->pickGraphics(game));
+    engine::service<GameConcept>().confirm(company, game.title, strategy_->pickGraphics(game));
     std::erase(company.activeNotifications, request);
     gameManager_->notifyIdleState();
 }
@@ -162,8 +158,8 @@ void Desk::startStage(const std::any& parameter) {
     Game& game = *gameManager_->company->currentGame;
     const auto sliders = strategy_->shareOutTime(game, stage.features);
     strategy_->shareOutWork(game, stage.features, sliders);
-    service<DevelopmentStage>().confirm(stage.features, sliders,
-                                        strategy_->pickFeatures(game, stage.features, sliders));
+    engine::service<DevelopmentStage>().confirm(stage.features, sliders,
+                                                strategy_->pickFeatures(game, stage.features, sliders));
     InvokeSafeNoWarning(stage.onClose);
     gameManager_->executeFeatures(stage.features);
     gameManager_->resume(true);
@@ -171,11 +167,11 @@ void Desk::startStage(const std::any& parameter) {
 
 void Desk::release() {
     Company& company = *gameManager_->company;
-    const auto& experience = service<ReleaseExperience>();
+    const auto& experience = engine::service<ReleaseExperience>();
     const ReleaseGains gains = experience.apply(company, experience.calculate(company, *company.currentGame));
     experience.announce(company, gains);
-    service<General>().releaseGame(company);
-    service<Research>().checkForNewResearch();
+    engine::service<General>().releaseGame(company);
+    engine::service<Research>().checkForNewResearch();
     const auto isDone = [](const Message& message) {
         return message->header == Notification::tagReleaseGame;
     };
@@ -244,7 +240,7 @@ void Career::start(std::uint32_t seed) {
     driver.untilSeen("PanelSplashScreen/textTapToStart");
     engine::seedRandom(seed);
     Common::RandomTools::SetSeed(seed);
-    service<engine::Device>().seed(seed);
+    engine::service<engine::Device>().seed(seed);
 }
 
 Company& Career::company() const { return *gameManager_->company; }

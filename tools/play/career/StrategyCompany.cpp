@@ -1,7 +1,6 @@
 #include <algorithm>
 #include <array>
 
-#include "Strategy.h"
 #include "app/helpers/KVTExtensions.h"
 #include "content/missions/Missions.h"
 #include "content/research/Research.h"
@@ -13,6 +12,7 @@
 #include "model/games/PlatformType.h"
 #include "model/games/TopicType.h"
 #include "model/staff/Character.h"
+#include "play/career/Strategy.h"
 #include "simulation/General.h"
 #include "simulation/StaffSearch.h"
 #include "simulation/contracts/ProjectContracts.h"

@@ -1,0 +1,37 @@
+# Language, warnings, sanitizers and linker for every target.
+include(CheckLinkerFlag)
+
+set(CMAKE_CXX_STANDARD 20)
+set(CMAKE_CXX_STANDARD_REQUIRED ON)
+set(CMAKE_CXX_EXTENSIONS OFF)
+set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
+if(NOT CMAKE_BUILD_TYPE AND NOT CMAKE_CONFIGURATION_TYPES)
+    set(CMAKE_BUILD_TYPE Release CACHE STRING "" FORCE)
+endif()
+
+find_program(CCACHE ccache)
+if(CCACHE AND NOT DEFINED CMAKE_CXX_COMPILER_LAUNCHER)
+    set(CMAKE_CXX_COMPILER_LAUNCHER ${CCACHE})
+endif()
+
+add_compile_options(-Wall -Wextra -Wnon-virtual-dtor -Woverloaded-virtual -fmacro-prefix-map=${PROJECT_SOURCE_DIR}/=)
+# Simulation results must not depend on how the compiler arranges floating-point work.
+add_compile_options(-ffp-contract=off)
+if(CMAKE_CXX_COMPILER_ID STREQUAL GNU)
+    # g++ 12 sees overlapping copies in harmless string concatenations when it optimises, and it takes the
+    # files of a batch for headers, in which a type of an unnamed namespace would be a mistake.
+    add_compile_options(-Wshadow=local -Wno-restrict -Wno-subobject-linkage)
+endif()
+
+check_linker_flag(CXX -fuse-ld=lld HAS_LLD)
+if(HAS_LLD)
+    add_link_options(-fuse-ld=lld)
+endif()
+
+# For the game, its tests and its tools; the programs that run during the build go without.
+add_library(sanitizers INTERFACE)
+if(LUDMORA_SANITIZE)
+    target_compile_options(sanitizers INTERFACE
+        -fno-omit-frame-pointer -fsanitize=address,undefined -fno-sanitize-recover=undefined)
+    target_link_options(sanitizers INTERFACE -fsanitize=address,undefined)
+endif()

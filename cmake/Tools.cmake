@@ -1,0 +1,17 @@
+# The developers' programs, each from the folder of its name in tools/.
+function(add_tool name)
+    add_executable(${name})
+    batched_sources(${name} tools/${name})
+    target_link_libraries(${name} PRIVATE play)
+    add_dependencies(${name} media)
+endfunction()
+
+# The players that play by themselves, by taps or by strategy; tools and tests share them.
+add_library(play STATIC)
+batched_sources(play tools/play)
+target_include_directories(play PUBLIC tools)
+target_link_libraries(play PUBLIC game)
+
+add_tool(bench)
+add_tool(careers)
+add_tool(shots)
