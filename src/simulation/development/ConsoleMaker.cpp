@@ -87,19 +87,36 @@ ResearchItem planConsole(const Company& company, std::string_view name, const Co
 // The finished console
 // ------------------------------------------------------------------------------------------------
 
+bool ConsoleMaker::hasTechLevel(const std::vector<std::shared_ptr<ResearchItem>>& parts) {
+    return std::ranges::any_of(parts, [](const auto& part) { return part->techLevel.value_or(0) > 0; });
+}
+
+bool ConsoleMaker::canMake(const ResearchItem& project) const {
+    const auto parts = findParts(project);
+    const auto isReference = [&](const auto& platform) { return platform->techLevel <= *project.techLevel; };
+    return parts.size() == project.features.size() && hasTechLevel(parts) && project.techLevel &&
+           std::ranges::any_of(platforms_->allPlatforms(), isReference);
+}
+
+std::vector<std::shared_ptr<ResearchItem>> ConsoleMaker::findParts(const ResearchItem& project) const {
+    auto parts = KVTExtensions::map(project.features, [&](const std::string& id) {
+        return KVTExtensions::findById(research_->getAllItems(), id);
+    });
+    std::erase(parts, nullptr);
+    return parts;
+}
+
 double ConsoleMaker::getFeatureFactor(const ResearchItem& project) const {
     double sum = 0;
-    for (const std::string& id : project.features)
-        if (const auto part = KVTExtensions::findById(research_->getAllItems(), id);
-            part && part->category != "Graphic")
-            sum += part->v.value_or(0);
+    for (const auto& part : findParts(project))
+        if (part->category != "Graphic") sum += part->v.value_or(0);
     return sum / 22;
 }
 
 std::shared_ptr<PlatformType> ConsoleMaker::make(const Company& company, const ResearchItem& project,
                                                  float gameLengthModifier) const {
     auto console = std::make_shared<PlatformType>();
-    const int techLevel = project.techLevel.value_or(0), marketLevel = highestTechLevel(company);
+    const int techLevel = project.techLevel.value(), marketLevel = highestTechLevel(company);
     console->id = GameManager::getGUID();
     console->isCustom = true;
     console->iconUri = project.iconUri;
@@ -114,16 +131,15 @@ std::shared_ptr<PlatformType> ConsoleMaker::make(const Company& company, const R
     console->version = project.version;
     console->featureFactor = getFeatureFactor(project);
     console->successFactor = successOf(techLevel, marketLevel, project.qF, console->featureFactor);
-    setMarket(*console, company, project);
+    setMarket(*console, company);
     return console;
 }
 
 // Measured by the best platforms that are no more modern.
-void ConsoleMaker::setMarket(PlatformType& console, const Company& company,
-                             const ResearchItem& project) const {
+void ConsoleMaker::setMarket(PlatformType& console, const Company& company) const {
     double startAmount = 0, marketSize = 0;
     for (const auto& platform : platforms_->allPlatforms()) {
-        if (platform->techLevel > project.techLevel.value_or(0)) continue;
+        if (platform->techLevel > console.techLevel) continue;
         startAmount = std::max(startAmount, platform->startAmount);
         marketSize = std::max(marketSize, platforms_->getMarketSizeForWeek(
                                               *platform, company.currentWeek + bestWeeks, company));

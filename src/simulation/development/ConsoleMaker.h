@@ -36,6 +36,11 @@ ResearchItem planConsole(const Company& company, std::string_view name, const Co
 // follows from its parts, its quality, and how modern it is beside the others.
 class ConsoleMaker {
 public:
+    // A console needs a graphics generation: its tech level sets the size of the project and the market.
+    static bool hasTechLevel(const std::vector<std::shared_ptr<ResearchItem>>& parts);
+    // Whether the project has known parts, a tech level, and a platform of the market to be measured against.
+    bool canMake(const ResearchItem& project) const;
+    // The project must pass canMake.
     std::shared_ptr<PlatformType> make(const Company& company, const ResearchItem& project,
                                        float gameLengthModifier) const;
 
@@ -44,8 +49,9 @@ public:
     static AudienceWeightings getAudienceWeightings(const Company& company);
 
 private:
+    std::vector<std::shared_ptr<ResearchItem>> findParts(const ResearchItem& project) const;
     double getFeatureFactor(const ResearchItem& project) const;
-    void setMarket(PlatformType& console, const Company& company, const ResearchItem& project) const;
+    void setMarket(PlatformType& console, const Company& company) const;
 
     engine::Inject<GameGenre> gameGenre_;
     engine::Inject<Platforms> platforms_;

@@ -45,6 +45,8 @@ bool GameManager::canDevelopConsole() const {
 
 void GameManager::startProject(const ResearchItem& project) {
     const bool isConsole = project.id == customConsole;
+    if (isConsole && !consoleMaker_->canMake(project))
+        return log_.Error("Not starting " + project.name + ": its parts do not make a console.");
     const auto running = std::make_shared<ResearchItem>(isConsole ? project : ResearchItem());
     running->id = project.id;
     running->name = project.name;
@@ -93,6 +95,8 @@ void GameManager::cancelProject(const Item& cancelled) {
 // It replaces those that the company sold before.
 void GameManager::finishCustomConsole(const ResearchItem& project) {
     if (!company) return;
+    if (!consoleMaker_->canMake(project))
+        return log_.Error("Dropping " + project.name + ": its parts do not make a console.");
     company->flags.boolFlags["console" + std::to_string(project.consoleId) + "Used"] = true;
     const auto console = consoleMaker_->make(*company, project, flags.gameLengthModifier);
     for (const auto& platform : company->licencedPlatforms)

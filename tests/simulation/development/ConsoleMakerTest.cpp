@@ -1,5 +1,6 @@
 #include "simulation/development/ConsoleMaker.h"
 
+#include "content/research/Research.h"
 #include "model/games/PlatformType.h"
 #include "support/CompanyFixture.h"
 
@@ -61,5 +62,26 @@ TEST_F(ConsoleMakerTest, SucceedsByItsTechnologyItsQualityAndItsParts) {
         project.qF = expected.quality;
         project.features = expected.parts;
         EXPECT_NEAR(ConsoleMaker().make(company(), project, 1)->successFactor, expected.success, 1e-9);
+    }
+}
+
+TEST_F(ConsoleMakerTest, RefusesWhatWouldNeverBeFinishedOrSold) {
+    engine.services.single<ConsoleMaker>("ConsoleMaker");
+    const Research& research = get<Research>();
+    const ResearchItem sound = planConsole(company(), "Moonbox", {}, 1, {research.surround});
+    const ResearchItem whole = planConsole(company(), "Moonbox", {}, 1, {research.ThreeDGraphicsV2});
+    ResearchItem unknownPart = whole, noLevel = whole, noReference = whole;
+    unknownPart.features.push_back("gone");
+    noLevel.techLevel.reset();
+    noReference.techLevel = -1;
+    EXPECT_TRUE(ConsoleMaker().canMake(whole));
+    const std::size_t platforms = company().licencedPlatforms.size();
+    for (const ResearchItem& project : {sound, unknownPart, noLevel, noReference}) {
+        manager->startProject(project);
+        EXPECT_FALSE(manager->currentHwProject);
+        manager->currentHwProject = std::make_shared<ResearchItem>(project);  // as from a shared save
+        manager->finishProject(manager->currentHwProject);
+        EXPECT_FALSE(manager->currentHwProject);
+        EXPECT_EQ(company().licencedPlatforms.size(), platforms);
     }
 }

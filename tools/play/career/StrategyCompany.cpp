@@ -114,7 +114,7 @@ bool Strategy::startConsole() {
     const auto costOf = [](const ResearchItem& part) { return part.getEngineCost() * 100; };
     const double quality = style.care, budget = company().cash * 0.4 - getConsoleCosts(quality, {});
     const Features parts = pickParts(general_->getAvailableFeaturesForConsole(), costOf, budget);
-    if (budget < 0 || parts.empty()) return false;
+    if (budget < 0 || !ConsoleMaker::hasTechLevel(parts)) return false;
     const auto body = choose(getUnusedCustomConsoles(company()), [](const auto&) { return 0; });
     company().adjustCash(-getConsoleCosts(quality, parts), "console");
     gameManager_->startProject(planConsole(company(), "Kite", body, quality, parts));

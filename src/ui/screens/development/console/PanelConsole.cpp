@@ -103,7 +103,8 @@ double PanelConsole::UpdateConsoleCost() {
     textBudgetCost->SetTextColor(isAffordable ? defaultCostColor_ : gameConfig_->colorCostsTooHigh);
     if (!isAffordable) panelStats_->ShakeCashWidget();
     buttonNext->SetIsInteractable(isAffordable && currentConsole_);
-    buttonConfirm->SetIsInteractable(isAffordable && currentConsole_ && !selectedFeatures_.empty());
+    buttonConfirm->SetIsInteractable(isAffordable && currentConsole_ &&
+                                     ConsoleMaker::hasTechLevel(selectedFeatures_));
     return cost;
 }
 
