@@ -80,7 +80,8 @@ void GameConcept::confirm(Company& company, std::string_view title, Features pic
         KVTExtensions::average(ofLevel, [](const auto& feature) { return *feature->techLevel; });
     compareWithEarlierGames(company, game);
     compareWithPredecessor(company, game);
-    game.flags.isExtensionPack = gameManager_->flags.createPack;
+    // The flag outlives the pack that it was set for, so it does not suffice alone.
+    game.flags.isExtensionPack = gameManager_->flags.createPack && !game.sequelTo.empty();
     std::erase(game.platforms, nullptr);
 }
 

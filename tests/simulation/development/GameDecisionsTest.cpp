@@ -97,6 +97,15 @@ TEST_F(GameDecisionsTest, AConceptIsComparedWithEarlierGames) {
     EXPECT_EQ(game.features.size(), 2u);
 }
 
+TEST_F(GameDecisionsTest, APackNeedsAGameToExpand) {
+    manager->flags.createPack = true;  // left over from a choice that the player cancelled
+    concept_.confirm(company(), "For a publisher", {});
+    EXPECT_FALSE(game.flags.isExtensionPack);
+    game.sequelTo = "base";
+    concept_.confirm(company(), "More of it", {});
+    EXPECT_TRUE(game.flags.isExtensionPack);
+}
+
 // --- a stage
 
 TEST_F(GameDecisionsTest, SlidersShareOutTheTime) {
