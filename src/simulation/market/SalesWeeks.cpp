@@ -4,9 +4,9 @@
 
 #include "app/helpers/KVTExtensions.h"
 #include "common/logging/Logger.h"
+#include "events/Draft.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
-#include "model/Notification.h"
 #include "model/games/Game.h"
 #include "model/games/PlatformType.h"
 #include "simulation/manager/GameManager.h"
@@ -93,23 +93,17 @@ void Sales::bookWeek(Company& company, Game& game) {
     game.nextSalesCash.reset();
 }
 
-static void queueNews(Company& company, const std::string& header, const std::string& text,
-                      const std::string& preview, NotificationCategory category, double delay = 0) {
-    const auto news = std::make_shared<Notification>(header, text, "OK", delay);
-    news->iconType = NotificationIconType::Info;
-    news->previewTextLocaKey = preview;
-    news->category = category;
-    company.notifications.push_back(news);
-}
-
 void Sales::bookFans(Company& company, const Game& game) {
     const double change = std::floor(game.nextfansChange.value_or(0));
     if (change == 0) return;
     if (change > 0 && company.fans == 0)
-        queueNews(company, localize("Fans", "heading"),
-                  format(localize("{0} was so successful that we now have {1} fans!"), game.title,
-                         UI::getLongNumberString(change)),
-                  "First Fans", NotificationCategory::CompanyMilestones, 0.2);
+        company.notifications.push_back(
+            write({.header = localize("Fans", "heading"),
+                   .text = format(localize("{0} was so successful that we now have {1} fans!"), game.title,
+                                  UI::getLongNumberString(change)),
+                   .category = NotificationCategory::CompanyMilestones,
+                   .weeks = 0.2,
+                   .preview = "First Fans"}));
     company.adjustFans(change);
 }
 
@@ -119,8 +113,10 @@ void Sales::reportFirstWeek(Company& company, const Game& game) {
                                   UI::getLongNumberString(game.unitsSold));
         if (game.currentSalesRank > 0)
             text += "\n" + format(localize("We made it in the charts at #{0}!"), game.currentSalesRank);
-        queueNews(company, localize("First week of sales!"), text, "Sales Report",
-                  NotificationCategory::CompanyMilestones);
+        company.notifications.push_back(write({.header = localize("First week of sales!"),
+                                               .text = text,
+                                               .category = NotificationCategory::CompanyMilestones,
+                                               .preview = "Sales Report"}));
     }
     if (game.flags.mmo) tutorial_->mmoOnSale();
 }
@@ -225,11 +221,12 @@ void Sales::takeOffMarket(Company& company, Game& game) {
     game.soldOut = true;
     game.currentSalesRank = -1;
     ui_->removeSalesCard(game.id, true);
-    queueNews(
-        company, localize("Game off the market.", "heading"),
-        format(localize("{0} is now off the market. It sold {1} units generating {2} in sales."), game.title,
-               UI::getLongNumberString(game.unitsSold), UI::getLongNumberString(game.revenue)),
-        "", NotificationCategory::SalesReports);
+    company.notifications.push_back(write(
+        {.header = localize("Game off the market.", "heading"),
+         .text = format(localize("{0} is now off the market. It sold {1} units generating {2} in sales."),
+                        game.title, UI::getLongNumberString(game.unitsSold),
+                        UI::getLongNumberString(game.revenue)),
+         .category = NotificationCategory::SalesReports}));
 }
 
 }  // namespace Quorvane::KVT
