@@ -226,6 +226,12 @@ void General::notificationShown(const Notification& notification, std::optional<
     if (selectedOption) broadCastNofificationComplete(notification, *selectedOption, isAutoDismiss);
 }
 
+void General::notificationExpired(const Notification& firstPage) {
+    const Notification& lastPage = firstPage.GetLastPage();
+    firstPage.applyActions(*gameManager_->company);
+    broadCastNofificationComplete(lastPage, lastPage.GetDefaultOption(), true);
+}
+
 void General::broadCastNofificationComplete(const Notification& notification, int selectedOption,
                                             bool isAutoDismiss) {
     if (notification.sourceId.empty()) return;

@@ -71,6 +71,8 @@ public:
     }
     void notificationShown(const Notification& notification, std::optional<int> selectedOption,
                            bool isAutoDismiss);
+    // The player never opened it: its actions apply, and its event hears the last page's default option.
+    void notificationExpired(const Notification& firstPage);
     void broadCastNofificationComplete(const Notification& notification, int selectedOption,
                                        bool isAutoDismiss);
 

@@ -9,7 +9,7 @@ namespace Quorvane::KVT {
 
 using KVTExtensions::localize;
 
-Training::Items Training::getAllTrainings() const {
+Training::Items Training::getCatalogueTrainings() const {
     Items trainings;
     for (const Item& item :
          {boostL1,           boostL2,          managementL1,      WelcomeTraining,  patchGame,
@@ -20,11 +20,13 @@ Training::Items Training::getAllTrainings() const {
         if (item->id.find_first_not_of(" \t\r\n") == std::string::npos || !item->pointsCost ||
             !item->duration)
             continue;
-        item->isTraining = true;
         trainings.push_back(item);
     }
-    for (Item& item : getSpecializationTrainings()) trainings.push_back(std::move(item));
     return trainings;
+}
+
+Training::Items Training::getAllTrainings() const {
+    return KVTExtensions::concat(getCatalogueTrainings(), getSpecializationTrainings());
 }
 
 static Training::Item specialization(const StageMission& mission) {

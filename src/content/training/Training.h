@@ -44,6 +44,7 @@ public:
     TrainingCategory GetCategory(const ResearchItem* item) const;
 
 private:
+    Items getCatalogueTrainings() const;  // those of the file that have an id, a price and a duration
     void attachTests();
     void attachEffects();
     void attachSpecialization(ResearchItem& item, const std::string& missionId) const;

@@ -19,6 +19,7 @@ using KVTExtensions::format;
 using KVTExtensions::localize;
 
 void Training::Initialize() {
+    for (const Item& item : getCatalogueTrainings()) item->isTraining = true;
     attachTests();
     attachEffects();
 }

@@ -124,6 +124,8 @@ void UI::removeActive(const Message& notification) {
 void UI::showMessage(const Message& notification, const Callback& callback, bool isMultiPageClick) {
     removeActive(notification);
     if (notification->isFirstPage) {
+        // Later pages come back one by one, when the page before them is closed.
+        for (Message page = notification->multiPageNext; page; page = page->multiPageNext) removeActive(page);
         InvokeSafeNoWarning(callback);
         // Journalists don't wait.
         if (notification->sourceId.starts_with("gameInterviewQ")) {

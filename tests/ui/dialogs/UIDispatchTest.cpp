@@ -85,6 +85,17 @@ TEST_F(UIDispatchTest, PagesFollowOneAnother) {
     EXPECT_EQ(active(), "");
 }
 
+TEST_F(UIDispatchTest, LaterPagesNeverOpenOnTheirOwn) {
+    const auto other = std::make_shared<Notification>("News", "other");
+    ui.showGenericNotification(other, {});
+    tell("Letter", "one{n}two{n}three");
+    ui.showNotifications({});
+    dialog->answer(0);
+    EXPECT_EQ(dialog->shown, other);
+    EXPECT_EQ(waiting(), "one ");
+    EXPECT_EQ(active(), "");
+}
+
 TEST_F(UIDispatchTest, JournalistsDontWait) {
     tell("Planet GG", "What matters most?", "gameInterviewQ2");
     ui.showNotifications({});

@@ -174,12 +174,12 @@ void PanelSideNotifications::ShowGrowth(Vec2 from, float progress) {
 
 void PanelSideNotifications::Dismiss(WidgetSideNotification& entry, bool removeImmediate) {
     const Message notification = entry.GetNotification();
-    if (notification->IsDecisionNotification())
+    if (notification->GetLastPage().IsDecisionNotification())
         log_.Warn(
             "Decision notification not opened by user. Automatically selecting last "
             "decision.\nNotification:" +
             notification->ToString());
-    general_->notificationShown(*notification, notification->GetDefaultOption(), true);
+    general_->notificationExpired(*notification);
     RemoveAllMultiMessagesFromActive(notification);
     Remove(entry, removeImmediate);
 }
