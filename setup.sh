@@ -1,25 +1,66 @@
-# Sourced by ./play and ./test: installs the packages that are missing and builds one configuration.
+# Sourced by ./play and ./test: installs the packages that are missing and builds one CMake preset.
 set -euo pipefail
 cd "$(dirname "$(readlink -f "${BASH_SOURCE[0]}")")"
 
+# fail LINE...
+fail() {
+    printf '%s\n' "" "$@" >&2
+    exit 1
+}
+
+is_installed() {
+    [ "$(dpkg-query -W -f '${db:Status-Status}\n' "$1" 2>/dev/null | head -n 1)" = installed ]
+}
+
+as_root() {
+    if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi
+}
+
+# install_packages NAME...
 install_packages() {
-    local missing
-    missing=$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' $(cat packages.txt) 2>/dev/null \
-              | awk '$1 == "installed" {print $2}' | sort | comm -13 - <(sort packages.txt))
-    [ -z "$missing" ] && return
-    echo "Installing:" $missing
-    local root=""
-    [ "$(id -u)" = 0 ] || root=sudo
-    $root apt-get update -qq
-    $root env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends -qq $missing >/dev/null
+    if ! command -v apt-get >/dev/null; then
+        [ -d build ] || echo "There is no apt-get here, so nothing is installed for you. Ludmora needs what" \
+            "Debian calls: $*. Going on, in case CMake finds all of it."
+        return
+    fi
+    local package missing=()
+    for package; do is_installed "$package" || missing+=("$package"); done
+    [ ${#missing[@]} = 0 ] && return
+
+    echo "Installing: ${missing[*]}"
+    local by_hand="    apt-get update && apt-get install ${missing[*]}"
+    as_root true 2>/dev/null ||
+        fail "Installing needs root, and sudo is missing or said no. Have this run as root, then try again:" "$by_hand"
+    # One unreachable source fails the update, though the others may have all that is needed.
+    as_root apt-get update || echo "Not every package list could be fetched; trying with those that there are."
+    as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}" ||
+        fail "The packages could not be installed; apt-get says why above. Is the network up, and is this" \
+            "Debian 12 or a close relative? When this works, try again:" "$by_hand"
 }
 
-# build FOLDER TARGET CMAKE-OPTIONS...
+# As many compilers as there are cores, but no more than the memory holds.
+parallel_jobs() {
+    local gigabytes=$(($(getconf _PHYS_PAGES) * $(getconf PAGESIZE) >> 30)) cores=$(nproc)
+    echo $((gigabytes < 2 ? 1 : gigabytes < cores ? gigabytes : cores))
+}
+
+# build PRESET TARGET
 build() {
-    local folder=build/$1 target=$2
-    shift 2
-    [ -f "$folder/build.ninja" ] || cmake -S . -B "$folder" -G Ninja "$@" >/dev/null
-    cmake --build "$folder" --target $target
+    local preset=$1 target=$2
+    command -v cmake >/dev/null || fail "CMake 3.25 or newer is needed; packages.txt lists everything else."
+    if [ ! -f "build/$preset/build.ninja" ]; then
+        echo "Configuring. The first build takes a few minutes."
+        mkdir -p "build/$preset"
+        if ! cmake --preset "$preset" >"build/$preset/configure.txt" 2>&1; then
+            tail -n 25 "build/$preset/configure.txt" >&2
+            rm -f "build/$preset/CMakeCache.txt"
+            fail "CMake could not configure the build; all that it said is in build/$preset/configure.txt." \
+                "Install what it misses (packages.txt has Debian's names), then try again."
+        fi
+    fi
+    cmake --build --preset "$preset" --target "$target" --parallel "${CMAKE_BUILD_PARALLEL_LEVEL:-$(parallel_jobs)}" ||
+        fail "The build failed; the first error above says why. If the disk or the memory ran out, make room" \
+            "and try again: what is built is kept."
 }
 
-install_packages
+install_packages $(cat packages.txt)

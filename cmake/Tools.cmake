@@ -1,9 +1,11 @@
 # The developers' programs, each from the folder of its name in tools/.
+add_custom_target(tools)
 function(add_tool name)
     add_executable(${name})
     batched_sources(${name} tools/${name})
     target_link_libraries(${name} PRIVATE play)
     add_dependencies(${name} media)
+    add_dependencies(tools ${name})
 endfunction()
 
 # The players that play by themselves, by taps or by strategy; tools and tests share them.
