@@ -7,10 +7,11 @@ foreach(SOURCE ${SOUND_SOURCES})
     string(SHA256 DIGEST "${DIGEST}${HASH}")
 endforeach()
 
+pkg_check_modules(LOUDNESS REQUIRED IMPORTED_TARGET libebur128)
 add_executable(make_sounds)
 batched_sources(make_sounds tools/sound)
 target_compile_definitions(make_sounds PRIVATE SOURCES_DIGEST="${DIGEST}")
-target_link_libraries(make_sounds PRIVATE PkgConfig::LIBS Threads::Threads)
+target_link_libraries(make_sounds PRIVATE PkgConfig::LIBS PkgConfig::LOUDNESS Threads::Threads)
 target_compile_options(make_sounds PRIVATE -O3)  # also in a debug build
 
 set(SOUNDS ${PROJECT_SOURCE_DIR}/assets/sound ${LUDMORA_MEDIA}/sounds)

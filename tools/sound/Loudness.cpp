@@ -1,73 +1,48 @@
 #include "Loudness.h"
 
+#include <ebur128.h>
+
 #include <algorithm>
 #include <cmath>
-
-#include "Filter.h"
+#include <functional>
+#include <memory>
 
 namespace {
 
-struct Biquad {
-    double b0, b1, b2, a1, a2, z1 = 0, z2 = 0;
+constexpr double quietest = -120;  // stands for silence, which the meter gives as minus infinity
 
-    double operator()(double in) {
-        const double out = b0 * in + z1;
-        z1 = b1 * in - a1 * out + z2;
-        z2 = b2 * in - a2 * out;
-        return out;
-    }
-};
+using Meter = std::unique_ptr<ebur128_state, void (*)(ebur128_state*)>;
 
-// The head's lift of the high tones, and the ear's weakness for the low ones.
-Biquad shelf() {
-    const double k = std::tan(double(pi) * 1681.97445 / sampleRate), q = 0.70717524,
-                 high = std::pow(10, 3.99984385 / 20);
-    const double band = std::pow(high, 0.49966677), a0 = 1 + k / q + k * k;
-    return {(high + band * k / q + k * k) / a0, 2 * (k * k - high) / a0, (high - band * k / q + k * k) / a0,
-            2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0};
-}
-Biquad highPass() {
-    const double k = std::tan(double(pi) * 38.13547 / sampleRate), q = 0.50032704, a0 = 1 + k / q + k * k;
-    return {1, -2, 1, 2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0};
-}
-
-double lufs(double power) { return -0.691 + 10 * std::log10(std::max(power, 1e-12)); }
-
-// Power of overlapping blocks of 0.4 s, one each 0.1 s; the sound counts as surrounded by silence.
-std::vector<double> blocks(const Samples& stereo) {
+// Feeds the sound to a meter in tenths of a second, followed by silence for as long as one block lasts.
+Meter measure(const Samples& stereo, const std::function<void(ebur128_state*)>& afterEachTenth) {
     constexpr size_t tenth = sampleRate / 10;
-    std::vector<double> tenths(stereo.size() / 2 / tenth + 1);
-    for (size_t side = 0; side < 2; ++side) {
-        Biquad head = shelf(), ear = highPass();
-        for (size_t i = 0; i < stereo.size() / 2; ++i) {
-            const double weighted = ear(head(stereo[2 * i + side]));
-            tenths[i / tenth] += weighted * weighted / tenth;
-        }
+    Meter meter(ebur128_init(2, sampleRate, EBUR128_MODE_I), [](ebur128_state* state) { ebur128_destroy(&state); });
+    Samples padded = stereo;
+    padded.resize((stereo.size() / 2 / tenth + 4) * 2 * tenth);
+    for (size_t at = 0; at < padded.size(); at += 2 * tenth) {
+        ebur128_add_frames_float(meter.get(), &padded[at], tenth);
+        afterEachTenth(meter.get());
     }
-    std::vector<double> powers;
-    for (size_t i = 0; i < tenths.size(); ++i) {
-        double sum = 0;
-        for (size_t j = i; j < std::min(i + 4, tenths.size()); ++j) sum += tenths[j];
-        powers.push_back(sum / 4);
-    }
-    return powers;
-}
-
-double meanAbove(const std::vector<double>& powers, double limit) {
-    double sum = 0, count = 0;
-    for (const double power : powers)
-        if (lufs(power) > limit) sum += power, ++count;
-    return count > 0 ? sum / count : 0;
+    return meter;
 }
 
 }  // namespace
 
 float loudness(const Samples& stereo) {
-    const auto powers = blocks(stereo);
-    return float(lufs(meanAbove(powers, lufs(meanAbove(powers, -70)) - 10)));
+    double whole = quietest;
+    ebur128_loudness_global(measure(stereo, [](ebur128_state*) {}).get(), &whole);
+    return float(std::max(whole, quietest));
 }
 
-float loudestMoment(const Samples& stereo) { return float(lufs(std::ranges::max(blocks(stereo)))); }
+float loudestMoment(const Samples& stereo) {
+    double loudest = quietest;
+    measure(stereo, [&](ebur128_state* meter) {
+        double now = quietest;
+        ebur128_loudness_momentary(meter, &now);
+        loudest = std::max(loudest, now);
+    });
+    return float(loudest);
+}
 
 float peak(const Samples& stereo) {
     float most = 0;
