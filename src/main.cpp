@@ -1,13 +1,38 @@
 #include <algorithm>
+#include <charconv>
 #include <cstdio>
 #include <optional>
 #include <string>
 
 #include "app/GameController.h"
 #include "app/root/Application.h"
+#include "engine/core/Log.h"
 #include "engine/host/Host.h"
+#include "engine/services/Device.h"
 
 namespace {
+
+constexpr auto help = R"(Usage: ludmora [OPTION]...
+Found a game company in a garage and run it for 35 years.
+
+  --help                    this text
+  --version                 the version of the game
+  --verbose                 log to the terminal instead of console.txt in the data folder
+  --headless                play without window and sound
+  --frames NUMBER           end after so many frames
+  --configuration=FILE      read this file instead of ~/.config/ludmora/configuration.json
+
+Each key of the configuration file is an option too:
+  --windowWidth=1334 --windowHeight=750
+  --dpi=326                 decides whether the window counts as a phone or a tablet
+  --dataFolder=FOLDER       saved games, settings and log; by default ~/.local/share/ludmora
+  --cloudFolder=FOLDER      a synced folder that takes games and achievements to other machines
+  --serviceAddress=URL --serviceAccessCode=CODE --newsletterList=NAME
+                            a web service for share codes and the newsletter
+  --storePage=URL --dataPolicyPage=URL --emailPolicyPage=URL --privacyPolicyPage=URL
+  --supportEmail=ADDRESS    where links and feedback lead
+  --settingsPassphrase=TEXT part of the key that scrambles settings
+)";
 
 bool take(std::vector<std::string>& arguments, std::string_view name) {
     return std::erase(arguments, name) > 0;
@@ -16,12 +41,19 @@ bool take(std::vector<std::string>& arguments, std::string_view name) {
 std::optional<int> takeNumber(std::vector<std::string>& arguments, std::string_view name) {
     const auto found = std::ranges::find(arguments, name);
     if (found == arguments.end() || found + 1 == arguments.end()) return std::nullopt;
-    const int number = std::stoi(*(found + 1));
+    const std::string& text = *(found + 1);
+    int number = 0;
+    if (std::from_chars(text.data(), text.data() + text.size(), number).ec != std::errc())
+        throw std::runtime_error(std::string(name) + " takes a number, not " + text);
     arguments.erase(found, found + 2);
     return number;
 }
 
 int play(std::vector<std::string> arguments) {
+    if (take(arguments, "--help")) return std::fputs(help, stdout) < 0;
+    if (take(arguments, "--version"))
+        return std::printf("Ludmora %s\n", engine::Device::version().c_str()) < 0;
+
     engine::HostOptions options;
     options.configuration = engine::Configuration::load(arguments);
     if (take(arguments, "--headless")) {
@@ -29,8 +61,12 @@ int play(std::vector<std::string> arguments) {
         options.sound = false;
     }
     const std::optional<int> frames = takeNumber(arguments, "--frames");
-    if (!arguments.empty()) throw std::runtime_error("unknown argument " + arguments.front());
+    const bool verbose = take(arguments, "--verbose");
+    if (!arguments.empty())
+        throw std::runtime_error("unknown argument " + arguments.front() + "; --help lists the options");
 
+    std::optional<engine::ConsoleFile> console;
+    if (!verbose) console.emplace(options.configuration.dataFolderOrDefault() / "console.txt");
     engine::Host host(std::move(options));
     Quorvane::KVT::StartApplication();
     Quorvane::KVT::GameController::Instance()->saveScreenshot = [&](const auto& file, int superSize) {

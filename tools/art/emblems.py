@@ -75,6 +75,12 @@ def single_key(i):
     return document(key(*KEYS[i][:3]), 124, 136)
 
 
+def program_icon():
+    """The title's first key on night, for the window and the task bar."""
+    letter, colour, _, _ = KEYS[0]
+    return document('<rect width="128" height="128" rx="28" fill="#2B1B45"/>' + key(letter, colour, -6, 64, 59), 128, 128)
+
+
 def windows(face, x, z, w, h, columns, rows, glow='#FFD978', dark='#5B7FB5'):
     return face.grid(x, z, w, h, columns, rows, lambda i, k: glow if (i * 2 + k * 3) % 5 < 3 else dark, .3, .01)
 
@@ -111,4 +117,4 @@ def office(level):
 
 def pictures():
     return [Picture('images/corvalen.svg', corvalen), Picture('images/misc/cake.svg', cake), Picture('images/misc/boost.svg', boost),
-            Picture('images/ludmora.svg', ludmora), *(Picture(f'images/title/key{i + 1}.svg', partial(single_key, i)) for i in range(len(KEYS))), *(Picture(f'icons/icon_office{level}.svg', partial(office, level)) for level in (1, 2, 3, 4))]
+            Picture('images/ludmora.svg', ludmora), Picture('images/icon.svg', program_icon), *(Picture(f'images/title/key{i + 1}.svg', partial(single_key, i)) for i in range(len(KEYS))), *(Picture(f'icons/icon_office{level}.svg', partial(office, level)) for level in (1, 2, 3, 4))]

@@ -16,7 +16,8 @@ using Meter = std::unique_ptr<ebur128_state, void (*)(ebur128_state*)>;
 // Feeds the sound to a meter in tenths of a second, followed by silence for as long as one block lasts.
 Meter measure(const Samples& stereo, const std::function<void(ebur128_state*)>& afterEachTenth) {
     constexpr size_t tenth = sampleRate / 10;
-    Meter meter(ebur128_init(2, sampleRate, EBUR128_MODE_I), [](ebur128_state* state) { ebur128_destroy(&state); });
+    Meter meter(ebur128_init(2, sampleRate, EBUR128_MODE_I),
+                [](ebur128_state* state) { ebur128_destroy(&state); });
     Samples padded = stereo;
     padded.resize((stereo.size() / 2 / tenth + 4) * 2 * tenth);
     for (size_t at = 0; at < padded.size(); at += 2 * tenth) {

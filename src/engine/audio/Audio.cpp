@@ -145,10 +145,12 @@ std::optional<float> Audio::start(std::string_view id, const std::function<void(
         mixer_->start(std::move(voice));
         return float(clip->frames()) / sampleRate;
     } catch (const std::runtime_error& error) {
-        report(Severity::Error, error.what());
+        reportFault(error.what());
         return std::nullopt;
     }
 }
+
+void Audio::pause(bool paused) { mixer_->pauseDevice(paused); }
 
 void Audio::update(float seconds) { mixer_->update(seconds); }
 

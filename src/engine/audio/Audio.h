@@ -58,6 +58,7 @@ public:
     void enableMusic(bool enabled) { musicEnabled_ = enabled; }
 
     void update(float seconds);
+    void pause(bool paused);  // everything that sounds goes on afterwards where it stopped
 
     // From now on update() mixes into `samples` (left and right in turn) what a device would have played.
     void record(std::vector<float>* samples);

@@ -56,6 +56,10 @@ void Mixer::openDevice() {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
+void Mixer::pauseDevice(bool paused) {
+    if (device_) SDL_PauseAudioDevice(device_, paused);
+}
+
 void Mixer::start(Voice voice) {
     const auto locked = lock();
     voices_.push_back(std::move(voice));

@@ -32,6 +32,7 @@ class Mixer {
 public:
     ~Mixer();
     void openDevice();
+    void pauseDevice(bool paused);
 
     void start(Voice voice);
     void fadeOut(float seconds, const std::function<bool(const SoundItem&)>& which);

@@ -42,6 +42,12 @@ void Engine::readClocks() {
     clock.wallMilliseconds = time_->wallMilliseconds();
 }
 
+void Engine::withClocksStopped(const std::function<void()>& wait) {
+    const double before = time_->seconds();
+    wait();
+    start_ += time_->seconds() - before;
+}
+
 void Engine::frame() {
     readClocks();
     for (std::size_t i = 0; i < devices.size(); ++i) guarded("device", devices[i]);

@@ -21,6 +21,8 @@ public:
     static Engine& current();
 
     void frame();
+    // Runs `wait`; the clocks do not count the time that it takes, except for the time of day.
+    void withClocksStopped(const std::function<void()>& wait);
     void quit() { running_ = false; }
     bool isRunning() const { return running_; }
 

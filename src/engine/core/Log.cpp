@@ -2,6 +2,7 @@
 
 #include <cstdio>
 #include <exception>
+#include <filesystem>
 #include <utility>
 
 namespace engine {
@@ -11,6 +12,8 @@ ReportCapture::Sink& sink() {
     static ReportCapture::Sink current;
     return current;
 }
+
+std::FILE* consoleFile = nullptr;
 
 const char* prefix(Severity severity) {
     switch (severity) {
@@ -23,12 +26,35 @@ const char* prefix(Severity severity) {
     }
 }
 
+void printLine(std::FILE* out, Severity severity, std::string_view text) {
+    std::fprintf(out, "%s%.*s\n", prefix(severity), int(text.size()), text.data());
+    std::fflush(out);  // the last lines before a crash matter most
+}
+
 }  // namespace
 
 void report(Severity severity, std::string_view text) {
     if (sink()) return sink()(severity, std::string(text));
-    std::FILE* out = severity == Severity::Info ? stdout : stderr;
-    std::fprintf(out, "%s%.*s\n", prefix(severity), int(text.size()), text.data());
+    std::FILE* const terminal = severity == Severity::Info ? stdout : stderr;
+    printLine(consoleFile ? consoleFile : terminal, severity, text);
+}
+
+void reportFault(std::string_view text) {
+    report(Severity::Error, text);
+    if (consoleFile && !sink()) printLine(stderr, Severity::Error, text);
+}
+
+// Appending keeps the lines of a run that crashed; a file that has grown large starts again.
+ConsoleFile::ConsoleFile(const std::string& path) {
+    constexpr std::uintmax_t largestKept = 1 << 20;
+    std::error_code missing;
+    std::filesystem::create_directories(std::filesystem::path(path).parent_path(), missing);
+    const bool isLarge = std::filesystem::file_size(path, missing) > largestKept && !missing;
+    consoleFile = std::fopen(path.c_str(), isLarge ? "we" : "ae");
+}
+
+ConsoleFile::~ConsoleFile() {
+    if (consoleFile) std::fclose(std::exchange(consoleFile, nullptr));
 }
 
 ReportCapture::ReportCapture(Sink newSink) : previous_(std::exchange(sink(), std::move(newSink))) {}
@@ -42,7 +68,7 @@ void reportCurrentException(std::string_view place) {
         what = error.what();
     } catch (...) {
     }
-    report(Severity::Error, std::string(place) + ": " + what);
+    reportFault(std::string(place) + ": " + what);
 }
 
 }  // namespace engine

@@ -191,7 +191,7 @@ void Component::goLive(bool live) {
 
 RoutineId Component::startRoutine(Routine routine) {
     if (!object_->live_) {
-        report(Severity::Error, object_->name + ": a routine was started on an inactive object");
+        reportFault(object_->name + ": a routine was started on an inactive object");
         return {};
     }
     return routines().start(std::move(routine), this);

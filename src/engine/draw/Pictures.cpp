@@ -94,7 +94,7 @@ const Picture& Pictures::get(std::string_view key, std::string_view asker) {
     if (const Picture* found = find(key)) return *found;
     const std::string name = normalised(key);
     if (const auto known = missing_.find(name); known != missing_.end()) return *known->second;
-    report(Severity::Error, std::string(asker) + ": there is no picture \"" + name + "\"");
+    reportFault(std::string(asker) + ": there is no picture \"" + name + "\"");
     return *missing_.emplace(name, std::make_unique<Picture>(name, PictureFile{})).first->second;
 }
 

@@ -3,11 +3,13 @@
 #include <SDL.h>
 #include <malloc.h>
 
+#include <csignal>
 #include <stdexcept>
 #include <thread>
 
 #include "engine/audio/Audio.h"
 #include "engine/core/Log.h"
+#include "engine/draw/PictureFile.h"
 #include "engine/draw/Pictures.h"
 #include "engine/host/ComponentList.h"
 #include "engine/host/WindowInput.h"
@@ -31,6 +33,24 @@ void returnMemoryEarly() {
     mallopt(M_TRIM_THRESHOLD, 1 << 20);
     mallopt(M_MMAP_THRESHOLD, 2 << 20);
     mallopt(M_ARENA_MAX, 2);
+}
+
+void setIcon(SDL_Window* window) {
+    const auto path = Assets().find("images/icon");
+    if (!path) return;
+    constexpr int side = 128;
+    PictureFile file;
+    file.path = *path;
+    const Bitmap icon = file.draw(side, side);
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(
+        cairo_image_surface_get_data(icon.surface()), side, side, 32,
+        cairo_image_surface_get_stride(icon.surface()), SDL_PIXELFORMAT_ARGB8888);
+    SDL_SetWindowIcon(window, surface);
+    SDL_FreeSurface(surface);
+}
+
+bool isHidden(SDL_Window* window) {
+    return SDL_GetWindowFlags(window) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED);
 }
 
 }  // namespace
@@ -68,14 +88,18 @@ void Host::openWindow(const Configuration& configuration) {
                                    SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
     if (!window_) throw std::runtime_error(std::string("No window: ") + SDL_GetError());
     renderer_ = std::make_unique<Renderer>(window_.get());
+    SDL_SetWindowMinimumSize(window_.get(), Configuration::leastWindowWidth,
+                             Configuration::leastWindowHeight);
+    setIcon(window_.get());
+    // SDL turns Ctrl-C and SIGTERM into a request to close; a terminal that is closed should do the same.
+    std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
 }
 
 void Host::bindServices(const HostOptions& options) {
     Services& services = engine.services;
     const Configuration& configuration = options.configuration;
     const auto assets = std::make_shared<Assets>();
-    const auto files = std::make_shared<Files>(
-        configuration.dataFolder.empty() ? Files::defaultFolder() : Files::Path(configuration.dataFolder));
+    const auto files = std::make_shared<Files>(configuration.dataFolderOrDefault());
     const auto settings = std::make_shared<Settings>(*files);
     const auto http = std::make_shared<Http>();
     const auto games = std::make_shared<GamesService>(configuration.cloudFolder, settings->machineId());
@@ -114,6 +138,21 @@ void Host::pollWindow() {
     if (!window_) return;
     if (!readWindowEvents(interface().input, renderer_->size())) engine.quit();
     resize();
+}
+
+// A phone suspends a game that is out of sight; here the frames stop instead.
+void Host::sleepWhileHidden() {
+    if (!window_ || !isHidden(window_.get())) return;
+    Audio& audio = engine.services.get<Audio>();
+    audio.pause(true);
+    engine.withClocksStopped([this] {
+        while (engine.isRunning() && isHidden(window_.get())) {
+            std::this_thread::sleep_for(
+                std::chrono::milliseconds(100));  // SDL's own wait polls far more often
+            pollWindow();
+        }
+    });
+    audio.pause(!engine.isRunning());
 }
 
 void Host::resize() {
@@ -159,6 +198,7 @@ void Host::takePicture() {
 void Host::frame() {
     engine.frame();
     if (engine.targetFrameRate > 0 && window_) waitForNextFrame();
+    sleepWhileHidden();
 }
 
 void Host::waitForNextFrame() {

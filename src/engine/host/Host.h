@@ -44,6 +44,7 @@ private:
     void openWindow(const Configuration& configuration);
     void bindServices(const HostOptions& options);
     void pollWindow();
+    void sleepWhileHidden();
     void resize();
     void draw();
     void paint();

@@ -1,5 +1,8 @@
 #include "engine/services/Configuration.h"
 
+#include <strings.h>
+
+#include <boost/json.hpp>
 #include <cstdlib>
 #include <optional>
 #include <stdexcept>
@@ -34,7 +37,28 @@ void readValue(const std::string& text, const std::string& place, T& value) {
     }
 }
 
+// The reader skips unknown members, so a misspelt key would silently leave its default.
+void refuseUnknownKeys(const std::string& text, const Path& file) {
+    boost::json::error_code malformed;
+    const boost::json::value document = boost::json::parse(text, malformed);
+    if (!document.is_object()) return;
+    Configuration defaults;
+    for (const auto& member : document.get_object()) {
+        bool known = false;
+        forEachMember(defaults, [&](std::string_view name, auto&) {
+            known |= strcasecmp(std::string(name).c_str(), member.key_c_str()) == 0;
+        });
+        if (!known)
+            throw std::runtime_error(file.string() + ": unknown key \"" + member.key_c_str() +
+                                     "\"; --help lists the keys");
+    }
+}
+
 }  // namespace
+
+Path Configuration::dataFolderOrDefault() const {
+    return dataFolder.empty() ? Files::defaultFolder() : Path(dataFolder);
+}
 
 Path Configuration::defaultFile() {
     const char* folder = std::getenv("XDG_CONFIG_HOME");
@@ -49,6 +73,7 @@ Configuration Configuration::load(Arguments& arguments) {
     const Path file = named ? Path(*named) : defaultFile();
     const std::optional<std::string> text = readText(file);
     if (text) readValue(*text, file, configuration);
+    if (text) refuseUnknownKeys(*text, file);
     if (named && !text) throw std::runtime_error(file.string() + ": no such file");
     forEachMember(configuration, [&](std::string_view name, auto& value) {
         const std::optional<std::string> given = take(arguments, name);

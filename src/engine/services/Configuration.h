@@ -21,6 +21,7 @@ struct Configuration {
     std::string cloudFolder;  // a synced one takes achievements and saved games from machine to machine
     std::string dataFolder;   // empty: the usual place
 
+    static constexpr int leastWindowWidth = 667, leastWindowHeight = 375;
     int windowWidth = 1334, windowHeight = 750;
     float dpi = 326;  // decides whether a window counts as a phone or a tablet
 
@@ -29,9 +30,10 @@ struct Configuration {
             windowWidth, windowHeight, dpi);
 
     static std::filesystem::path defaultFile();  // below the user's configuration folder
+    std::filesystem::path dataFolderOrDefault() const;
 
     // Reads the file, then takes "--dpi=160" and the like out of the arguments; "--configuration=FILE" names
-    // another file. Throws std::runtime_error with the place of a wrong value.
+    // another file. Throws std::runtime_error with the place of a wrong value or an unknown key.
     static Configuration load(std::vector<std::string>& arguments);
 };
 

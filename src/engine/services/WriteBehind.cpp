@@ -104,7 +104,7 @@ void WriteBehind::reportProblems() {
         const std::lock_guard lock(mutex_);
         problems.swap(problems_);
     }
-    for (const std::string& problem : problems) report(Severity::Error, problem);
+    for (const std::string& problem : problems) reportFault(problem);
 }
 
 }  // namespace engine

@@ -72,8 +72,12 @@ TEST(Configuration, NamesThePlaceOfAFault) {
     Files files(folder.path);
     files.write("bad.json", R"({"dpi": "many"})");
     const std::string bad = "--configuration=" + (folder.path / "bad.json").string();
-    const std::pair<std::string, const char*> cases[] = {
-        {bad, "bad.json"}, {"--configuration=/no/file", "/no/file"}, {"--dpi=big", "--dpi"}};
+    files.write("typo.json", R"({"dpi": 160, "cloudFodler": "sync"})");
+    const std::string typo = "--configuration=" + (folder.path / "typo.json").string();
+    const std::pair<std::string, const char*> cases[] = {{bad, "bad.json"},
+                                                         {typo, "cloudFodler"},
+                                                         {"--configuration=/no/file", "/no/file"},
+                                                         {"--dpi=big", "--dpi"}};
     for (const auto& [argument, place] : cases) {
         std::vector<std::string> arguments{argument};
         try {
