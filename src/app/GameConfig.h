@@ -88,7 +88,8 @@ public:
     engine::Color audienceColorE = engine::Color::fromHex(0x00BFFF);
     engine::Color audienceColorM = engine::Color::fromHex(0xE8327C);
 
-    ScrollViewConfig globalScrollViewConfig;
+    ScrollViewConfig globalScrollViewConfig{.isScrollbarsAutoHiding =
+                                                false};  // a thumb says that a list goes on
     REFLECT(GameConfig, isRelease, isVerboseResourceManager, useCompactCashLog, isMenuFullyUnlocked,
             isNewGameInterviewSystem, isStreamingButtonEnabled, defaultGameLengthModifier,
             defaultCharacterLimit, companyNameCharacterLimit, playerNameCharacterLimit,

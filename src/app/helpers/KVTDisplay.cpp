@@ -6,6 +6,7 @@
 #include "app/GameController.h"
 #include "engine/core/Object.h"
 #include "engine/core/RectTransform.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Layout.h"
@@ -25,7 +26,10 @@ void ClampElementToScreen(Object& element) {
         GameController::GetIsTablet()
             ? Vec2{GameConfig::defaultContentWidthTablet, GameConfig::defaultContentHeightTablet}
             : Vec2{GameConfig::defaultContentWidth, GameConfig::defaultContentHeight};
-    const Vec2 bound = (screen - element.rect()->size) / 2;
+    float zoom = 1;
+    for (const Object* above = &element; above; above = above->parent())
+        if (const auto* canvas = above->get<engine::Canvas>()) zoom = canvas->zoom;
+    const Vec2 bound = (screen / zoom - element.rect()->size) / 2;
     Vec2& position = element.rect()->anchoredPosition;
     // What is larger than the screen ends at its upper right.
     position.x = std::min(std::max(position.x, -bound.x), bound.x);

@@ -155,6 +155,7 @@ void AbstractGameController::InitializeLoca(ExtendedSystemLanguage systemLanguag
     Loca::SupportedLanguages = supportedLanguages;
     Loca::SwitchLanguageAndReloadFromDisk(systemLanguage);
     TextLocalizer::IsRightToLeft = LanguageHelper::GetIsRightToLeftLanguage(systemLanguage);
+    engine::interface().isRightToLeft = TextLocalizer::IsRightToLeft;
     TextLocalizer::OnAddLabelToAutoLocaList.add<&AbstractGameController::OnAddTextToAutoLocaList>(this);
     TextLocalizer::OnRemoveLabelFromAutoLocaList.add<&AbstractGameController::OnRemoveTextFromAutoLocaList>(
         this);

@@ -11,11 +11,6 @@ struct FirstAlignment : engine::Component {
     Align align = Align::UpperLeft;
 };
 
-Align mirrored(Align align) {
-    const int column = int(align) % 3;
-    return Align(int(align) - column + (2 - column));
-}
-
 }  // namespace
 
 void SetTranslatedText(engine::Label& label, std::string_view text) {

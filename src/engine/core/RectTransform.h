@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/core/Math.h"
 
 namespace engine {
@@ -17,6 +19,12 @@ struct RectTransform {
     // Where the last layout put the object, along x and y. If it has been moved since, the move is kept.
     Vec2 placed{};
     bool isPlaced[2] = {false, false};
+
+    Vec2 largestParent{};  // above 0: the anchors refer to the middle of a parent that is larger than this
+
+    // Whether children and text swap left and right in a right-to-left language. Unset: as the parent does.
+    std::optional<bool> mirrors{};
+    bool isMirrored = false;  // as last laid out
 
     Rect box() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
 };

@@ -89,6 +89,13 @@ Vec2 Text::preferredSize(float maxWidth) const {
 
 float Text::shownSize() const { return layout().fontSize(); }
 
+bool Text::isCut() const { return layout().isCut(); }
+
+Rect Text::lineArea() const {
+    const Rect area = layout().lineArea();
+    return {box_.x + area.x, box_.top() - area.y - area.height, area.width, area.height};
+}
+
 // ---------- places
 
 int Text::characterAt(Vec2 point) const {

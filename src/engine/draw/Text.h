@@ -18,13 +18,15 @@ enum class Font { Heading, Body };
 struct TextStyle {
     Font font = Font::Body;
     float size = 18.5f;
-    float smallestSize = 0;  // above 0: a text too large for its box shrinks down to this
+    float smallestSize = 0;  // above 0: a text too large for its box shrinks down to this, then wraps
     Align align = Align::UpperLeft;
     bool wraps = true;
     int maxLines = 0;          // 0: as many as it takes
     bool hasEllipsis = false;  // cuts what goes beyond the box or the last line, and says so with three dots
     float lineSpacing = 1;
-    bool isRightToLeft = false;
+    bool isRightToLeft = false;  // the base direction, unless the text has no letter of such a script
+    bool isMirrored =
+        false;  // align is already meant for that direction; otherwise paragraphs turn by themselves
     bool hasShadow = false;
 
     bool operator==(const TextStyle&) const = default;
@@ -55,6 +57,8 @@ public:
 
     Vec2 preferredSize(float maxWidth = 0) const;  // 0: no limit
     float shownSize() const;                       // the letters' size after shrinking
+    bool isCut() const;                            // something is left out, or a word is broken
+    Rect lineArea() const;                         // what its lines cover
 
     int linkAt(Vec2 point) const;  // counts from 0; -1: none
     const std::string& link(int index) const;

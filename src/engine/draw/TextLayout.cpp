@@ -36,6 +36,17 @@ PangoContext* context(bool isRightToLeft) {
     return (isRightToLeft ? right : left).get();
 }
 
+// In font sizes. The Arabic fallback font asks for more than two, which would tear paragraphs apart.
+constexpr float highestLine = 1.5f;
+
+bool hasRightToLeftLetter(const std::string& text) {
+    for (const char* letter = text.c_str(); *letter; letter = g_utf8_next_char(letter)) {
+        const GUnicodeScript script = g_unichar_get_script(g_utf8_get_char(letter));
+        if (script == G_UNICODE_SCRIPT_ARABIC || script == G_UNICODE_SCRIPT_HEBREW) return true;
+    }
+    return false;
+}
+
 int toPango(float units) { return int(std::lround(units * PANGO_SCALE)); }
 float fromPango(int length) { return float(length) / PANGO_SCALE; }
 
@@ -86,11 +97,15 @@ void TextLayout::setLanguage(const std::string& code) {
 }
 
 TextLayout::TextLayout(const RichText& content, const TextStyle& style, Vec2 box)
-    : layout_(pango_layout_new(context(style.isRightToLeft))) {
+    : hasOneSize_(std::ranges::count(content.spans, "size", &RichText::Span::tag) == 0) {
+    // Figures like "-13K" keep their order in every language.
+    const bool isRightToLeft = style.isRightToLeft && hasRightToLeftLetter(content.plain);
+    layout_.reset(pango_layout_new(context(isRightToLeft)));
     pango_layout_set_text(layout_.get(), content.plain.data(), int(content.plain.size()));
-    if (style.isRightToLeft) pango_layout_set_auto_dir(layout_.get(), false);
-    arrange(content, style, box, style.size);
-    if (style.smallestSize > 0 && !fits(box)) shrink(content, style, box);
+    if (isRightToLeft) pango_layout_set_auto_dir(layout_.get(), false);
+    arrange(content, style, box.x, style.size);
+    if (!fits(box) && style.smallestSize > 0) shrink(content, style, box);
+    if (!fits(box) && !wrapInstead(content, style, box)) cut(style, box);
     place(style, box);
 }
 
@@ -98,28 +113,43 @@ void TextLayout::shrink(const RichText& content, const TextStyle& style, Vec2 bo
     float low = style.smallestSize, high = style.size;
     while (high - low > .25f) {
         const float middle = (low + high) / 2;
-        arrange(content, style, box, middle);
+        arrange(content, style, box.x, middle);
         (fits(box) ? low : high) = middle;
     }
-    arrange(content, style, box, low);
+    arrange(content, style, box.x, low);
 }
 
-void TextLayout::arrange(const RichText& content, const TextStyle& style, Vec2 box, float fontSize) {
+// A single line that is too long even at its smallest may take more, if the box is high enough.
+bool TextLayout::wrapInstead(const RichText& content, TextStyle style, Vec2 box) {
+    if (style.wraps || style.smallestSize <= 0 || box.y <= 0) return false;
+    style.wraps = true;
+    shrink(content, style, box);
+    return fits(box);
+}
+
+// The last resort: words are broken, and lines that find no room are left out.
+void TextLayout::cut(TextStyle style, Vec2 box) {
+    PangoLayout* layout = layout_.get();
+    pango_layout_set_wrap(layout, PANGO_WRAP_WORD_CHAR);
+    if (style.hasEllipsis && box.x > 0) pango_layout_set_width(layout, toPango(box.x));
+    readLines(style);
+    if (style.hasEllipsis) {
+        const auto isShown = [&](const Line& line) { return endsWithin(line, box.y); };
+        style.maxLines = style.wraps ? std::max(1, int(std::ranges::count_if(lines_, isShown))) : 1;
+        pango_layout_set_ellipsize(layout, PANGO_ELLIPSIZE_END);
+        pango_layout_set_height(layout, -style.maxLines);
+        readLines(style);
+    }
+    isCut_ = true;
+}
+
+// Words stay whole here: one that sticks out shows that the text is too large.
+void TextLayout::arrange(const RichText& content, const TextStyle& style, float width, float fontSize) {
     PangoLayout* layout = layout_.get();
     fontSize_ = fontSize;
     setFont(layout, style.font, fontSize);
     setAttributes(layout, content, fontSize / style.size);
-    const bool isLimited = box.x > 0 && (style.wraps || style.hasEllipsis);
-    pango_layout_set_width(layout, isLimited ? toPango(box.x) : -1);
-    // While it can still shrink, a long word sticks out and so shows that the text is too large.
-    pango_layout_set_wrap(layout, fontSize > style.smallestSize && style.smallestSize > 0
-                                      ? PANGO_WRAP_WORD
-                                      : PANGO_WRAP_WORD_CHAR);
-    const int maxLines = style.wraps ? style.maxLines : 1;
-    if (style.hasEllipsis && (maxLines > 0 || box.y > 0)) {
-        pango_layout_set_ellipsize(layout, PANGO_ELLIPSIZE_END);
-        pango_layout_set_height(layout, maxLines > 0 ? -maxLines : toPango(box.y));
-    }
+    pango_layout_set_width(layout, style.wraps && width > 0 ? toPango(width) : -1);
     readLines(style);
 }
 
@@ -127,30 +157,40 @@ void TextLayout::readLines(const TextStyle& style) {
     lines_.clear();
     size_ = {};
     PangoLayoutIter* iterator = pango_layout_get_iter(layout_.get());
-    do {
+    bool hasMore = true;
+    while (hasMore && (style.maxLines == 0 || int(lines_.size()) < style.maxLines)) {
         PangoRectangle extents;
         pango_layout_iter_get_line_extents(iterator, nullptr, &extents);
-        const float height = fromPango(extents.height);
-        const float ascent = fromPango(pango_layout_iter_get_baseline(iterator) - extents.y);
+        const float given = fromPango(extents.height);
+        const float height = hasOneSize_ ? std::min(given, highestLine * fontSize_) : given;
+        const float ascent =
+            fromPango(pango_layout_iter_get_baseline(iterator) - extents.y) - (given - height) / 2;
         if (!lines_.empty()) size_.y += height * (style.lineSpacing - 1);
         lines_.push_back({pango_layout_iter_get_line_readonly(iterator), 0, size_.y, size_.y + ascent,
                           fromPango(extents.width), height});
         size_ = {std::max(size_.x, lines_.back().width), size_.y + height};
-    } while (int(lines_.size()) != style.maxLines && pango_layout_iter_next_line(iterator));
-    isCut_ = !pango_layout_iter_at_last_line(iterator) || pango_layout_is_ellipsized(layout_.get());
+        hasMore = pango_layout_iter_next_line(iterator);
+    }
+    isCut_ = hasMore;
     pango_layout_iter_free(iterator);
 }
 
-bool TextLayout::fits(Vec2 box) const {
-    return !isCut_ && (box.x <= 0 || size_.x <= box.x + .5f) && (box.y <= 0 || size_.y <= box.y + .5f);
+// The blank above the first line's letters and below the last one's may lie outside. A first line always
+// counts.
+bool TextLayout::endsWithin(const Line& line, float height) const {
+    return height <= 0 || line.top == 0 || line.top + line.height <= height + .3f * fontSize_;
 }
 
-// Pango's own alignment knows only the width, and turns round in right-to-left texts. Here only their
-// paragraphs begin at the right edge; a single line stays beside what it belongs to.
+bool TextLayout::fits(Vec2 box) const {
+    return !isCut_ && (box.x <= 0 || size_.x <= box.x + .5f) && endsWithin(lines_.back(), box.y);
+}
+
+// Pango's own alignment knows only the width, and flips in right-to-left texts. Where the layout around is
+// not mirrored, only their paragraphs begin at the right edge; a single line stays beside what it belongs to.
 void TextLayout::place(const TextStyle& style, Vec2 box) {
     const float across = float(int(style.align) % 3) / 2, down = float(int(style.align) / 3) / 2;
     const float top = (box.y - size_.y) * down;
-    const bool isParagraph = lines_.size() > 1 && box.x > 0 && across == 0;
+    const bool isParagraph = !style.isMirrored && lines_.size() > 1 && box.x > 0 && across == 0;
     for (Line& line : lines_) {
         const bool isFromRight =
             isParagraph && pango_layout_line_get_resolved_direction(line.line) == PANGO_DIRECTION_RTL;
@@ -210,15 +250,20 @@ void drawLine(cairo_t* pen, const TextLayout::Line& line, std::size_t visibleByt
 
 }  // namespace
 
-Rect TextLayout::inkArea(float margin) const {
-    margin += fontSize_ * .3f;
+Rect TextLayout::lineArea() const {
     float left = lines_[0].x, right = left;
     for (const Line& line : lines_) {
         left = std::min(left, line.x);
         right = std::max(right, line.x + line.width);
     }
     const float top = lines_.front().top, bottom = lines_.back().top + lines_.back().height;
-    return {left - margin, top - margin, right - left + 2 * margin, bottom - top + 2 * margin};
+    return {left, top, right - left, bottom - top};
+}
+
+Rect TextLayout::inkArea(float margin) const {
+    margin += fontSize_ * .3f;
+    const Rect area = lineArea();
+    return {area.x - margin, area.y - margin, area.width + 2 * margin, area.height + 2 * margin};
 }
 
 Bitmap TextLayout::draw(const Rect& area, float scale, Color color, std::size_t visibleBytes) const {

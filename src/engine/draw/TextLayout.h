@@ -31,16 +31,21 @@ public:
     const std::vector<Line>& lines() const { return lines_; }
     Vec2 size() const { return size_; }
     float fontSize() const { return fontSize_; }
+    bool isCut() const { return isCut_; }
 
     const Line& lineAt(float y) const;  // the nearest one
 
+    Rect lineArea() const;
     Rect inkArea(float margin) const;  // holds all letters, also those that reach beyond their lines
     Bitmap draw(const Rect& area, float scale, Color color, std::size_t visibleBytes) const;
 
 private:
-    void arrange(const RichText& content, const TextStyle& style, Vec2 box, float fontSize);
+    void arrange(const RichText& content, const TextStyle& style, float width, float fontSize);
     void shrink(const RichText& content, const TextStyle& style, Vec2 box);
+    bool wrapInstead(const RichText& content, TextStyle style, Vec2 box);
+    void cut(TextStyle style, Vec2 box);
     void readLines(const TextStyle& style);
+    bool endsWithin(const Line& line, float height) const;
     void place(const TextStyle& style, Vec2 box);
     bool fits(Vec2 box) const;
 
@@ -48,7 +53,7 @@ private:
     std::vector<Line> lines_;
     Vec2 size_;
     float fontSize_ = 0;
-    bool isCut_ = false;
+    bool isCut_ = false, hasOneSize_ = true;
 };
 
 }  // namespace engine

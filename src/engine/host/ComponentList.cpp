@@ -8,6 +8,7 @@
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/ScrollFade.h"
 #include "engine/ui/TextField.h"
 #include "engine/world/WorldView.h"
 
@@ -34,6 +35,7 @@ void listComponents(ComponentTypes& types) {
     types.add<ToggleGroup>("ToggleGroup");
     types.add<Slider>("Slider");
     types.add<ScrollView>("ScrollView");
+    types.add<ScrollFade>("ScrollFade");
     types.add<TextField>("TextField");
 
     types.add<Animator>("Animator");

@@ -123,6 +123,9 @@ void Animator::apply(const Lane& lane, float time) {
         case Motion::Property::Active:
             target->setActive(value > 0);
             break;
+        case Motion::Property::Muted:
+            if (auto* group = target->get<CanvasGroup>()) group->isMuted = value > 0;
+            break;
     }
 }
 

@@ -15,6 +15,7 @@ constexpr std::pair<std::string_view, Motion::Property> properties[] = {
     {"scale", Motion::Property::Scale},   {"scaleX", Motion::Property::ScaleX},
     {"scaleY", Motion::Property::ScaleY}, {"rotation", Motion::Property::Rotation},
     {"alpha", Motion::Property::Alpha},   {"active", Motion::Property::Active},
+    {"muted", Motion::Property::Muted},
 };
 
 class Reader {

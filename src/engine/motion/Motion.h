@@ -21,9 +21,9 @@ namespace engine {
 //     </Motion>
 //
 // Properties: x, y (moved by that much from where the object lies), scale, scaleX, scaleY, rotation, alpha
-// (of its CanvasGroup or its picture), active (above 0).
+// (of its CanvasGroup or its picture), active and muted (of its CanvasGroup; both on above 0).
 struct Motion {
-    enum class Property { X, Y, Scale, ScaleX, ScaleY, Rotation, Alpha, Active };
+    enum class Property { X, Y, Scale, ScaleX, ScaleY, Rotation, Alpha, Active, Muted };
     struct Track {
         std::string of;  // path below the animator's object; empty: itself
         Property property;

@@ -72,6 +72,7 @@ Applied applyObjectAttribute(Object& object, std::string_view name, std::string_
     if (name == "pivot") return applied(parseText(text, object.makeRect().pivot));
     if (name == "size") return applied(parseText(text, object.makeRect().sizeDelta));
     if (name == "inset") return applied(setInset(object.makeRect(), text));
+    if (name == "mirrors") return applied(parseText(text, object.makeRect().mirrors.emplace()));
     return Applied::No;
 }
 

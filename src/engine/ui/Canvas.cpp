@@ -17,7 +17,7 @@ void Canvas::disabled() { interface().leave(*this); }
 void Canvas::fit(const Screen& screen) {
     const float byWidth = screen.size.x / reference.x, byHeight = screen.size.y / reference.y;
     const float height = byWidth > byHeight ? 1 : match;
-    const float scale = std::pow(byWidth, 1 - height) * std::pow(byHeight, height);
+    const float scale = zoom * std::pow(byWidth, 1 - height) * std::pow(byHeight, height);
     RectTransform& rect = object().makeRect();
     rect.size = screen.size / scale;
     object().transform = {screen.size * rect.pivot, {scale, scale}, 0};

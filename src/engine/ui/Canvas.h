@@ -22,8 +22,9 @@ public:
     Vec2 reference{1334, 750};
     // On screens narrower than the reference, 0 lets its width fit, 1 its height. Wider ones fit the height.
     float match = 0;
+    float zoom = 1;  // draws everything this much larger, which leaves less room
 
-    REFLECT(Canvas, order, reference, match);
+    REFLECT(Canvas, order, reference, match, zoom);
 
     float scaleFactor() const { return object().worldScale().x; }
     bool isNested() const { return object().parent()->rect() != nullptr; }

@@ -10,7 +10,12 @@ namespace engine {
 
 Rect Graphic::box() const { return object().rect()->box(); }
 
-Color Graphic::shown(const Painter& painter) const { return color.withAlpha(color.a * painter.alpha); }
+Color Graphic::shown(const Painter& painter) const {
+    constexpr float mutedAlpha = 0.55f;
+    const float alpha = color.a * painter.alpha;
+    if (!painter.mutedInk) return color.withAlpha(alpha);
+    return isInk ? painter.mutedInk->withAlpha(alpha) : color.withAlpha(alpha * mutedAlpha);
+}
 
 HitArea::Answer Graphic::test(Vec2 local) const {
     return blocks && box().contains(local) ? Answer::Hit : Answer::Passes;
@@ -65,7 +70,12 @@ HitArea::Answer Mask::test(Vec2 local) const {
 void CanvasGroup::draw(Painter& painter) {
     alphaAround_ = painter.alpha;
     painter.alpha *= alpha;
+    inkAround_ = painter.mutedInk;
+    if (isMuted) painter.mutedInk = mutedInk;
 }
-void CanvasGroup::drawAfter(Painter& painter) { painter.alpha = alphaAround_; }
+void CanvasGroup::drawAfter(Painter& painter) {
+    painter.alpha = alphaAround_;
+    painter.mutedInk = inkAround_;
+}
 
 }  // namespace engine

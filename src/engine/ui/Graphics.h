@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/core/Object.h"
 #include "engine/data/Reflect.h"
 #include "engine/draw/Picture.h"
@@ -13,8 +15,9 @@ class Graphic : public Component, public HitArea {
 public:
     Color color;
     bool blocks = true;
+    bool isInk = false;  // a glyph: in a muted group it takes the colour of the texts instead of fading
 
-    REFLECT(Graphic, color, blocks);
+    REFLECT(Graphic, color, blocks, isInk);
 
     Answer test(Vec2 local) const override;
 
@@ -69,8 +72,10 @@ class CanvasGroup : public Component, public HitArea {
 public:
     float alpha = 1;
     bool blocksHits = true;
+    bool isMuted = false;  // looks switched off: pictures pale, texts in one colour that stays readable
+    Color mutedInk = Color::fromHex(0x7A6A99);
 
-    REFLECT(CanvasGroup, alpha, blocksHits);
+    REFLECT(CanvasGroup, alpha, blocksHits, isMuted, mutedInk);
 
     void draw(Painter& painter) override;
     void drawAfter(Painter& painter) override;
@@ -78,6 +83,7 @@ public:
 
 private:
     float alphaAround_ = 1;
+    std::optional<Color> inkAround_;
 };
 
 }  // namespace engine

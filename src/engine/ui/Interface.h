@@ -13,6 +13,7 @@ class Interface : public Tracked {
 public:
     Screen screen;
     Input input;
+    bool isRightToLeft = false;  // the direction of the player's language
 
     void layOut();
     void draw(Painter& painter);

@@ -3,13 +3,23 @@
 #include <algorithm>
 
 #include "engine/core/RectTransform.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Painter.h"
 
 namespace engine {
 
 TextStyle Label::style() const {
-    return {font,     fontSize,    smallestFont, align,         wraps,
-            maxLines, hasEllipsis, lineSpacing,  isRightToLeft, hasShadow};
+    return {.font = font,
+            .size = fontSize,
+            .smallestSize = hasEllipsis ? 0 : std::min(fontSize, std::max(smallestFont, smallestReadable)),
+            .align = object().rect()->isMirrored ? mirrored(align) : align,
+            .wraps = wraps,
+            .maxLines = maxLines,
+            .hasEllipsis = true,
+            .lineSpacing = lineSpacing,
+            .isRightToLeft = isRightToLeft || interface().isRightToLeft,
+            .isMirrored = object().rect()->isMirrored,
+            .hasShadow = hasShadow};
 }
 
 const Text& Label::shown() {
@@ -21,7 +31,8 @@ const Text& Label::shown() {
 }
 
 void Label::draw(Painter& painter) {
-    if (!text.empty()) shown().draw(painter.renderer, color.withAlpha(color.a * painter.alpha));
+    if (text.empty()) return;
+    shown().draw(painter.renderer, painter.mutedInk.value_or(color).withAlpha(color.a * painter.alpha));
 }
 
 // Layouts ask again in every frame; laying out the letters each time would take most of it.

@@ -7,20 +7,23 @@ namespace engine {
 
 ENUM_NAMES(Font, Heading, Body);
 
-// A rich text on a canvas or in the world.
+// A rich text on a canvas or in the world. It never leaves its box: a text that is too long shrinks, then
+// takes further lines where they fit, and at last ends in three dots.
 class Label : public Component, public Measured {
 public:
+    static constexpr float smallestReadable = 14;
+
     std::string text;
     Font font = Font::Body;
     float fontSize = 18.5f;
-    float smallestFont = 0;  // above 0: a text too long for its box shrinks down to this
+    float smallestFont = smallestReadable;  // where shrinking ends; smaller values count as that size
     Color color = Color::fromHex(0x2B1B45);
     Align align = Align::UpperLeft;
     bool wraps = true;
     int maxLines = 0;
-    bool hasEllipsis = false;
+    bool hasEllipsis = false;  // only an excerpt: cut at its full size
     float lineSpacing = 1;
-    bool isRightToLeft = false;
+    bool isRightToLeft = false;  // also while the language is not
     bool hasShadow = false;
     int visibleCharacters = -1;  // the rest is hidden, so that lines keep their places
 

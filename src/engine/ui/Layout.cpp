@@ -1,8 +1,10 @@
 #include "engine/ui/Layout.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/RectTransform.h"
+#include "engine/ui/Interface.h"
 
 namespace engine {
 namespace {
@@ -17,12 +19,17 @@ float naturalSize(Object& object, int axis) {
     return 0;
 }
 
+bool isPlacedMirrored(const Object& object, int axis) {
+    return axis == 0 && object.parent()->rect()->isMirrored;
+}
+
 // Code may have moved the object since it was last laid out; that counts as a new anchored position.
 void adoptMove(Object& object, int axis) {
     RectTransform& rect = *object.rect();
     if (rect.isPlaced[axis])
         along(rect.anchoredPosition, axis) +=
-            along(object.transform.position, axis) - along(rect.placed, axis);
+            (along(object.transform.position, axis) - along(rect.placed, axis)) *
+            (isPlacedMirrored(object, axis) ? -1.f : 1.f);
     rect.isPlaced[axis] = true;
 }
 
@@ -33,11 +40,16 @@ Anchors anchors(const Object& object, int axis) {
     const RectTransform& rect = *object.rect();
     const Object* parent = object.parent();
     if (!parent || !parent->rect()) return {0, 0};
-    const float size = along(parent->rect()->size, axis), start = -along(parent->rect()->pivot, axis) * size;
+    const float whole = along(parent->rect()->size, axis), limit = along(rect.largestParent, axis);
+    const float size = limit > 0 ? std::min(whole, limit) : whole;
+    const float start = (whole - size) / 2 - along(parent->rect()->pivot, axis) * whole;
     return {start + along(rect.anchorMin, axis) * size, start + along(rect.anchorMax, axis) * size};
 }
 
 void settle(Object& object, int axis, float position) {
+    if (isPlacedMirrored(object, axis))
+        position =
+            2 * (object.parent()->rect()->box().center().x - object.rect()->box().center().x) - position;
     along(object.transform.position, axis) = position;
     along(object.rect()->placed, axis) = position;
 }
@@ -56,18 +68,50 @@ void placeByAnchors(Object& object, int axis) {
     settle(object, axis, from + (to - from) * along(rect.pivot, axis) + along(rect.anchoredPosition, axis));
 }
 
+int linesFor(int cells, int perLine) { return perLine > 0 ? (cells + perLine - 1) / perLine : 0; }
+
 bool isIgnored(const Object& object) {
     const auto* element = object.get<LayoutElement>();
     return element && element->ignored;
 }
 
+// A short list covers its parent, in a box that is smaller by its scale.
+void placeShortList(Object& object, int axis, float scale) {
+    RectTransform& rect = *object.rect();
+    const Rect room = object.parent()->rect()->box();
+    along(rect.size, axis) = along(room.size(), axis) / scale;
+    along(rect.anchoredPosition, axis) = 0;
+    rect.isPlaced[axis] = false;
+    along(object.transform.position, axis) = along(room.position() + room.size() * rect.pivot, axis);
+}
+
+void layOutChildren(Object& object, int axis);
+
+void placeAlone(Object& object, int axis) {
+    auto* list = object.get<Group>();
+    if (!list || list->enlarge < 1) return placeByAnchors(object, axis);
+    // The room is only known with its height, so a new scale makes the widths stale.
+    if (axis == 1 && list->fitInto(object.parent()->rect()->size)) {
+        const float scale = std::max(list->shortScale(), 1.f);
+        object.transform.scale = {scale, scale};
+        placeAlone(object, 0);
+        layOutChildren(object, 0);
+    }
+    list->isShort() ? placeShortList(object, axis, list->shortScale()) : placeByAnchors(object, axis);
+}
+
 void layOutChildren(Object& object, int axis) {
+    if (RectTransform& rect = *object.rect(); axis == 0) {
+        const RectTransform* above = object.parent() ? object.parent()->rect() : nullptr;
+        rect.isMirrored =
+            rect.mirrors ? *rect.mirrors && interface().isRightToLeft : above && above->isMirrored;
+    }
     auto* group = object.get<Group>();
     if (group && !group->isEnabled()) group = nullptr;
     if (group) group->arrange(axis);
     for (const auto& child : object.children()) {
         if (!child->isActiveSelf() || !child->rect()) continue;
-        if (!group || isIgnored(*child)) placeByAnchors(*child, axis);
+        if (!group || isIgnored(*child)) placeAlone(*child, axis);
         layOutChildren(*child, axis);
     }
 }
@@ -86,6 +130,12 @@ std::vector<Object*> Group::members() const {
         if (child->isActiveSelf() && !child->isDestroyed() && child->rect() && !isIgnored(*child))
             found.push_back(child.get());
     return found;
+}
+
+bool Group::fitInto(Vec2 room) {
+    const float scale = members().empty() ? 0 : std::min(largestScaleIn(room), enlarge);
+    const float before = std::exchange(shortScale_, scale < 1 ? 0 : scale);
+    return before != shortScale_;
 }
 
 float Group::room(int axis) const { return along(object().rect()->size, axis) - paddingAlong(axis); }
@@ -112,9 +162,19 @@ float Row::naturalSize(int axis) {
         sum += size;
         largest = std::max(largest, size);
     }
-    if (axis == axis_)
-        return sum + spacing * float(std::max<std::size_t>(all.size(), 1) - 1) + paddingAlong(axis);
-    return largest + paddingAlong(axis);
+    if (axis != axis_ || all.empty()) return largest + paddingAlong(axis);
+    const std::size_t count = std::max(all.size(), plannedCount);
+    return sum + largest * float(count - all.size()) + spacing * float(count - 1) + paddingAlong(axis);
+}
+
+float Row::largestScaleIn(Vec2 room) {
+    const int across = 1 - axis_;
+    const float length = along(room, axis_) / naturalSize(axis_);
+    // Members that only get their breadth from the room would be squeezed by a smaller box.
+    const auto hasBreadth = [&](Object* member) { return along(member->rect()->sizeDelta, across) > 0; };
+    const float breadth =
+        std::ranges::all_of(members(), hasBreadth) ? along(room, across) / naturalSize(across) : 1;
+    return std::min(length, std::max(breadth, 1.f));
 }
 
 void Row::arrangeAlong() {
@@ -129,7 +189,7 @@ void Row::arrangeAlong() {
                                                                                                    : 0.f;
     };
     for (Object* member : all) shares += share(*member);
-    const Vec2 fraction = fractionOf(align);
+    const Vec2 fraction = alignment();
     float offset = shares > 0 ? 0 : left * (axis_ ? 1 - fraction.y : fraction.x);
     for (Object* member : all) {
         float size = engine::naturalSize(*member, axis_);
@@ -141,39 +201,68 @@ void Row::arrangeAlong() {
 
 void Row::arrange(int axis) {
     if (axis == axis_) return arrangeAlong();
-    const Vec2 fraction = fractionOf(align);
+    const Vec2 fraction = alignment();
     for (Object* member : members()) {
         const float size = fill ? room(axis) : engine::naturalSize(*member, axis);
         place(*member, axis, (room(axis) - size) * (axis ? 1 - fraction.y : fraction.x), size);
     }
 }
 
-int Grid::columnCount(std::size_t members) const {
-    if (rows > 0) return (int(members) + rows - 1) / rows;
+int Grid::cellCount() const { return int(std::max(members().size(), plannedCount)); }
+
+float Grid::span(int axis, int cells) const {
+    return cells > 0 ? float(cells) * (along(cell, axis) + along(gap, axis)) - along(gap, axis) : 0;
+}
+
+int Grid::columnCount(int cells) const {
+    if (rows > 0) return linesFor(cells, rows);
+    if (isShort()) return shortColumns_;
     if (columns > 0) return columns;
     const int fitting = int((room(0) + gap.x + 0.01f) / (cell.x + gap.x));
-    return std::clamp(fitting, 1, std::max(int(members), 1));
+    return std::max(fill ? fitting : std::min(fitting, cells), 1);
 }
 
 float Grid::naturalSize(int axis) {
-    const std::size_t count = members().size();
+    const int count = cellCount();
     const bool isFixed = columns > 0 || rows > 0 || axis;
-    const int across = std::min(isFixed ? columnCount(count) : int(count), int(count));
-    const int down = rows > 0 ? std::min(rows, int(count)) : (int(count) + across - 1) / std::max(across, 1);
-    const int cells = axis ? down : across;
-    return float(cells) * (along(cell, axis) + along(gap, axis)) - (cells ? along(gap, axis) : 0) +
-           paddingAlong(axis);
+    const int across = std::min(isFixed ? columnCount(count) : count, count);
+    const int down = rows > 0 ? std::min(rows, count) : linesFor(count, across);
+    return span(axis, axis ? down : across) + paddingAlong(axis);
+}
+
+// Of shapes that grow alike, the one with the fewest lines wins, its cells spread evenly over them.
+float Grid::largestScaleIn(Vec2 room) {
+    const int count = cellCount();
+    float best = 0;
+    for (int down = rows > 0 ? std::min(rows, count) : 1; down <= count; ++down) {
+        const int across = linesFor(count, down);
+        if (columns > 0 && across > columns) continue;
+        const float scale = std::min({room.x / (span(0, across) + paddingAlong(0)),
+                                      room.y / (span(1, down) + paddingAlong(1)), enlarge});
+        if (scale > best) {
+            best = scale;
+            shortColumns_ = across;
+        }
+        if (rows > 0 || scale < best) break;
+    }
+    return best;
 }
 
 void Grid::arrange(int axis) {
     const auto all = members();
-    const int across = columnCount(all.size());
-    const float used = float(std::min(across, int(all.size()))) * (cell.x + gap.x) - gap.x;
-    const float start = axis ? 0 : std::max(0.f, room(0) - used) * fractionOf(align).x;
+    if (all.empty()) return;
+    const int count = cellCount(), across = columnCount(count);
+    const bool widens = axis == 0 && fill && rows == 0 && !isShort();
+    const float size = widens ? (room(0) + gap.x) / float(across) - gap.x : along(cell, axis);
+    const auto start = [&](int line) {
+        if (axis) return isShort() ? (room(1) - naturalSize(1) + paddingAlong(1)) / 2 : 0;
+        const int cells = std::min(across, isShort() && rows == 0 ? count - line * across : count);
+        return widens ? 0 : std::max(0.f, room(0) - span(0, cells)) * alignment().x;
+    };
     for (int i = 0; i < int(all.size()); ++i) {
-        const int index = rows > 0 ? (axis ? i % rows : i / rows) : axis ? i / across : i % across;
-        place(*all[std::size_t(i)], axis, start + float(index) * (along(cell, axis) + along(gap, axis)),
-              along(cell, axis));
+        const int column = rows > 0 ? i / rows : i % across, line = rows > 0 ? i % rows : i / across;
+        const float offset = start(line) + float(axis ? line : column) * (size + along(gap, axis));
+        place(*all[std::size_t(i)], axis, offset, size);
     }
 }
 

@@ -32,14 +32,24 @@ public:
     Edges padding;
     float spacing = 0;
     Align align = Align::UpperLeft;
-    bool fill = false;  // children take the whole width of a column or height of a row
+    bool fill = false;  // children take the whole width of a column or height of a row; cells widen
+    // For a list that takes the room of its parent. From 1 on: while all members fit in there, they are
+    // centred and drawn up to this much larger.
+    float enlarge = 0;
+    std::size_t plannedCount = 0;  // while members arrive one by one, room is kept for this many
 
-    REFLECT(Group, padding, spacing, align, fill);
+    REFLECT(Group, padding, spacing, align, fill, enlarge);
+
+    bool isShort() const { return shortScale_ > 0; }
+    float shortScale() const { return shortScale_; }
+    bool fitInto(Vec2 room);  // settles the scale of a short list; true if it has changed
 
     virtual float naturalSize(int axis) = 0;
     virtual void arrange(int axis) = 0;
 
 protected:
+    virtual float largestScaleIn(Vec2 room) = 0;  // below 1: the members do not fit
+    Vec2 alignment() const { return fractionOf(isShort() ? Align::MiddleCenter : align); }
     std::vector<Object*> members() const;
     float paddingAlong(int axis) const {
         return axis ? padding.top + padding.bottom : padding.left + padding.right;
@@ -47,6 +57,9 @@ protected:
     float room(int axis) const;  // inside the padding
     // Offset counts from the left or the top inside the padding.
     void place(Object& member, int axis, float offset, float size) const;
+
+private:
+    float shortScale_ = 0;
 };
 
 class Row : public Group {
@@ -56,6 +69,7 @@ public:
     void arrange(int axis) override;
 
 private:
+    float largestScaleIn(Vec2 room) override;
     void arrangeAlong();
     int axis_;
 };
@@ -77,7 +91,12 @@ public:
     void arrange(int axis) override;
 
 private:
-    int columnCount(std::size_t members) const;
+    float largestScaleIn(Vec2 room) override;
+    int cellCount() const;
+    int columnCount(int cells) const;
+    float span(int axis, int cells) const;  // of so many cells with their gaps
+
+    int shortColumns_ = 1;  // the number that lets a short list grow most
 };
 
 // Gives a box outside of groups the size of its content; switched off, it keeps the last one.

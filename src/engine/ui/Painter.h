@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/core/Object.h"
 #include "engine/draw/Affine.h"
 
@@ -18,7 +20,9 @@ public:
     void paint(Object& object, const Affine& parentToPixels);
 
     Renderer& renderer;
-    float alpha = 1;  // of everything from here on; who changes it restores it in drawAfter
+    // These hold for everything from here on; a component that changes one restores it in drawAfter.
+    float alpha = 1;
+    std::optional<Color> mutedInk;  // the colour of all texts in a control that is switched off
 };
 
 }  // namespace engine

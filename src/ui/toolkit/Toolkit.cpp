@@ -38,6 +38,7 @@
 #include "ui/toolkit/layout/LargerOnTablets.h"
 #include "ui/toolkit/layout/LayoutFixes.h"
 #include "ui/toolkit/layout/RaycastCutter.h"
+#include "ui/toolkit/layout/ScreenFrame.h"
 #include "ui/toolkit/layout/ScrollRectVelocity.h"
 #include "ui/toolkit/layout/ShownInStates.h"
 #include "ui/toolkit/panels/AbstractKVTWidget.h"
@@ -99,6 +100,7 @@ void listBehaviours(engine::ComponentTypes& types) {
     types.add<RaycastCutTarget>("RaycastCutTarget");
     types.add<RaycastCutter>("RaycastCutter");
     types.add<RichTextLink>("RichTextLink");
+    types.add<ScreenFrame>("ScreenFrame");
     types.add<ScrollRectVelocity>("ScrollRectVelocity");
     types.add<TextAnimator>("TextAnimator");
     types.add<TextWarper>("TextWarper");

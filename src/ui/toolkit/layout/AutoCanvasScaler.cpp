@@ -12,7 +12,11 @@ engine::Vec2 AutoCanvasScaler::GetReferenceResolution() {
     return {GameConfig::defaultContentWidth, GameConfig::defaultContentHeight};
 }
 
-void AutoCanvasScaler::CheckUIScale(engine::Canvas& canvas) { canvas.reference = GetReferenceResolution(); }
+void AutoCanvasScaler::CheckUIScale(engine::Canvas& canvas) {
+    canvas.reference = GetReferenceResolution();
+    // Screens are laid out once, in the units of a phone. Unzoomed, a large phone would show them at 70 %.
+    canvas.zoom = canvas.reference.x / GameConfig::defaultContentWidth;
+}
 
 void AutoCanvasScaler::start() {
     if (auto* canvas = object().get<engine::Canvas>()) CheckUIScale(*canvas);

@@ -5,13 +5,11 @@
 
 namespace Quorvane::KVT {
 
-// Screens are laid out once, for phones. A tablet has more room around the middle: what lies there grows.
+// Has no effect now that canvases zoom as a whole. It goes with the last scene that names it.
 class LargerOnTablets : public engine::Component {
 public:
-    float factor = 1.4f;
+    float factor = 1;
     REFLECT(LargerOnTablets, factor);
-
-    void awake() override;
 };
 
 }  // namespace Quorvane::KVT

@@ -15,6 +15,7 @@ namespace {
 // Along one axis of its track.
 void placeThumb(engine::Object* thumb, float engine::Vec2::*axis, float shown, float position) {
     if (!thumb) return;
+    thumb->setActive(shown < 0.99f);
     const float size = std::clamp(shown, 0.f, 1.f), from = std::clamp(position, 0.f, 1.f) * (1 - size);
     thumb->rect()->anchorMin.*axis = from;
     thumb->rect()->anchorMax.*axis = from + size;

@@ -6,6 +6,7 @@
 #include "app/GameController.h"
 #include "common/extensions/CommonExtensions.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Layout.h"
 #include "ui/toolkit/selection/SelectionItem.h"
 
 namespace Quorvane::KVT {
@@ -18,6 +19,11 @@ std::string itemName(std::size_t number) {
     char name[32];
     std::snprintf(name, sizeof name, "item_%03zu", number);
     return name;
+}
+
+// Keeps the first items of a centred list from moving while the others arrive.
+void planFor(engine::Object* content, std::size_t count) {
+    if (auto* group = content ? content->get<engine::Group>() : nullptr) group->plannedCount = count;
 }
 
 }  // namespace
@@ -41,6 +47,7 @@ engine::Routine SelectionList::Run(Fill fill) {
     for (SelectionItem* item : placed) item->SetActive(false);
     if (fill.scrollTo > 0) ScrollTo(fill);
     const float delay = fill.scrollTo > 0 ? 0 : fill.delay;
+    planFor(fill.content.get(), fill.count);
     for (std::size_t i = 0; i < fill.count && fill.content; ++i) {
         SelectionItem* item = NextItem(fill, i, placed);
         if (!item) break;
@@ -50,6 +57,7 @@ engine::Routine SelectionList::Run(Fill fill) {
         if (fill.options.autoSelectFirstItem && i == 0) item->OnItemClicked();
         if (delay > 0) co_await engine::seconds(delay);
     }
+    planFor(fill.content.get(), 0);
     if (fill.itemTemplate) Common::CommonExtensions::InvokeSafeNoWarning(fill.options.OnPopulateFinished);
 }
 
