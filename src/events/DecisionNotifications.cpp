@@ -143,8 +143,12 @@ DecisionNotifications::Message DecisionNotifications::drawRandomEvent(Company& c
 
 void DecisionNotifications::ShowChoiceFollowUpNotification(const Message& notification,
                                                            std::function<void()> onClickAction) {
-    // The dialog that this one follows is about to lift its own pause.
-    GameController::InvokeDelayedByOneFrame([this] { gameManager_->pause(true); });
+    // The dialog that this one follows is about to lift its own pause, so this one's pause comes later. If
+    // the player has closed the follow-up by then, nothing would ever lift it.
+    isFollowUpOpen_ = true;
+    GameController::InvokeDelayedByOneFrame([this] {
+        if (isFollowUpOpen_) gameManager_->pause(true);
+    });
     ShowChoiceRemaining(Notification::split(notification), std::move(onClickAction));
 }
 
@@ -156,6 +160,7 @@ void DecisionNotifications::ShowChoiceRemaining(std::vector<Message> pages,
         if (!pages.empty()) {
             ShowChoiceRemaining(pages, {});
         } else {
+            isFollowUpOpen_ = false;
             gameManager_->resume(true);
             // The only question that is ever asked this way.
             if (page->sourceId == "rateAppStep2") getEvent(page->sourceId)->complete({selectedOption, false});

@@ -53,6 +53,7 @@ private:
     void ShowChoiceRemaining(std::vector<Message> pages, std::function<void()> onClickAction);
 
     Events allNotifications_;
+    bool isFollowUpOpen_ = false;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameController> gameController_;
     engine::Inject<GameManager> gameManager_;

@@ -83,6 +83,10 @@ void AbstractGameController::start() {
     log_.Info(Logger::Channel4, "Starting up with " + StartupGameState());
     fsmSystem_ = FSMSystem::CreateFSM("game", gameStates_, StartupGameState(), DontDestroyFsmSystemOnLoad());
     if (fsmSystem_) fsmSystem_->DefaultFadeGroupName = defaultFadeGroupName;
+    // A screen that has asked to leave may have given up what it shows, so no input may reach it.
+    engine::interface().input.blocker = [machine = fsmSystem_] {
+        return machine && machine->IsChangePending();
+    };
 }
 
 void AbstractGameController::InitializeGameStatePanels() {

@@ -93,7 +93,9 @@ engine::Routine FSMSystem::HandleRequest(std::string stateName, bool fades, std:
     }
     if (fades && fade_) {
         engine::Routine fadeOut = FadeOut(fadeGroupName.empty() ? DefaultFadeGroupName : fadeGroupName);
+        isFadingOut_ = true;
         co_await fadeOut;
+        isFadingOut_ = false;
     }
     requestedNewState_ = stateName;
     requestedNewStateOnEnterParams_ = onEnterParam;

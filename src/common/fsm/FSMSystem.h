@@ -16,8 +16,8 @@ class AbstractFSMState;
 class PanelFadeState;
 
 // Runs the current state and changes it on request: the last request made before the end of a frame's updates
-// wins. Only what is asked for while the old state leaves is dropped; screens rely on that. The states belong
-// to others.
+// wins. Only what is asked for while the old state leaves is dropped; screens rely on that. The machine does
+// not own its states.
 class FSMSystem final : public engine::Component {
 public:
     using StateList = std::vector<AbstractFSMState*>;
@@ -40,6 +40,8 @@ public:
     float TimeInCurrentState() const;
     const StateList& States() const { return states_; }
     const std::string& RequestedNewState() const { return requestedNewState_; }  // empty: none
+    // From a request until it is applied. The current state is on its way out and must not act any more.
+    bool IsChangePending() const { return isFadingOut_ || !requestedNewState_.empty(); }
     void SetAllPanelsActive(bool active);
 
     std::string DefaultFadeGroupName;
@@ -63,6 +65,7 @@ private:
     engine::Ref<PanelFadeState> fade_;
     std::string previousStateName_, requestedNewState_;
     std::any requestedNewStateOnEnterParams_;
+    bool isFadingOut_ = false;
     static inline const Logger log_{"Quorvane.Common.FSMSystem"};
 };
 

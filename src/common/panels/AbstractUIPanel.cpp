@@ -58,6 +58,7 @@ void AbstractUIPanel::PanelEnter(const std::any& onEnterParams) {
 }
 
 void AbstractUIPanel::PanelLeave() {
+    ++timesLeft_;
     if (autoUISetActive_) SetPanelActive(false);
     OnLeave();
 }
@@ -70,6 +71,9 @@ engine::Vec2 AbstractUIPanel::GetAnchoredPositionFromWorldPosition(engine::Vec2 
     return (share - engine::Vec2{0.5f, 0.5f}) * object().rect()->size;
 }
 bool AbstractUIPanel::GetIsFadeInProgress() const { return fsmSystem_->GetIsFadeInProgress(); }
+bool AbstractUIPanel::IsLeaving() const {
+    return fsmSystem_ && fsmSystem_->IsChangePending() && fsmSystem_->CurrentState() == state_;
+}
 
 void AbstractUIPanel::ChangeStateNoFade(std::string_view newStateName, std::any onEnterParam) {
     fsmSystem_->ChangeStateNoFade(newStateName, std::move(onEnterParam));
@@ -80,5 +84,8 @@ void AbstractUIPanel::ChangeState(std::string_view newStateName, std::string_vie
 }
 
 FSMSystem* AbstractUIPanel::FsmSystem() const { return fsmSystem_.get(); }
+
+PanelVisit::PanelVisit(const engine::Object& partOfPanel)
+    : panel_(partOfPanel.findInParents<AbstractUIPanel>()), timesLeft_(panel_ ? panel_->timesLeft_ : 0) {}
 
 }  // namespace Quorvane::Common

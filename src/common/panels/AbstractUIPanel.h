@@ -51,6 +51,7 @@ public:
     // Where a point of the world lies on the panel, from its centre.
     engine::Vec2 GetAnchoredPositionFromWorldPosition(engine::Vec2 posWorld) const;
     bool GetIsFadeInProgress() const;
+    bool IsLeaving() const;  // its state is current, and another one has been requested
 
     void ChangeStateNoFade(std::string_view newStateName, std::any onEnterParam = {});
     void ChangeState(std::string_view newStateName, std::string_view fadeGroupName = {},
@@ -72,6 +73,7 @@ protected:
 
 private:
     friend AbstractFSMState;
+    friend class PanelVisit;
     void PanelInitialize(FSMSystem& fsmSystem, bool autoUISetActive, AbstractFSMState& state);
     void PanelEnter(const std::any& onEnterParams);
     void PanelUpdate() { OnUpdate(); }
@@ -83,7 +85,20 @@ private:
     AbstractFSMState* state_ = nullptr;
     std::vector<AbstractFSMState*> states_;
     bool autoUISetActive_ = false, isInitialized_ = false;
+    int timesLeft_ = 0;
     static inline const Logger log_{"Quorvane.Common.AbstractUIPanel"};
+};
+
+// One stay on a screen. Work that spreads over frames keeps one and stops when it is over, which is as soon
+// as the screen asks to leave. Opening the screen again does not revive it.
+class PanelVisit {
+public:
+    explicit PanelVisit(const engine::Object& partOfPanel);  // outside any panel it is never over
+    bool IsOver() const { return panel_ && (panel_->IsLeaving() || panel_->timesLeft_ != timesLeft_); }
+
+private:
+    engine::Ref<AbstractUIPanel> panel_;
+    int timesLeft_;
 };
 
 }  // namespace Quorvane::Common

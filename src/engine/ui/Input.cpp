@@ -18,7 +18,14 @@ void Input::release(Vec2 position) {
     next_.buttons.emplace_back(false, position);
 }
 
-bool Input::wentDown(Key key) const { return std::ranges::find(keys_, key) != keys_.end(); }
+bool Input::wentDown(Key key) const {
+    return std::ranges::find(keystrokes_, Keystroke(key)) != keystrokes_.end() && !isBlocked();
+}
+
+void Input::consumeKeystrokes(const std::function<bool(const Keystroke&)>& use) {
+    for (Keystroke& keystroke : std::exchange(keystrokes_, {}))
+        if (isBlocked() || !use(keystroke)) keystrokes_.push_back(std::move(keystroke));
+}
 
 void Input::beginFrame() {
     position_ = next_.position;
@@ -34,8 +41,7 @@ void Input::beginFrame() {
     }
     touches_ = next_.touches >= 0 ? next_.touches : int(down_);
     wheel_ = std::exchange(next_.wheel, 0.f);
-    keys_ = std::exchange(next_.keys, {});
-    typed_ = std::exchange(next_.typed, {});
+    keystrokes_ = std::exchange(next_.keystrokes, {});
 }
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #include "engine/ui/Interface.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/Engine.h"
 #include "engine/core/Log.h"
@@ -13,14 +14,14 @@ namespace {
 
 constexpr float dragDistance = 10;  // reference pixels that a finger may tremble while it taps
 
-// Calls for each active component of a kind until the call answers true. Most objects have none, and remember
-// it.
+// Calls back for each enabled component of a kind, until the callback returns true. Most objects have none,
+// which get() caches.
 template <class Kind, class Call>
 bool anyOf(const Object& object, Call call) {
     if (!object.get<Kind>()) return false;
     for (std::size_t i = 0; i < object.components().size(); ++i) {
         Component& component = *object.components()[i];
-        auto* const match = component.isActiveAndEnabled() ? dynamic_cast<Kind*>(&component) : nullptr;
+        auto* const match = component.isEnabled() ? dynamic_cast<Kind*>(&component) : nullptr;
         if (match && call(*match)) return true;
     }
     return false;
@@ -54,18 +55,26 @@ bool isReachable(const Object& canvas, Vec2 pixel) {
 
 template <class Handler>
 Object* handlerOf(Object* object) {
-    while (object && !anyOf<Handler>(*object, [](Handler&) { return true; })) object = object->parent();
+    while (object && !(object->isActive() && anyOf<Handler>(*object, [](Handler&) { return true; })))
+        object = object->parent();
     return object;
 }
 
 template <class Handler, class Call>
-void tell(Object* object, Call call) {
+void tellEvenIfInactive(Object* object, Call call) {
     if (!object) return;
     anyOf<Handler>(*object, [&](Handler& handler) {
         guarded(object->name, [&] { call(handler); });
         return false;
     });
 }
+
+template <class Handler, class Call>
+void tell(Object* object, Call call) {
+    if (object && object->isActive()) tellEvenIfInactive<Handler>(object, call);
+}
+
+bool isSwitchedOff(const Ref<Object>& object) { return object && !object->isActive(); }
 
 }  // namespace
 
@@ -101,17 +110,36 @@ Object* Interface::hitAt(Vec2 pixel) const {
 
 void Interface::dispatch() {
     input.beginFrame();
+    deliverKeystrokes();
     pointer_.delta = input.position() - pointer_.position;
     pointer_.position = input.position();
     Object* hit = input.hasPointer() ? hitAt(pointer_.position) : nullptr;
     pointer_.hit = hit;
     hover(hit);
+    if (input.isBlocked() || isSwitchedOff(pointer_.pressed)) endPress();
+    if (input.isBlocked() || isSwitchedOff(pointer_.dragged)) endDrag();
+    if (input.isBlocked()) return;
     if (input.wentDown()) press();
     if (input.isDown() || input.wentUp()) drag();
     if (input.wentUp()) release();
     if (input.wheel() != 0)
         tell<WheelHandler>(handlerOf<WheelHandler>(hit),
                            [&](WheelHandler& h) { h.wheelTurns(input.wheel()); });
+}
+
+void Interface::setFocus(Component* next) {
+    if (focus_ == next) return;
+    Component* const previous = std::exchange(focus_, next).get();
+    if (auto* handler = dynamic_cast<KeyHandler*>(previous))
+        guarded(previous->object().name, [&] { handler->losesFocus(); });
+}
+
+void Interface::deliverKeystrokes() {
+    if (!focus_) return;
+    input.consumeKeystrokes([this](const Keystroke& keystroke) {
+        auto* const handler = dynamic_cast<KeyHandler*>(focus_.get());
+        return handler && handler->takes(keystroke);
+    });
 }
 
 void Interface::hover(Object* hit) {
@@ -125,8 +153,8 @@ void Interface::hover(Object* hit) {
 void Interface::press() {
     pointer_.pressedAt = pointer_.position;
     pointer_.isDragging = false;
-    focus = nullptr;
     Object* hit = pointer_.hit.get();
+    if (focus_ && handlerOf<KeyHandler>(hit) != &focus_->object()) setFocus(nullptr);
     Object* pressed = handlerOf<PressHandler>(hit);
     pointer_.pressed = pressed ? pressed : handlerOf<ClickHandler>(hit);
     pointer_.dragged = handlerOf<DragHandler>(hit);
@@ -140,33 +168,36 @@ void Interface::drag() {
         const float scale = screen.size.y / 750;
         if ((pointer_.position - pointer_.pressedAt).length() < dragDistance * scale) return;
         pointer_.isDragging = true;
-        // Whoever drags a list meant no tap on the button under the finger.
-        if (pointer_.pressed && pointer_.pressed != dragged) {
-            tell<PressHandler>(pointer_.pressed.get(), [&](PressHandler& h) { h.pointerReleases(pointer_); });
-            pointer_.pressed = nullptr;
-        }
+        if (pointer_.pressed != dragged) endPress();  // dragging a list is no tap on the button in it
         tell<DragHandler>(dragged, [&](DragHandler& h) { h.dragBegins(pointer_); });
     }
     if (pointer_.delta != Vec2{}) tell<DragHandler>(dragged, [&](DragHandler& h) { h.drags(pointer_); });
 }
 
 void Interface::release() {
-    Object* hit = pointer_.hit.get();
-    const Ref<Object> dragged = pointer_.isDragging ? pointer_.dragged : nullptr;
-    if (Object* pressed = pointer_.pressed.get()) {
-        tell<PressHandler>(pressed, [&](PressHandler& h) { h.pointerReleases(pointer_); });
-        Object* clicked = handlerOf<ClickHandler>(hit);
-        Object* pressedClick = handlerOf<ClickHandler>(pointer_.pressed.get());
-        if (clicked && clicked == pressedClick)
-            tell<ClickHandler>(clicked, [&](ClickHandler& h) { h.pointerClicks(pointer_); });
-    }
-    // The drop must see the drag still running: who drags tidies up at its end.
-    if (dragged) {
+    const Ref<Object> pressed = pointer_.pressed;
+    endPress();
+    Object* clicked = handlerOf<ClickHandler>(pointer_.hit.get());
+    if (clicked == handlerOf<ClickHandler>(pressed.get()))
+        tell<ClickHandler>(clicked, [&](ClickHandler& h) { h.pointerClicks(pointer_); });
+    // The drop comes first, because the dragged object cleans up when its drag ends.
+    if (pointer_.isDragging && pointer_.dragged && !input.isBlocked())
         tell<DropHandler>(handlerOf<DropHandler>(pointer_.hit.get()),
                           [&](DropHandler& h) { h.drops(pointer_); });
-        tell<DragHandler>(dragged.get(), [&](DragHandler& h) { h.dragEnds(pointer_); });
-    }
-    pointer_.pressed = pointer_.dragged = nullptr;
+    endDrag();
+}
+
+void Interface::endPress() {
+    tellEvenIfInactive<PressHandler>(pointer_.pressed.get(),
+                                     [&](PressHandler& h) { h.pointerReleases(pointer_); });
+    pointer_.pressed = nullptr;
+}
+
+void Interface::endDrag() {
+    if (pointer_.isDragging)
+        tellEvenIfInactive<DragHandler>(pointer_.dragged.get(),
+                                        [&](DragHandler& h) { h.dragEnds(pointer_); });
+    pointer_.dragged = nullptr;
     pointer_.isDragging = false;
 }
 

@@ -17,12 +17,13 @@ public:
 
     void layOut();
     void draw(Painter& painter);
-    void dispatch();  // tells the objects what the pointer did in this frame
+    void dispatch();  // tells the objects what the keys and then the pointer did in this frame
 
     const Pointer& pointer() const { return pointer_; }
     Object* hitAt(Vec2 pixel) const;
-    // Gets typed text and keys; a text field takes it when tapped.
-    Ref<Component> focus;
+    // The KeyHandler that gets typed text and keys first. A press anywhere else takes the focus from it.
+    Component* focus() const { return focus_.get(); }
+    void setFocus(Component* next);
 
     const std::vector<Canvas*>& canvases() const { return canvases_; }
 
@@ -32,14 +33,18 @@ private:
     void leave(Canvas& canvas) { std::erase(canvases_, &canvas); }
     std::vector<Canvas*> sorted() const;
 
+    void deliverKeystrokes();
     void hover(Object* hit);
     void press();
     void drag();
     void release();
+    void endPress();
+    void endDrag();
 
     std::vector<Canvas*> canvases_;
     Pointer pointer_;
     Ref<Object> hovered_;
+    Ref<Component> focus_;
 };
 
 Interface& interface();  // of the running engine

@@ -1,9 +1,10 @@
 #pragma once
 
 #include "engine/core/Object.h"
+#include "engine/ui/Input.h"
 
 // What happens under a finger. An event goes to the touched object or the nearest one above it that handles
-// it.
+// it. A press and a drag always get their end, also when their object is switched off under the finger.
 namespace engine {
 
 struct Pointer {
@@ -42,6 +43,12 @@ struct DropHandler {
 struct WheelHandler {
     virtual ~WheelHandler() = default;
     virtual void wheelTurns(float lines) = 0;
+};
+// For the component that has the focus.
+struct KeyHandler {
+    virtual ~KeyHandler() = default;
+    virtual bool takes(const Keystroke&) = 0;  // false leaves the key to the rest of the game
+    virtual void losesFocus() = 0;
 };
 
 // Whether an object takes part in touches. Local points count from the object's pivot.

@@ -68,27 +68,28 @@ void TextField::edit(std::size_t from, std::size_t to, std::string_view with) {
     changed(text_);
 }
 
+bool TextField::isFocused() const { return interface().focus() == this; }
+
 void TextField::focus() {
-    if (focused_ || !interactable) return;
-    focused_ = true;
+    if (isFocused() || !interactable) return;
+    interface().setFocus(this);
     focusedAt_ = clock().realTime;
     caret_ = text_.size();
-    interface().focus = this;
     show();
     editingBegan();
 }
 
 void TextField::endEditing() {
-    if (!focused_) return;
-    focused_ = false;
-    if (interface().focus == this) interface().focus = nullptr;
+    if (isFocused()) interface().setFocus(nullptr);
+}
+
+void TextField::losesFocus() {
     show();
     editingEnded(text_);
 }
 
 void TextField::pointerClicks(const Pointer& pointer) {
     focus();
-    interface().focus = this;  // the press took it from everyone
     if (label) {
         const int character = label->shown().characterAt(label->object().toLocal(pointer.position));
         caret_ = 0;
@@ -96,25 +97,30 @@ void TextField::pointerClicks(const Pointer& pointer) {
     }
 }
 
-void TextField::update() {
-    if (!focused_) return;
-    const bool pressedElsewhere = interface().focus != this && !interface().input.isDown();
-    if (pressedElsewhere) return endEditing();
-    handleKeys();
+bool TextField::takes(const Keystroke& keystroke) {
+    if (const Key* key = std::get_if<Key>(&keystroke)) return handleKey(*key);
+    edit(caret_, caret_, std::get<std::string>(keystroke));
+    return true;
 }
 
-void TextField::handleKeys() {
-    const Input& input = interface().input;
-    if (!input.typed().empty()) edit(caret_, caret_, input.typed());
-    if (input.wentDown(Key::Paste)) edit(caret_, caret_, service<Device>().clipboard());
-    if (input.wentDown(Key::Copy)) service<Device>().setClipboard(text_);
-    if (input.wentDown(Key::Backspace)) edit(before(text_, caret_), caret_, {});
-    if (input.wentDown(Key::Delete)) edit(caret_, after(text_, caret_), {});
-    if (input.wentDown(Key::Left)) caret_ = before(text_, caret_);
-    if (input.wentDown(Key::Right)) caret_ = after(text_, caret_);
-    if (input.wentDown(Key::Home)) caret_ = 0;
-    if (input.wentDown(Key::End)) caret_ = text_.size();
-    if (input.wentDown(Key::Enter)) endEditing();
+bool TextField::handleKey(Key key) {
+    if (key == Key::Paste)
+        edit(caret_, caret_, service<Device>().clipboard());
+    else if (key == Key::Copy)
+        service<Device>().setClipboard(text_);
+    else if (key == Key::Backspace)
+        edit(before(text_, caret_), caret_, {});
+    else if (key == Key::Delete)
+        edit(caret_, after(text_, caret_), {});
+    else if (key == Key::Left || key == Key::Right)
+        caret_ = key == Key::Left ? before(text_, caret_) : after(text_, caret_);
+    else if (key == Key::Home || key == Key::End)
+        caret_ = key == Key::Home ? 0 : text_.size();
+    else if (key == Key::Enter || key == Key::Back)
+        endEditing();
+    else
+        return false;
+    return true;
 }
 
 void TextField::show() {
@@ -123,11 +129,11 @@ void TextField::show() {
         // What a player types is no markup.
         for (char c : text_) label->text += c == '<' ? "<\u200B" : std::string(1, c);
     }
-    if (hint) hint->object().setActive(text_.empty() && !focused_);
+    if (hint) hint->object().setActive(text_.empty() && !isFocused());
 }
 
 void TextField::draw(Painter& painter) {
-    if (!focused_ || !label || std::fmod(clock().realTime - focusedAt_, 1.0) > 0.5) return;
+    if (!isFocused() || !label || std::fmod(clock().realTime - focusedAt_, 1.0) > 0.5) return;
     const Rect place = label->shown().caret(characters(std::string_view(text_).substr(0, caret_)));
     const Vec2 offset = label->object().transform.position;
     painter.renderer.fill({place.x + offset.x - 1, place.y + offset.y, 2, place.height},

@@ -9,7 +9,8 @@
 namespace engine {
 
 // One line that the player types. Its label shows the text, its hint what belongs there while it is empty.
-class TextField : public Control, public ClickHandler {
+// Enter, the back key and a press anywhere else end the editing.
+class TextField : public Control, public ClickHandler, public KeyHandler {
 public:
     Ref<Label> label, hint;
     int maxLength = 0;  // characters; 0: any number
@@ -24,24 +25,24 @@ public:
 
     const std::string& text() const { return text_; }
     void setText(const std::string& text);
-    bool isFocused() const { return focused_; }
+    bool isFocused() const;
     void focus();
     void endEditing();
 
     void enabled() override { show(); }
     void disabled() override { endEditing(); }
-    void update() override;
     void draw(Painter& painter) override;
     void pointerClicks(const Pointer& pointer) override;
+    bool takes(const Keystroke& keystroke) override;
+    void losesFocus() override;
 
 private:
     void edit(std::size_t from, std::size_t to, std::string_view with);
-    void handleKeys();
+    bool handleKey(Key key);
     void show();
 
     std::string text_;
-    std::size_t caret_ = 0;  // byte
-    bool focused_ = false;
+    std::size_t caret_ = 0;  // in bytes
     double focusedAt_ = 0;
 };
 

@@ -40,7 +40,8 @@ void KVTInputFieldRichText::StartEdit() {
 void KVTInputFieldRichText::EndEdit(const std::string& value) {
     if (Common::StringExtensions::IsNullOrWhiteSpace(value)) inputField->setText(textOnSelect_);
     wasInit_ |= inputField->text() != textOnSelect_;
-    InvokeSafeNoWarning(OnEndEdit);
+    // Hiding the field ends its editing too. By then its screen may have given up what the field names.
+    if (object().isActive()) InvokeSafeNoWarning(OnEndEdit);
 }
 
 }  // namespace Quorvane::KVT

@@ -77,7 +77,7 @@ void AbstractKVTPanel::OnUpdate() {
     const bool isReleased = wasTouchingLastFrame_ && !isTouching && !isTouchingSinceEnter_;
     wasTouchingLastFrame_ = isTouching;
     if (!isTouching) isTouchingSinceEnter_ = false;
-    if (isReleased && IsTutorialAway() && IsTapOnEmptySpace()) OnUserClick(++clickCount_);
+    if (isReleased && !IsLeaving() && IsTutorialAway() && IsTapOnEmptySpace()) OnUserClick(++clickCount_);
 }
 
 bool AbstractKVTPanel::IsTutorialAway() const {

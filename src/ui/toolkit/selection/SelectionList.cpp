@@ -5,6 +5,7 @@
 
 #include "app/GameController.h"
 #include "common/extensions/CommonExtensions.h"
+#include "common/panels/AbstractUIPanel.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Layout.h"
 #include "ui/toolkit/selection/SelectionItem.h"
@@ -39,6 +40,7 @@ void SelectionList::Start(Fill fill) {
 }
 
 engine::Routine SelectionList::Run(Fill fill) {
+    const Common::PanelVisit visit(*fill.content);
     std::vector<SelectionItem*> placed;
     if (fill.itemTemplate)
         fill.itemTemplate->setActive(false);
@@ -55,7 +57,9 @@ engine::Routine SelectionList::Run(Fill fill) {
         item->SetActive(true);
         fill.show(*item, i);
         if (fill.options.autoSelectFirstItem && i == 0) item->OnItemClicked();
-        if (delay > 0) co_await engine::seconds(delay);
+        if (delay <= 0) continue;
+        co_await engine::seconds(delay);
+        if (visit.IsOver()) co_return;
     }
     planFor(fill.content.get(), 0);
     if (fill.itemTemplate) Common::CommonExtensions::InvokeSafeNoWarning(fill.options.OnPopulateFinished);

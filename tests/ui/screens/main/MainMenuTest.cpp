@@ -11,7 +11,7 @@ struct MainMenuTest : HostTest {
     MainMenuTest() {
         office.finishStart();
         GameController::Instance()->ChangeStateNoFade("GameStateMainMenu");
-        driver.untilSeen("PanelMainMenu/buttonContinue");
+        driver.untilSeen("PanelMainMenu");
         driver.wait(0.6);
     }
     bool isSeen(std::string_view path) const { return driver.seek(path) != nullptr; }

@@ -78,6 +78,7 @@ void PanelGameComplete::OnEnter(const std::any& onEnterParams) {
     report_ = releaseExperience_->calculate(*gameManager_->company, CurrentGame());
     gameBox->Show(CurrentGame());
     inputGameName->SetText(CurrentGame().title);
+    PanelHeader()->SetIsEnabled(true);
     UpdateTitleText();
     ResetAnimation();
     startRoutine(Present());

@@ -143,9 +143,10 @@ void PanelMainMenu::MenuControllerOnSubPanelChanged(AbstractSubPanelController& 
     PanelHeader()->SetIsButtonBackEnabled(!isStart);
     goSpecialButtons->setActive(isStart);
     widgetButtonClose->SetIsEnabled(!isStart && gameManager_->IsValidCompany());
-    if (isStart)
-        GameController::InvokeDelayedByOneFrame(
-            [this, isBankrupt = gameController->IsBankrupt] { ShowWhatIsPossible(isBankrupt); });
+    if (!isStart) return;
+    const auto show = [this, isBankrupt = gameController->IsBankrupt] { ShowWhatIsPossible(isBankrupt); };
+    show();  // a tap may come in the very next frame
+    GameController::InvokeDelayedByOneFrame(show);
 }
 
 void PanelMainMenu::ShowWhatIsPossible(bool isBankrupt) {
