@@ -176,6 +176,9 @@ GameConfig::Icon GameConfig::GetGenericFace(Sex sex) const {
     return pictures_->find(sex == Sex::female ? "images/faces/female" : "images/faces/male");
 }
 
+GameConfig::Icon GameConfig::GetFeatureIcon(std::string_view id) const {
+    return GetIconByName("icon_feature_" + lower(id));
+}
 GameConfig::Icon GameConfig::GetSVGForResearchCategory(ResearchCategory category) const {
     return GetIconByName("icon_category_" + lower(category));
 }

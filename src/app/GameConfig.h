@@ -132,7 +132,8 @@ public:
     Icon GetTrainingIcon(std::string_view trainingPrefix) const;  // of a skill: "t", "d", "s", "r"
     Icon GetFace(const Character& character) const;
     Icon GetFace(CharacterOrientation orientation, int headId) const;
-    Icon GetGenericFace(Sex sex) const;  // of somebody whom the office doesn't show yet
+    Icon GetGenericFace(Sex sex) const;              // of somebody whom the office doesn't show yet
+    Icon GetFeatureIcon(std::string_view id) const;  // of a research item or a training
     Icon GetSVGForResearchCategory(ResearchCategory category) const;
     Icon GetSVGForTrainingCategory(TrainingCategory category) const;
     Icon GetSpriteForNotificationItem(NotificationIconType type) const;

@@ -84,6 +84,7 @@ public:
 
     // --- what the player picks for a game on the screen that is open
     std::vector<std::shared_ptr<ResearchItem>> selectedGameFeatures;
+    std::vector<std::shared_ptr<ResearchItem>> selectedConsoleFeatures;
     double _getGameFeatureCosts() const;  // of those that the game doesn't have yet
 
     // --- what a screen may do now

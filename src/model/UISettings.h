@@ -14,7 +14,7 @@ struct FindStaffData {
     std::optional<double> seed;
     int slot = 0;  // the desk to fill
     double startWeek = 0, targetWeek = 0;
-    std::string tests;
+    std::optional<std::string> tests;  // empty: never chosen; none: chosen and given up
     REFLECT(FindStaffData, costs, ratio, seed, slot, startWeek, targetWeek, tests);
 };
 

@@ -6,21 +6,22 @@
 #include "app/helpers/KVTExtensions.h"
 #include "model/Company.h"
 #include "model/Notification.h"
+#include "simulation/CostSliderEase.h"
 #include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 
 double getStaffSearchCosts(double budget) {
-    const double u = budget;
-    const double share = u * u * (2 + u * (-3.5 + u * (3 - 0.5 * u)));  // rises slowly at first
-    return std::floor(share * 198 + 2) * 10000;
+    constexpr double step = 10000, lowest = 2;
+    return std::floor(costSliderEase(budget, 0, 1, 1) * (MAX_BUDGET / step - lowest) + lowest) * step;
 }
 
 double getStaffSearchWeeks(double budget) { return budget * 1.5 + 1.5; }
 
 int getApplicantCount(double budget) { return int(2 + 3 * std::clamp(budget + 0.2, 0.0, 1.0)); }
 
-void startStaffSearch(GameManager& gameManager, double budget, const std::string& test, int desk) {
+void startStaffSearch(GameManager& gameManager, double budget, const std::optional<std::string>& test,
+                      int desk) {
     Company& company = *gameManager.company;
     const double costs = getStaffSearchCosts(budget), weeks = getStaffSearchWeeks(budget);
     company.adjustCash(-costs, KVTExtensions::localize("Find Staff", "heading"));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 namespace Quorvane::KVT {
@@ -8,11 +9,13 @@ class GameManager;
 
 // Looking for somebody to hire. The budget runs from 0 to 1; more of it finds more and better people, but
 // takes longer.
+inline constexpr double MAX_BUDGET = 2000000;  // the price of the fullest search
 double getStaffSearchCosts(double budget);
 double getStaffSearchWeeks(double budget);
 int getApplicantCount(double budget);
 
 // Pays. The applicants come when the weeks are over; which ones is settled now.
-void startStaffSearch(GameManager& gameManager, double budget, const std::string& test, int desk);
+void startStaffSearch(GameManager& gameManager, double budget, const std::optional<std::string>& test,
+                      int desk);
 
 }  // namespace Quorvane::KVT

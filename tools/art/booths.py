@@ -2,24 +2,25 @@
 
 Every layer of a stand has the same size and lies exactly on the one below: floor, background, visitors, foreground.
 data/booths.json tells the places of signs, platform pictures and visitors: left, top, width, height. The visitors' area is
-enlarged as a whole by visitorScale.
+enlarged as a whole by visitorScale; visitorPivot says how far above its feet a visitor's place is, in its own heights.
 """
 import json
 from functools import partial
 
 from kit import *
 from make import Picture
+from strangers import figure
 
-WIDE, HIGH = 880, 480
+WIDE, HIGH = 880, 580
 LAMP, LILAC, CREAM, CORAL, TEAL = '#FFC14D', '#C9BBE3', '#FFF3D8', '#F0654E', '#2FA58F'
 PLACES = {
-    1: {'company1': [300, 82, 280, 46], 'game1': [352, 176, 176, 40], 'visitors': [190, 300, 500, 70], 'visitorScale': .8},
-    2: {'company1': [270, 52, 340, 50], 'game1': [204, 140, 190, 38], 'game2': [486, 140, 190, 38], 'icon1': [259, 196, 80, 80],
-        'icon2': [541, 196, 80, 80], 'visitors': [110, 300, 660, 80], 'visitorScale': 1.2},
+    1: {'company1': [300, 82, 280, 46], 'game1': [322, 170, 236, 52], 'visitors': [150, 400, 580, 140], 'visitorScale': .72},
+    2: {'company1': [270, 52, 340, 50], 'game1': [190, 134, 218, 50], 'game2': [472, 134, 218, 50], 'icon1': [259, 196, 80, 80],
+        'icon2': [541, 196, 80, 80], 'visitors': [110, 385, 660, 160], 'visitorScale': 1},
     3: {'company1': [48, 96, 184, 46], 'company2': [648, 96, 184, 46], 'game1': [290, 66, 300, 52], 'icon1': [360, 130, 160, 140],
-        'visitors': [70, 310, 740, 60], 'visitorScale': 3.3},
-    4: {'company1': [270, 28, 340, 54], 'game1': [92, 136, 168, 38], 'game2': [620, 136, 168, 38], 'icon1': [126, 186, 100, 100],
-        'icon2': [654, 186, 100, 100], 'visitors': [60, 290, 760, 100], 'visitorScale': 1},
+        'visitors': [90, 220, 700, 60], 'visitorScale': 3.5, 'visitorPivot': 1.85},
+    4: {'company1': [270, 28, 340, 54], 'game1': [66, 126, 220, 50], 'game2': [594, 126, 220, 50], 'icon1': [126, 186, 100, 100],
+        'icon2': [654, 186, 100, 100], 'visitors': [80, 335, 720, 220], 'visitorScale': .95},
 }
 
 
@@ -67,21 +68,21 @@ def rope(x0, x1, y):
 
 def carpet(colour, rim, far=110):
     """Floor of the hall with the stand's carpet on it."""
-    hall = [(far - 40, 268), (WIDE - far + 40, 268), (WIDE - 14, 462), (14, 462)]
-    inner = [(far + 6, 280), (WIDE - far - 6, 280), (WIDE - 52, 448), (52, 448)]
-    seams = ''.join(path(f'M{far + 6 + (WIDE - 2 * far - 12) * i / 8:.0f},280 L{52 + (WIDE - 104) * i / 8:.0f},448', 'none', WHITE, 1.6, .14) for i in range(1, 8))
-    seams += ''.join(path(f'M{far + 6 - (far - 46) * t:.0f},{280 + 168 * t:.0f} H{WIDE - far - 6 + (far - 46) * t:.0f}', 'none', WHITE, 1.6, .14) for t in (.16, .36, .62))
+    hall = [(far - 40, 268), (WIDE - far + 40, 268), (WIDE - 14, 560), (14, 560)]
+    inner = [(far + 6, 280), (WIDE - far - 6, 280), (WIDE - 52, 546), (52, 546)]
+    seams = ''.join(path(f'M{far + 6 + (WIDE - 2 * far - 12) * i / 8:.0f},280 L{52 + (WIDE - 104) * i / 8:.0f},546', 'none', WHITE, 1.6, .14) for i in range(1, 8))
+    seams += ''.join(path(f'M{far + 6 - (far - 46) * t:.0f},{280 + 266 * t:.0f} H{WIDE - far - 6 + (far - 46) * t:.0f}', 'none', WHITE, 1.6, .14) for t in (.16, .36, .62))
     return poly([(x, y + 9) for x, y in hall], shade(rim, .4), 18) + poly(hall, rim, 18) + poly(inner, colour, 10) + seams
 
 
 def floor(): return carpet('#8573B5', '#B7A6DB')
-def custom_floor(): return carpet('#C08A74', '#EFCFB5', 70) + path('M396,274 H484 L560,456 H320 Z', LAMP, op=.35)
+def custom_floor(): return carpet('#C08A74', '#EFCFB5', 70) + path('M396,274 H484 L590,551 H290 Z', LAMP, op=.35)
 
 
 def small():
     o = soft(440, 312, 210, 16) + rect(290, 100, 300, 208, 14, '#F08A6B') + rect(290, 276, 300, 32, 10, shade('#F08A6B', .2))
     o += ''.join(rect(290 + i * 60, 100, 30, 176, 0, WHITE, .12) for i in range(5)) + sign(300, 82, 280, 46)
-    o += sign(352, 176, 176, 40, CREAM, LAMP) + lamp(330, 146, 120, 34) + lamp(550, 146, 120, 34)
+    o += sign(322, 170, 236, 52, CREAM, LAMP) + lamp(330, 146, 120, 34) + lamp(550, 146, 120, 34)
     return (o + plant(268, 322) + demo(612, 326, '#5A6FD8') + soft(440, 322, 96, 10) + block(360, 270, 160, 52, 14, TEAL)
             + rect(384, 238, 40, 20, 5, PAPER) + rect(448, 242, 46, 14, 4, BERRY) + balloons(292, 76))
 
@@ -90,7 +91,7 @@ def medium():
     o = soft(440, 312, 330, 18)
     for x, c in ((176, '#4D8FD6'), (458, '#8E6FD0')):
         o += rect(x, 116, 246, 194, 16, c) + rect(x, 282, 246, 28, 10, shade(c, .22)) + circ(x + 123, 236, 62, lite(c, .35), .5)
-        o += sign(x + 28, 140, 190, 38, CREAM, LAMP) + block(x + 73, 288, 100, 26, 12, PAPER)
+        o += sign(x + 14, 134, 218, 50, CREAM, LAMP) + block(x + 73, 288, 100, 26, 12, PAPER)
     o += rect(164, 88, 552, 16, 8, PLUM) + rect(164, 88, 14, 226, 7, PLUM) + rect(702, 88, 14, 226, 7, PLUM) + sign(270, 52, 340, 50)
     o += ''.join(lamp(x, 118, 180, 44) for x in (226, 372, 508, 654))
     return o + demo(440, 326, CORAL) + plant(138, 326, 1.1) + plant(744, 326, 1.1)
@@ -111,7 +112,7 @@ def large():
 
 
 def large_front():
-    return rope(150, 300, 462) + rope(580, 730, 462) + plant(70, 470, 1.35) + plant(812, 470, 1.35) + demo(440, 470, BERRY, 1.0)
+    return rope(190, 340, 540) + rope(540, 690, 540) + demo(440, 548, BERRY, 1.0)
 
 
 def custom():
@@ -120,7 +121,7 @@ def custom():
     for x in (52, 580):
         o += (rect(x, 96, 248, 204, 18, '#2F8F9E') + rect(x, 272, 248, 28, 10, shade('#2F8F9E', .22))
               + circ(x + 124, 236, 66, lite('#2F8F9E', .4), .5))
-        o += sign(x + 40, 136, 168, 38, CREAM, LAMP) + block(x + 64, 288, 120, 18, 12, PAPER)
+        o += sign(x + 14, 126, 220, 50, CREAM, LAMP) + block(x + 64, 288, 120, 18, 12, PAPER)
     o += (path('M300,306 V170 A140,120 0 0 1 580,170 V306 H528 V178 A88,80 0 0 0 352,178 V306 Z', '#F0B23A')
           + path('M352,306 V178 A88,80 0 0 1 528,178 V306 Z', '#5B2F66'))
     o += path('M528,306 V178 A88,80 0 0 0 440,98 V50 A140,120 0 0 1 580,170 V306 Z', shade('#F0B23A', .14))
@@ -138,24 +139,33 @@ def custom():
     return o + flags + plant(318, 322) + plant(562, 322) + balloons(26, 200) + balloons(854, 200)
 
 
-# ---------- visitors: white shapes, to be tinted
-def visitor(look, turn):
-    """turn: -1 looks to the left, 0 to the viewer, 1 to the right."""
-    o = rect(-17, -74, 15, 74, 7, WHITE) + rect(2, -74, 15, 74, 7, WHITE) + rect(-24, -128, 48, 72, 20, WHITE)
-    o += (rect(-33, -122, 13, 56, 6.5, WHITE, extra='transform="rotate(8 -26 -120)"')
-          + rect(20, -122, 13, 56, 6.5, WHITE, extra='transform="rotate(-8 26 -120)"'))
-    o += rect(-6, -138, 12, 16, 4, WHITE) + circ(turn * 3, -152, 19, WHITE)
-    if turn: o += poly([(turn * 18, -154), (turn * 25, -148), (turn * 18, -145)], WHITE, 3)
-    extras = {
-        'cap': rect(-19, -172, 38, 16, 8, WHITE) + rect(-19 + turn * 18, -162, 38, 6, 3, WHITE),
-        'bun': circ(-turn * 10, -175, 9, WHITE) + circ(0, -156, 20, WHITE),
-        'pack': rect(-turn * 34 - 13, -122, 26, 44, 10, WHITE) if turn else rect(-31, -124, 62, 20, 9, WHITE),
-        'long': rect(-20 - turn * 4, -160, 40, 38, 14, WHITE) + path('M-24,-84 H24 L32,-42 H-32 Z', WHITE, WHITE, 4),
-    }
-    return document(o + extras[look], 80, 190, origin=(-40, -188))
+# ---------- the stands on offer, as pictures for their cards
+def lettering(place, colour, marks):
+    """Stands in for a name on a sign."""
+    x, y, w, h = place
+    return ''.join(icon(mark, x + w / 2 + (i - 1) * h * .95, y + h / 2, h * .66, colour) for i, mark in enumerate(marks))
 
 
-VISITORS = {f'visitor_{side}{i + 1}': (look, turn) for side, turn in (('front', 0), ('left', -1), ('right', 1)) for i, look in enumerate(('cap', 'bun', 'pack', 'long'))}
+def preview(number, stand, left, top, width, visitors):
+    """Shows that part of the stand's frame. The dearer the stand, the more visitors."""
+    height, places = width * 200 / 360, PLACES[number]
+    o = rect(left, top, width, height, 0, '#4A3A82') + circ(440, 250, width * .36, '#FFE0B0', .1) + circ(440, 250, width * .48, '#FFE0B0', .07)
+    o += rect(left, 268, width, height, 0, '#8573B5') + stand()
+    for name, place in places.items():
+        if name.startswith('company'): o += lettering(place, CREAM, ('star', 'gamepad-variant', 'star'))
+        if name.startswith('game'): o += lettering(place, BERRY, ('ghost', 'heart', 'sword'))
+        if name.startswith('icon'): o += emoji('🎮' if name == 'icon1' else '🕹', place[0] + place[2] / 2, place[1] + place[3] / 2, place[3] * .85)
+    rows = sorted((top + height - 14 - (i * 7 % 3) * (top + height - 350) / 3, left + width * (.1 + .8 * (i + .5) / visitors), i) for i in range(visitors))
+    o += ''.join(g(None, figure(i % 16, 'left' if x < 440 else 'right'), t=f'translate({n(x)},{n(y)}) scale(.8)') for y, x, i in rows)
+    frame = f'<clipPath id="card">{rect(left, top, width, height, 14 * width / 360, WHITE)}</clipPath>'
+    return document(g(None, frame, g(None, o, extra='clip-path="url(#card)"'), t=f'scale({360 / width:.4f}) translate({-left},{-top})'), 360, 200)
+
+
+def previews():
+    offers = (1, small, 110, 16, 660, 2), (2, medium, 60, 20, 760, 7), (3, large, 10, 10, 860, 18)
+    return [Picture(f'images/panels/panel_booth{offer[0]}.svg', partial(preview, *offer)) for offer in offers]
+
+
 LAYERS = {'boothFloor': floor, 'boothSmallBg': small, 'boothMediumBg': medium, 'boothLargeBg': large, 'boothLargeFg': large_front,
           'boothCustomFloor': custom_floor, 'boothCustom': custom}
 
@@ -166,4 +176,4 @@ def places(): return json.dumps(PLACES, indent=1) + '\n'
 
 def pictures():
     return ([Picture('data/booths.json', places)] + [Picture(f'images/superb/{name}.svg', partial(draw_layer, name)) for name in LAYERS]
-            + [Picture(f'images/visitors/{name}.svg', partial(visitor, *look)) for name, look in VISITORS.items()])
+            + previews())

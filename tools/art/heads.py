@@ -8,8 +8,9 @@ HEADS = {  # number: skin, hair colour, style
     4: ('tan', '#33223F', 'beanie'), 5: ('dark', '#2A1B33', 'flat'), 6: ('rosy', '#E0AA52', 'cap'),
     7: ('tan', '#2E2038', 'knot'), 8: ('dark', '#33212F', 'locks'), 9: ('fair', '#3A2540', 'bob'),
     10: ('fair', '#E7B24C', 'tail'), 11: ('fair', '#CFC8D8', 'bun'), 12: ('brown', '#3B2130', 'puff'),
-    13: ('tan', '#B8442F', 'bob'), 14: ('dark', '#2A1B33', 'flat'), 15: ('rosy', '#E9E4EE', 'bun'), 16: ('rosy', '#6B4632', 'beanie')}  # from 13 on: the press
-WOMEN = (9, 10, 11, 12, 13, 15)
+    13: ('tan', '#B8442F', 'bob'), 14: ('dark', '#2A1B33', 'flat'), 15: ('rosy', '#E9E4EE', 'bun'), 16: ('rosy', '#6B4632', 'beanie'),  # the press
+    17: ('tan', '#6B3F2A', 'tail'), 18: ('tan', '#4A3028', 'quiff')}  # any applicant
+WOMEN = (9, 10, 11, 12, 13, 15, 17)
 GLASSES = {2: '#2B6E8F', 3: '#43306B', 11: '#B03A6B', 14: '#F0A03C', 15: '#2E8C86'}
 HATS = {4: '#E0A030', 6: '#4C86C6', 16: '#2E9C8F'}
 SKULL = 'M-17,-4 C-18,-16 -9,-21 1,-21 C13,-21 19,-13 19,-3 C19,5 17.5,9 14.5,13.5 C11,18.5 6,20 1,18.5 C-7,16.5 -16,9 -17,-4 Z'

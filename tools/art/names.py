@@ -3,12 +3,15 @@ import json
 import os
 import re
 
+import booths
 import consoles
 import covers
 import emblems
+import features
 import icons
 import panels
 import platforms
+import strangers
 from make import Picture
 
 
@@ -21,7 +24,8 @@ def platform_name(path):
 
 
 def table():
-    plain = {os.path.basename(p.path)[:-len('.svg')]: p.path for p in icons.pictures() + covers.pictures() + panels.pictures() + emblems.pictures()}
+    by_name = icons.pictures() + features.pictures() + covers.pictures() + panels.pictures() + emblems.pictures() + booths.previews() + strangers.pictures()
+    plain = {os.path.basename(p.path)[:-len('.svg')]: p.path for p in by_name}
     named = {platform_name(p.path): p.path for p in platforms.pictures() + consoles.pictures()}
     named['icon_platform_boost'] = plain['boost']  # news look for their picture among the platforms
     return json.dumps(plain | named, indent=1) + '\n'

@@ -46,7 +46,32 @@ def project(character):
     return panel(character, '#2C5FA8', 348, 200, squares(348, 200))
 
 
+def console_stage():
+    """A pedestal under a spotlight, for a night-coloured box."""
+    beam = ('<linearGradient id="beam" x2="0" y2="1"><stop offset="0" stop-color="#FFE0B0" stop-opacity="0"/>'
+            '<stop offset="1" stop-color="#FFE0B0" stop-opacity=".3"/></linearGradient>')
+    return document(beam + poly([(110, 0), (190, 0), (290, 236), (10, 236)], 'url(#beam)') + sparks(300, 230, 4) + ell(150, 262, 140, 48, '#5B4A86')
+                    + rect(10, 236, 280, 26, 0, '#5B4A86') + ell(150, 236, 140, 48, '#C9BBE3') + ell(150, 236, 122, 39, '#E4DBF2'), 300, 380)
+
+
+def veiled_console():
+    """Waits on the pedestal until a body is chosen."""
+    cloth = 'M58,214 C72,190 66,120 84,104 Q145,74 206,104 C224,120 218,190 232,214 Q210,232 188,222 Q166,240 145,228 Q122,240 102,222 Q80,232 58,214 Z'
+    folds = path('M100,128 Q104,180 102,220 M190,128 Q186,180 188,220', 'none', shade('#8E6FD0', .22), 4)
+    return document(ell(145, 222, 100, 20, '#3A1F5C', .2) + path(cloth, '#8E6FD0') + folds + path('M84,104 Q145,74 206,104 Q145,136 84,104 Z', lite('#8E6FD0', .3))
+                    + icon('help', 145, 172, 62, '#FFC14D'), 290, 250)
+
+
+def farewell():
+    """The box in which a desk is cleared."""
+    things = emoji('🪴', 104, 72, 92) + emoji('🖼', 164, 88, 70, 'transform="rotate(10 164 88)"')
+    carton = (rect(56, 104, 148, 88, 8, '#D9A066') + rect(56, 170, 148, 22, 8, shade('#D9A066', .12)) + rect(50, 98, 160, 24, 7, lite('#D9A066', .25))
+              + rect(110, 136, 40, 13, 6.5, shade('#D9A066', .45)))
+    return document(circ(130, 105, 103, SAND) + ell(130, 194, 92, 10, '#3A1F5C', .16) + things + carton + emoji('☕', 222, 176, 46), 260, 210)
+
+
 def pictures():
     def each(looks, width, height): return {name: partial(panel, *look, width, height) for name, look in looks.items()}
-    draws = each(JOBS, 264, 140) | each(icons.ADVERTISING, 204, 180) | {name: partial(project, character) for name, character in icons.PROJECTS.items()}
-    return [Picture(f'images/panels/panel_{name.lower()}.svg', draw) for name, draw in draws.items()]
+    draws = each(JOBS, 328, 150) | each(icons.ADVERTISING, 200, 180) | {name: partial(project, character) for name, character in icons.PROJECTS.items()}
+    return ([Picture(f'images/panels/panel_{name.lower()}.svg', draw) for name, draw in draws.items()]
+            + [Picture(f'images/panels/{draw.__name__}.svg', draw) for draw in (console_stage, veiled_console, farewell)])

@@ -28,17 +28,6 @@ def face(no, left):
     return document(g(None, centred(no), t=f'translate({n(FACE/2 + (1. if left else -1.))},51) scale({-k if left else k},{k})'), FACE, FACE)
 
 
-def anybody(female):
-    """Somebody we do not know yet: hair and shoulders, no face."""
-    hair, body, light = '#8E7BB5', '#C9BBE3', '#E4DBF2'
-    o = path('M10,80 C10,62 24,57 40,57 C56,57 70,62 70,80 Z', body) + path('M33,46 L33,58 Q40,66 47,58 L47,46 Z', shade(light, .12))
-    if female:
-        o = path('M19,36 C18,12 30,8 40,8 C52,8 62,13 61,36 C61,50 64,56 58,60 L22,60 C16,56 19,48 19,36 Z', hair) + o
-    o += ell(40, 35, 17, 19, light)
-    fringe = 'M22,36 C20,16 30,11 41,11 C53,11 60,18 58,36 C54,30 50,27 46,21 C40,27 30,29 22,36 Z' if female else 'M22,32 C19,17 28,10 40,10 C53,9 61,18 58,32 C56,27 53,25 50,24 C42,26 32,25 27,23 C25,26 24,28 22,32 Z'
-    return document(o + path(fringe, hair), FACE, FACE)
-
-
 def reviewer(index):
     """Head and fingers over the upper edge of a review card, as wide as two thirds of it."""
     no, eyes, mouth = PRESS[index]
@@ -76,7 +65,6 @@ def pictures():
     from make import Picture
     P = functools.partial
     faces = [Picture(f'images/faces/{side}_head{no}.svg', P(face, no, side == 'nw')) for side in ('nw', 'se') for no in range(1, 13)]
-    faces += [Picture('images/faces/female.svg', P(anybody, True)), Picture('images/faces/male.svg', P(anybody, False))]
     press = [Picture(f'images/reviewers/{i + 1}.svg', P(reviewer, i)) for i in range(4)]
     founder = [('chair', 'chair', 1), ('desk', 'desk', 1), ('pants', 'pants', 1), ('pants9', 'pants', 9)]
     founder += [(f'hands{k}', 'hands', k) for k in (1, 4, 5, 9, 10, 12)] + [(f'{kind}{k}', kind, k) for kind in ('body', 'head') for k in range(1, 13)]

@@ -1,14 +1,14 @@
-// The screens on which a company is run, each as it opens and with a choice made.
-#include <algorithm>
-#include <cstdio>
+// The screens on which a company is run, with few items and with many, each with a choice made.
 #include <filesystem>
-#include <functional>
+#include <utility>
 
 #include "Shots.h"
-#include "content/platforms/Platforms.h"
+#include "content/Knowledge.h"
 #include "content/research/Research.h"
+#include "content/training/Training.h"
 #include "model/Notification.h"
 #include "play/BusyOffice.h"
+#include "simulation/StaffSearch.h"
 #include "ui/dialogs/UIModalEnterParams.h"
 
 namespace Quorvane::KVT {
@@ -18,71 +18,138 @@ class Tour {
 public:
     Tour(engine::Host& host, const Studio& studio) : office_(host, 4), folder_(studio.album("business")) {
         studio.speak();
+        office_.finishStart();
         company().cash = 8.4e7;
         company().fans = 98000;
         company().researchPoints = 400;
-        company().researchCompleted = engine::service<Research>().getAllItems();
-        const auto& research = engine::service<Research>();
-        for (const auto& item : {research.TwoDGraphicsV2, research.linearStory, research.saveGame})
-            std::erase(company().researchCompleted, item);  // every company has them
-        company().topics = engine::service<Topics>().topics;
-        for (int i = 0; Character* member = each(i); ++i) {
-            member->designFactor = 0.3 + 0.1 * i;
-            member->technologyFactor = 0.9 - 0.1 * i;
+        for (int i = 0; const auto& member : company().staff) {
+            member->designFactor = 0.5 + 0.2 * i;
+            member->technologyFactor = 1.5 - 0.15 * i;
+            member->salary = 12000 * i++;
         }
+        office_.manager->uiSettings.selectedChar = "2";
         office_.visuals->updatePoints();
+        office_.driver.wait(8);  // for the achievement of a full office to come and go
         company().notifications.clear();
-        office_.driver.frames(3);
     }
 
     void run() {
-        office_.manager->uiSettings.selectedChar = "2";
-        visit("training", "GameStateTraining", {"item_001"});
-        visit("engine", "GameStateCreateCustomEngine", {"grid/item_002", "grid/item_005"});
-        visit("console", "GameStateConsole", {"pageMain/item_001", "buttonNext", "grid/item_002"});
-        for (const int zone : {0, 2}) visit("project", "GameStateProject", {"item_001"}, zone);
-        company().flags.mediumContractsEnabled = company().flags.largeContractsEnabled = true;
-        for (const char* type : {"generic", "gameContract"}) {
-            office_.manager->uiSettings.selectedContractType = type;
-            visit("contracts", "GameStateContractWork", {"item_001"});
-        }
-        visit("staff", "GameStateStaffList", {});
-        visit("fire", "GameStateFireEmployee", {}, company().staff[1]);
-        company().staff.pop_back();
-        visit("search", "GameStateFindStaff", {"rowTests", "PanelFindStaff/buttonConfirm"}, 6);
-        visit("hire", "GameStateHireStaff", {"item_001"});
-        office_.developGame();
-        visit("marketing", "GameStateMarketing", {"item_001"});
-        visit("booths", "GameStateGameConventionBooth", {"item_001"});
+        visitWithFewItems();
+        visitGrids();
+        visitOffers();
+        visitStaff();
+        visitConventions();
     }
 
 private:
     Company& company() const { return office_.company(); }
-    Character* each(int i) const {
-        return std::size_t(i) < company().staff.size() ? company().staff[std::size_t(i)].get() : nullptr;
+
+    void visitWithFewItems() {
+        company().availableResearch = {research_->ResearchTopicItem, research_->CustomEngine};
+        visit("research-few", "GameStateResearch", {"grid/item_001"});
+        company().researchCompleted = {research_->CustomEngine};
+        visit("engine-few", "GameStateCreateCustomEngine", {"grid/item_000"});
+        visit("training-few", "GameStateTraining", {"item_001"});
+        company().researchCompleted.push_back(research_->surround);
+        visit("console-no-graphics", "GameStateConsole", {"pageMain/item_004", "buttonNext"});
+    }
+
+    void visitGrids() {
+        company().availableResearch = research_->getAllItems();
+        std::erase_if(company().availableResearch,
+                      [](const auto& item) { return item->category == "Special Items"; });
+        visit("research", "GameStateResearch", {"grid/item_002"});
+        company().researchCompleted = research_->getAllItems();
+        for (const auto& item : {research_->TwoDGraphicsV2, research_->linearStory, research_->saveGame})
+            std::erase(company().researchCompleted, item);  // every company has them
+        visit("engine", "GameStateCreateCustomEngine", {"grid/item_002", "grid/item_005"});
+        visit("console", "GameStateConsole", {"pageMain/item_001", "sliderBudget"});
+        visit("console-parts", "GameStateConsole", {"pageMain/item_001", "buttonNext", "grid/item_002"});
+        for (const auto& training : engine::service<Training>().getAllTrainings()) {
+            engine::service<Knowledge>().setTrainingKnowledge(*training);
+            if (training->isSkillTraining) training->canUseTraining = {};
+        }
+        office_.manager->setHintsEnabled(true);
+        visit("training", "GameStateTraining", {"item_001"});
+    }
+
+    void visitOffers() {
+        for (const auto& project : research_->bigProjects())
+            project->canResearch = [](const Company&) { return true; };
+        visit("project-hardware", "GameStateProject", {"item_000"}, 0);
+        visit("project-research", "GameStateProject", {"item_001"}, 2);
+        company().flags.mediumContractsEnabled = company().flags.largeContractsEnabled = true;
+        office_.manager->uiSettings.selectedContractType = "generic";
+        visit("contracts", "GameStateContractWork", {"item_001"});
+        office_.manager->uiSettings.selectedContractType = "gameContract";
+        company().availablePlatforms = std::exchange(company().licencedPlatforms, {});
+        visit("deals-lacking", "GameStateContractWork", {});
+        company().licencedPlatforms = company().availablePlatforms;
+        company().topics = engine::service<Topics>().topics;
+        visit("deals", "GameStateContractWork", {"item_001"});
+        office_.developGame().platforms = {company().licencedPlatforms.front()};
+        visit("marketing", "GameStateMarketing", {"item_001"});
+    }
+
+    void visitStaff() {
+        visit("staff", "GameStateStaffList", {});
+        visit("fire", "GameStateFireEmployee", {}, company().staff[1]);
+        visit("search", "GameStateFindStaff", {"rowTests", "sliderBudget"}, 6);
+        for (const double budget : {0.0, 1.0}) {
+            startStaffSearch(*office_.manager, budget, "", 6);
+            visit(budget > 0 ? "hire" : "hire-few", "GameStateHireStaff", {"item_001"});
+        }
+    }
+
+    void visitConventions() {
+        visit("booths", "GameStateGameConventionBooth", {"item_001"});
+        const auto released = std::make_shared<Game>(company());
+        released->title = "Kingdoms of Copper: The Lost Crown";
+        released->topic = company().currentGame->topic;
+        released->genre = company().currentGame->genre;
+        released->platforms = {company().licencedPlatforms.back()};
+        released->soldOut = true;
+        company().gameLog.push_back(released);
+        const char* visitors[] = {"64000", "210000", "380000", "1250000"};
+        for (const Booth& booth : company().booths) {
+            company().conferenceStandFactor = booth.standFactor;
+            open("GameStateGameConvention", UIModalEnterParams{message(visitors[booth.id - 1]), [] {}});
+            office_.driver.tapAt({400, 100});  // speeds it up
+            office_.driver.untilSeen("PanelGameConvention/buttonConfirm");
+            office_.driver.wait(booth.id < 4 ? 4 : 12);
+            shootAndLeave("convention");
+        }
+    }
+
+    static std::shared_ptr<Notification> message(const char* buttonText = "") {
+        return std::make_shared<Notification>("", "", buttonText);
+    }
+
+    void open(const std::string& state, std::any params) {
+        if (!office_.manager->isPaused(true)) office_.manager->pause(true);  // as the real openers do
+        GameController::Instance()->ChangeStateNoFade(state, std::move(params));
+        office_.driver.wait(1.2);
     }
 
     void visit(const std::string& name, const std::string& state, const std::vector<std::string>& taps,
-               std::any params = UIModalEnterParams{}) {
-        if (!office_.manager->isPaused(true)) office_.manager->pause(true);  // as whatever leads there
-        GameController::Instance()->ChangeStateNoFade(state, std::move(params));
-        office_.driver.wait(1.5);
-        office_.driver.shoot(folder_, name);
+               std::any params = UIModalEnterParams{message(), [] {}}) {
+        open(state, std::move(params));
         for (const std::string& path : taps) {
-            try {
-                office_.driver.tap(path);
-            } catch (const engine::DriverError& error) {
-                std::fprintf(stderr, "%s: %s\n", name.c_str(), error.what());
-            }
-            office_.driver.wait(1);
-            office_.driver.shoot(folder_, name);
+            office_.driver.tap(path);
+            office_.driver.wait(0.6);
         }
+        shootAndLeave(name);
+    }
+
+    void shootAndLeave(const std::string& name) {
+        office_.driver.shoot(folder_, name);
+        company().notifications.clear();  // so that no message comes in between
         GameController::Instance()->ChangeStateNoFade("GameStateMain");
         office_.driver.frames(3);
-        company().notifications.clear();  // none shall come in between
     }
 
     BusyOffice office_;
+    engine::Inject<Research> research_;
     const std::filesystem::path folder_;
 };
 

@@ -26,7 +26,7 @@ Rect Image::pictureBox() const {
     if (!keepRatio) return whole;
     const Vec2 size = picture->size();
     const float scale = std::min(whole.width / size.x, whole.height / size.y);
-    const Vec2 shown = size * scale, corner = whole.center() - shown / 2;
+    const Vec2 shown = size * scale, corner = whole.position() + (whole.size() - shown) * fractionOf(align);
     return {corner.x, corner.y, shown.x, shown.y};
 }
 

@@ -35,8 +35,9 @@ public:
     Fill fill = Fill::Whole;
     float amount = 1;
     bool keepRatio = false;
+    Align align = Align::MiddleCenter;  // of a picture that keeps its ratio and leaves room in its box
 
-    REFLECT_DERIVED(Image, Graphic, picture, fill, amount, keepRatio);
+    REFLECT_DERIVED(Image, Graphic, picture, fill, amount, keepRatio, align);
 
     void draw(Painter& painter) override;
     float naturalWidth() override;

@@ -11,6 +11,7 @@
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
 #include "model/games/PlatformType.h"
+#include "simulation/CostSliderEase.h"
 #include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
@@ -55,12 +56,17 @@ std::vector<ConsoleType> getUnusedCustomConsoles(Company& company) {
     return getUnusedCustomConsoles(company);
 }
 
+double getConsoleBudgetCost(double budget) {
+    constexpr double step = 1000000;
+    return std::floor(costSliderEase(budget, 0, 1, 1) * (MAX_QA_BUDGET / step - 1) + 1) * step;
+}
+
+double getConsolePartCost(const ResearchItem& part) { return part.getEngineCost() * 100; }
+
 double getConsoleCosts(double budget, const std::vector<std::shared_ptr<ResearchItem>>& features) {
-    const double u = budget;
-    const double share = u * u * (2 + u * (-3.5 + u * (3 - 0.5 * u)));  // rises slowly at first
     const double parts =
-        KVTExtensions::sum(features, [](const auto& part) { return part->getEngineCost() * 100; });
-    return 10000000 + parts + std::floor(share * 19 + 1) * 1000000;
+        KVTExtensions::sum(features, [](const auto& part) { return getConsolePartCost(*part); });
+    return 10000000 + parts + getConsoleBudgetCost(budget);
 }
 
 ResearchItem planConsole(const Company& company, std::string_view name, const ConsoleType& body,

@@ -28,6 +28,9 @@ struct ConsoleType {
 std::vector<ConsoleType> getUnusedCustomConsoles(Company& company);
 
 // The budget for its quality runs from 0 to 1.
+inline constexpr double MAX_QA_BUDGET = 20000000;
+double getConsoleBudgetCost(double budget);
+double getConsolePartCost(const ResearchItem& part);
 double getConsoleCosts(double budget, const std::vector<std::shared_ptr<ResearchItem>>& features);
 ResearchItem planConsole(const Company& company, std::string_view name, const ConsoleType& body,
                          double budget, const std::vector<std::shared_ptr<ResearchItem>>& features);

@@ -45,6 +45,7 @@ class WidgetGameSalesContainer;
 struct ApplicantData;
 struct Notification;
 struct PlatformType;
+struct ResearchItem;
 struct StageMission;
 
 // What the sales card of a game or a console shows.
@@ -92,6 +93,7 @@ public:
                          const Message& notification, Callback onClose);
     // Asks first. The answer tells whether the company has the licence now.
     void buyPlatform(const std::shared_ptr<PlatformType>& platform, std::function<void(bool)> callback);
+    std::vector<std::shared_ptr<ResearchItem>> selectedEngineParts;  // handed to the engine build
     void showStaffList(Callback callback);
     void showFireStaffPrompt(const std::shared_ptr<Character>& member);
     void showFindStaffWindow(int slot);

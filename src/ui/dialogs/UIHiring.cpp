@@ -36,7 +36,7 @@ public:
           spread_(company.currentLevel == 4 ? 0.8 : 0.4),
           shareOfWomen_(company.flags.sponsoredWomenInTech ? 0.5 : 0.25),
           taken_(KVTExtensions::map(company.staff, &Character::name)) {
-        const auto test = std::ranges::find(hireTests, search.tests, &HireTest::id);
+        const auto test = std::ranges::find(hireTests, search.tests.value_or(""), &HireTest::id);
         if (test != std::end(hireTests)) test_ = *test;
     }
 

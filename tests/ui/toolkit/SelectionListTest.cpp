@@ -30,7 +30,8 @@ struct SelectionListTest : HostTest {
         words = canvas.findPath("words");
         more = canvas.findPath("more");
         word = canvas.findPath("word")->get<WordItem>();
-        list.OnItemDeselectedCallback = [this](WordItem& item) { log += "-" + item.Content() + " "; };
+        list.OnItemDeselectedCallback.add(&list,
+                                          [this](WordItem& item) { log += "-" + item.Content() + " "; });
     }
     void fill(engine::Object& content, std::vector<std::string> values, SelectionListParams options = {},
               float delay = 0) {

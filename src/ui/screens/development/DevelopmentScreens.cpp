@@ -17,6 +17,8 @@
 #include "ui/screens/development/concept/WidgetGenreRating.h"
 #include "ui/screens/development/concept/WidgetPegiRating.h"
 #include "ui/screens/development/console/PanelConsole.h"
+#include "ui/screens/development/console/SubPanelConsoleFeatures.h"
+#include "ui/screens/development/console/SubPanelConsoleMain.h"
 #include "ui/screens/development/contracts/PanelContractWork.h"
 #include "ui/screens/development/grid/PanelCreateCustomEngine.h"
 #include "ui/screens/development/grid/PanelResearch.h"
@@ -42,6 +44,7 @@
 #include "ui/toolkit/staff/StaffSlot.h"
 #include "ui/toolkit/staff/WidgetCharacterStats.h"
 #include "ui/toolkit/staff/WidgetStaff.h"
+#include "ui/toolkit/widgets/HintBar.h"
 #include "ui/toolkit/widgets/InfoTile.h"
 #include "ui/toolkit/widgets/WidgetBadgeNewBest.h"
 #include "ui/toolkit/widgets/WidgetDevelopmentStep.h"
@@ -78,13 +81,20 @@ void listGridParts(engine::ComponentTypes& types) {
     types.add<SelectionItemCharacter>("SelectionItemCharacter");
     types.add<SelectionItemConsole>("SelectionItemConsole");
     types.add<SelectionItemConsoleFeature>("SelectionItemConsoleFeature");
-    types.add<SelectionItemContract>("SelectionItemContract");
+    types.add<SelectionItemContractGeneric>("SelectionItemContractGeneric");
+    types.add<SelectionItemContractProject>("SelectionItemContractProject");
     types.add<SelectionItemEngineFeature>("SelectionItemEngineFeature");
     types.add<SelectionItemFeature>("SelectionItemFeature");
     types.add<SelectionItemGameHistory>("SelectionItemGameHistory");
-    types.add<SelectionItemOffer>("SelectionItemOffer");
+    types.add<SelectionItemGameBooth>("SelectionItemGameBooth");
+    types.add<SelectionItemMarketing>("SelectionItemMarketing");
+    types.add<SelectionItemProject>("SelectionItemProject");
     types.add<SelectionItemResearch>("SelectionItemResearch");
     types.add<SelectionItemTraining>("SelectionItemTraining");
+    types.add<SubPanelConsoleFeatures>("SubPanelConsoleFeatures");
+    types.add<SubPanelConsoleMain>("SubPanelConsoleMain");
+    types.add<SubPanelResearch>("SubPanelResearch");
+    types.add<TrainingHintWidget>("TrainingHintWidget");
     types.add<WidgetItemCost>("WidgetItemCost");
 }
 

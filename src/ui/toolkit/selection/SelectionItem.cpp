@@ -25,7 +25,7 @@ void SelectionItem::SetIsInteractable(bool isInteractable) {
 }
 
 void SelectionItem::OnItemClicked() {
-    const auto callback = OnItemClickedCallback;  // the list may take the entry back meanwhile
+    const auto callback = OnItemClickedCallback;  // a copy: the call may pool and reuse this item
     if (callback) callback(*this);
 }
 

@@ -8,13 +8,13 @@
 
 namespace Quorvane::KVT {
 
-// Whether a tap on the chosen entry gives it up, where an entry differs from its list.
+// Lets an item override its list's rule on whether a second tap deselects it.
 enum class ToggleModeOverride { Disabled, OverrideToTrue, OverrideToFalse };
 
-// An entry of a list. Lists use their entries again and again: SetUp comes before each use.
+// An item of a list. Items are pooled: SetUp runs before each use.
 class SelectionItem : public Common::CachedComponentsBehaviour {
 public:
-    engine::Ref<KVTButtonContainer> button;  // found if not named
+    engine::Ref<KVTButtonContainer> button;  // default: the first one among the children
 
     REFLECT(SelectionItem, button);
 
@@ -51,7 +51,7 @@ private:
     bool isSelected_ = false, isSetUp_ = false;
 };
 
-// An entry that shows a value.
+// An item that shows a value.
 template <class ContentType>
 class AbstractSelectionItem : public SelectionItem {
 public:

@@ -62,7 +62,7 @@ engine::Routine SelectionList::Run(Fill fill) {
         if (visit.IsOver()) co_return;
     }
     planFor(fill.content.get(), 0);
-    if (fill.itemTemplate) Common::CommonExtensions::InvokeSafeNoWarning(fill.options.OnPopulateFinished);
+    if (fill.itemTemplate) Common::CommonExtensions::InvokeSafe(fill.options.OnPopulateFinished);
 }
 
 SelectionItem* SelectionList::NextItem(const Fill& fill, std::size_t index,
@@ -135,7 +135,7 @@ void SelectionList::ClickSingle(SelectionItem& item, bool toggles) {
     }
     selectedItem_ = item;
     item.SetIsSelected(true);
-    ReportSelected(item);
+    OnItemSelectedCallbackInvokeSafe(item);
 }
 
 void SelectionList::ClickInGroup(SelectionItem& item, bool toggles) {
@@ -149,7 +149,7 @@ void SelectionList::ClickInGroup(SelectionItem& item, bool toggles) {
     if (previous) previous->SetIsSelected(false);
     item.SetIsSelected(true);
     if (previous) ReportDeselected(*previous);
-    ReportSelected(item);
+    OnItemSelectedCallbackInvokeSafe(item);
     selectedGroupItems_[group] = item.IsSelected() ? ItemRef(item) : ItemRef();
 }
 

@@ -28,34 +28,34 @@ struct SelectionListParams {
     std::function<void()> OnPopulateFinished{};
 };
 
-// What lists do whatever they show: entries appear one after the other, and a tap chooses one of them, or one
-// of each group.
+// The part of a list that does not depend on its item type: items appear one after the other, and a tap
+// selects one of them, or one per group.
 class SelectionList : public engine::Tracked {
 public:
-    bool IsToggleModeEnabled = false;          // a second tap gives up the choice
+    bool IsToggleModeEnabled = false;          // a second tap deselects
     bool IsGroupSelectionModeEnabled = false;  // each group has a choice of its own
 
     void OnItemClicked(SelectionItem& item);
     void Clear(engine::Object& contentTransform);
-    void ClearItemSelection();  // the entries keep their looks
+    void ClearItemSelection();  // the items keep their selected flag
     void ReturnToPool(SelectionItem& item);
     static void StopAllCoroutines();  // fills of all lists
 
 protected:
-    // Shows the value of that number on an entry.
+    // Shows the value with that index on an item.
     using Show = std::function<void(SelectionItem&, std::size_t)>;
     struct Fill {
-        engine::Ref<engine::Object> itemTemplate;  // none: the entries stand below the content already
+        engine::Ref<engine::Object> itemTemplate;  // null: use the content's existing children
         engine::Ref<engine::Object> content;
         std::size_t count;
         float delay;
-        int scrollTo;  // number of the value to scroll to; 0 or less: none
+        int scrollTo;  // index of the value to scroll to; 0 or less: none
         Show show;
         SelectionListParams options;
     };
     void Start(Fill fill);
 
-    virtual void ReportSelected(SelectionItem& item) = 0;
+    virtual void OnItemSelectedCallbackInvokeSafe(SelectionItem& item) = 0;
     virtual void ReportDeselected(SelectionItem& item) = 0;
 
 private:
@@ -68,7 +68,7 @@ private:
 
     using ItemRef = engine::Ref<SelectionItem>;
     SimpleSelectionItemDIPool itemPool_;
-    std::map<const engine::Object*, std::vector<ItemRef>> items_;  // by the content they stand in
+    std::map<const engine::Object*, std::vector<ItemRef>> items_;  // by their parent
     ItemRef selectedItem_;
     std::map<std::string, ItemRef> selectedGroupItems_;
 };

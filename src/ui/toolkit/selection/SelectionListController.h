@@ -1,20 +1,22 @@
 #pragma once
 
 #include <algorithm>
+#include <concepts>
 #include <functional>
 #include <utility>
 #include <vector>
 
+#include "common/extensions/CommonExtensions.h"
+#include "engine/core/Event.h"
 #include "ui/toolkit/selection/SelectionItem.h"
 #include "ui/toolkit/selection/SelectionList.h"
 
 namespace Quorvane::KVT {
 
-// A list of the values that its entries can show:
+// A list with one item for each value:
 //
 //     SelectionListController<SelectionItemTopic> topics;
-//     topics.Populate(*templateTopic, *content, company.topics, 0.02f, [this](SelectionItemTopic& item)
-//     {...});
+//     topics.Populate(*templateTopic, *content, company.topics, 0.02f, onTopicSelected);
 template <class ItemType>
 class SelectionListController final : public SelectionList {
 public:
@@ -22,9 +24,9 @@ public:
     using ItemSelectedDelegate = std::function<void(ItemType&)>;
 
     ItemSelectedDelegate OnItemSelectedCallback;  // replaced by each fill
-    ItemSelectedDelegate OnItemDeselectedCallback;
+    engine::Event<ItemType&> OnItemDeselectedCallback;
 
-    // Entries are made like the template, which hides.
+    // Items are copies of the template, which is hidden.
     void Populate(engine::Component& itemTemplate, engine::Object& contentTransform,
                   std::vector<ContentType> itemValues, float delay, ItemSelectedDelegate onItemSelected,
                   SelectionListParams options = {}) {
@@ -44,9 +46,7 @@ private:
     void Populate(engine::Object* itemTemplate, engine::Object& content, std::vector<ContentType> values,
                   float delay, ItemSelectedDelegate onItemSelected, SelectionListParams options) {
         OnItemSelectedCallback = std::move(onItemSelected);
-        const auto* target = std::any_cast<ContentType>(&options.autoScrollToItem);
-        const auto found = target ? std::ranges::find(values, *target) : values.end();
-        const int scrollTo = found == values.end() ? -1 : int(found - values.begin());
+        const int scrollTo = IndexOf(options.autoScrollToItem, values);
         const std::size_t count = values.size();
         Start({itemTemplate, content, count, delay, scrollTo,
                [values = std::move(values), params = options.setContentParams](SelectionItem& item,
@@ -55,12 +55,23 @@ private:
                },
                std::move(options)});
     }
-    void ReportSelected(SelectionItem& item) override {
-        const ItemSelectedDelegate callback = OnItemSelectedCallback;  // it may fill the list anew
+    static int IndexOf(const std::any& value, const std::vector<ContentType>& values) {
+        if constexpr (std::equality_comparable<ContentType>) {
+            const auto* target = std::any_cast<ContentType>(&value);
+            const auto found = target ? std::ranges::find(values, *target) : values.end();
+            if (found != values.end()) return int(found - values.begin());
+        }
+        return -1;
+    }
+    void OnItemSelectedCallbackInvokeSafe(SelectionItem& item) override {
+        const ItemSelectedDelegate callback = OnItemSelectedCallback;  // a copy: it may refill the list
         if (callback) callback(static_cast<ItemType&>(item));
     }
     void ReportDeselected(SelectionItem& item) override {
-        if (OnItemDeselectedCallback) OnItemDeselectedCallback(static_cast<ItemType&>(item));
+        // A screen that collects several choices is wrong without a subscriber: it gets the usual warning.
+        if (IsGroupSelectionModeEnabled && OnItemDeselectedCallback.empty())
+            Common::CommonExtensions::InvokeSafe(std::function<void()>());
+        OnItemDeselectedCallback(static_cast<ItemType&>(item));
     }
 };
 

@@ -32,4 +32,10 @@ void SimpleSelectionItemDIPool::Return(SelectionItem& item) {
     pool_.push_back(item);
 }
 
+void SimpleSelectionItemDIPool::ClearPool() {
+    for (const auto& item : pool_)
+        if (item) item->object().destroy();
+    pool_.clear();
+}
+
 }  // namespace Quorvane::KVT

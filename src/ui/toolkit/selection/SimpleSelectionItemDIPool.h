@@ -13,10 +13,12 @@ class SimpleSelectionItemDIPool {
 public:
     SelectionItem& Get(engine::Object& itemTemplate);
     void Return(SelectionItem& item);
+    void ClearPool();  // destroys the pooled items
+    std::size_t Count() const { return pool_.size(); }
 
 private:
     std::vector<engine::Ref<SelectionItem>> pool_;
-    engine::Ref<engine::Object> shelf_;  // an inactive object beside the template, where they wait
+    engine::Ref<engine::Object> shelf_;  // an inactive object beside the template that holds the pooled items
 };
 
 }  // namespace Quorvane::KVT

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 
 #include "app/GameConfig.h"
 #include "app/helpers/IEnumeratorExtensions.h"
@@ -26,15 +27,31 @@ void WidgetCharacterStats::awake() { normalColor_ = design->TextColor(); }
 void WidgetCharacterStats::ApplyCharacter(const std::shared_ptr<Character>& person, FireAction fireAction) {
     if (!person) return;
     SetValues(*person, levelCalculator_->getLevelFractional(person->experience));
-    imageFace->picture = gameConfig_->GetFace(*person);
+    SetFaceImage(FaceImageType::Image, person->sex);
+    imageFace->picture = gameConfig_->GetIconByName("portrait_head" + std::to_string(person->flags.head));
+    SetShirt(person->flags.body);
     buttonFire->SetIsEnabled(bool(fireAction));
     if (fireAction) buttonFire->SetCallback([person, fireAction] { fireAction(person); });
 }
 
 void WidgetCharacterStats::ApplyCharacter(const ApplicantData& person) {
     SetValues(person, person.qualityFactor * 5);
-    imageFace->picture = gameConfig_->GetGenericFace(person.sex);
+    SetFaceImage(FaceImageType::SVG, person.sex);
+    // Applicants of one sex share a face, so the name picks a shirt that tells them apart.
+    const int letters = std::accumulate(person.name.begin(), person.name.end(), 0,
+                                        [](int sum, unsigned char letter) { return sum + letter; });
+    SetShirt(person.sex == Sex::female ? 9 + letters % 4 : 1 + letters % 8);
     buttonFire->SetIsEnabled(false);
+}
+
+void WidgetCharacterStats::SetFaceImage(FaceImageType type, Sex sex) {
+    imageFace->object().setActive(type == FaceImageType::Image);
+    imageFaceSVG->object().setActive(type == FaceImageType::SVG);
+    if (type == FaceImageType::SVG) imageFaceSVG->picture = gameConfig_->GetGenericFace(sex);
+}
+
+void WidgetCharacterStats::SetShirt(int body) {
+    imageShirt->picture = gameConfig_->GetIconByName("portrait_shirt" + std::to_string(body));
 }
 
 template <class Person>
@@ -53,11 +70,14 @@ void WidgetCharacterStats::SetValues(const Person& person, double level) {
 }
 
 void WidgetCharacterStats::SetSkill(KVTTextContainer& skill, double factor) {
-    constexpr double highest = 2;  // that most people ever reach
+    constexpr double highest = 2;  // the factor that fills the bar
     skill.SetText(std::to_string(KVTExtensions::FloorToInt(factor * 500)));
     skill.object().find<KVTFilledImage>()->SetFill(float(std::min(factor / highest, 1.0)));
 }
 
+void WidgetCharacterStats::SetSalary(const Character* staff) {
+    staff ? SetSalary(staff->salary) : log_.Error("staff == null");
+}
 void WidgetCharacterStats::SetSalary(double salary) {
     Common::SetTranslatedText(*textPerMonth, KVTExtensions::format(localize("{0} per month"), ""));
     textCash->text = UI::getShortNumberString(salary);

@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 
+#include "common/logging/Logger.h"
 #include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
@@ -13,9 +14,12 @@ namespace Quorvane::KVT {
 class Character;
 class GameConfig;
 class LevelCalculator;
+enum class Sex;
 struct ApplicantData;
 
-// What somebody can do and earns: a member of the staff, or an applicant.
+enum class FaceImageType { SVG, Image };  // the generic face of applicants; a member's own
+
+// The stat sheet of a staff member or an applicant: face, skills and salary.
 class WidgetCharacterStats final : public Common::CachedComponentsBehaviour,
                                    public views::WidgetCharacterStats {
 public:
@@ -23,6 +27,7 @@ public:
 
     void ApplyCharacter(const std::shared_ptr<Character>& person, FireAction fireAction = {});
     void ApplyCharacter(const ApplicantData& person);
+    void SetSalary(const Character* staff);
     void SetSalary(double salary);
     void SetIsSalaryVisible(bool isVisible);
     void ShakeStatDesign() { Shake(*design); }
@@ -30,19 +35,22 @@ public:
 
     void awake() override;
 
-    // What lies behind the face tells what somebody is good at.
+    // The colour behind the face shows the person's stronger skill.
     engine::Color backdropDesign, backdropBoth, backdropTechnology;
     REFLECT(WidgetCharacterStats, backdropDesign, backdropBoth, backdropTechnology);
 
 private:
     template <class Person>
     void SetValues(const Person& person, double level);
+    void SetFaceImage(FaceImageType type, Sex sex);
+    void SetShirt(int body);
     static void SetSkill(KVTTextContainer& skill, double factor);
     void Shake(KVTTextContainer& value);
 
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<LevelCalculator> levelCalculator_;
     engine::Color normalColor_;
+    static inline const Common::Logger log_{"Quorvane.KVT.WidgetCharacterStats"};
 };
 
 }  // namespace Quorvane::KVT

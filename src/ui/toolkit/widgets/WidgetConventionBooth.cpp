@@ -1,5 +1,6 @@
 #include "ui/toolkit/widgets/WidgetConventionBooth.h"
 
+#include <algorithm>
 #include <cmath>
 #include <map>
 #include <ranges>
@@ -25,13 +26,7 @@
 namespace Quorvane::KVT {
 namespace {
 
-// Where a stand's picture carries what: left, top, width, height. What it lacks is empty.
-using Place = std::vector<float>;
-struct BoothPlaces {
-    Place company1, company2, game1, game2, icon1, icon2, visitors;
-    float visitorScale = 1;  // of the visitors' area as a whole
-    REFLECT(BoothPlaces, company1, company2, game1, game2, icon1, icon2, visitors, visitorScale);
-};
+using Place = WidgetConventionBooth::Place;
 
 constexpr float marginOfSign = 10;
 
@@ -58,19 +53,26 @@ void WidgetConventionBooth::Setup(const Booth& booth) {
     imageBackground->picture = pictures_->find(booth.bgImage);
     imageForeground->picture = booth.fgImage.empty() ? nullptr : pictures_->find(booth.fgImage);
 
-    const auto places =
-        engine::fromJson<std::map<std::string, BoothPlaces>>(assets_->text("data/booths.json").value_or("{}"))
-            .at(std::to_string(booth.id));
-    const std::string& company = gameManager_->company->name;
+    if (layouts_.empty())
+        layouts_ = engine::fromJson<decltype(layouts_)>(assets_->text("data/booths.json").value_or("{}"));
+    const Layout& places = layouts_[std::to_string(booth.id)];
+    visitorPivot_ = places.visitorPivot;
+    const std::string& company = getCompanyNameVisual();
     write(*textCompany1, places.company1, company);
     write(*textCompany2, places.company2, company);
     write(*textGame1, places.game1, getGameNameVisual(false));
     write(*textGame2, places.game2, getGameNameVisual(true));
     put(platformIcon1->object(), places.icon1);
     put(platformIcon2->object(), places.icon2);
-    platformIcon1->picture = gameConfig_->GetPlatformIcon(getPlatformImage(false));
-    platformIcon2->picture = gameConfig_->GetPlatformIcon(getPlatformImage(true));
+    platformIcon1->picture = getPlatformIcon(false);
+    platformIcon2->picture = getPlatformIcon(true);
     put(*visitorsRect, places.visitors, places.visitorScale);
+}
+
+const std::string& WidgetConventionBooth::getCompanyNameVisual() const { return gameManager_->company->name; }
+
+const engine::Picture* WidgetConventionBooth::getPlatformIcon(bool second) const {
+    return gameConfig_->GetPlatformIcon(getPlatformImage(second));
 }
 
 // The game in development comes before the released ones, the newest first.
@@ -126,6 +128,18 @@ WidgetConventionBooth::Visitor WidgetConventionBooth::GetRandomTransform() const
             visitor.position.y = area.y * (0.5f - share);
     }
     return visitor;
+}
+
+void WidgetConventionBooth::PlaceVisitor(engine::Object& figure, const Visitor& place) const {
+    const float drop = visitorPivot_ * figure.rect()->sizeDelta.y * place.scale;
+    const engine::Vec2 feet{place.position.x, place.position.y - drop};
+    figure.rect()->anchoredPosition = feet;
+    figure.transform.scale = {place.scale, place.scale};
+    figure.setActive(true);
+    // Children are kept sorted from back to front, so that nearer figures cover farther ones.
+    figure.setSiblingIndex(int(std::ranges::count_if(visitorsRect->children(), [&](const auto& other) {
+        return other.get() != &figure && other->rect()->anchoredPosition.y > feet.y;
+    })));
 }
 
 }  // namespace Quorvane::KVT

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <map>
 #include <string>
-#include <string_view>
+#include <vector>
 
 #include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
+#include "engine/data/Reflect.h"
 #include "views/WidgetConventionBooth.h"
 
 namespace engine {
@@ -29,12 +31,25 @@ public:
     struct Visitor {
         engine::Vec2 position;  // from the middle of visitorsRect
         float scale = 1;
-        float min = 0;  // how far from the middle visitors turn to it
+        float min = 0;  // the distance from the middle beyond which visitors turn towards it
     };
     Visitor GetRandomTransform() const;
+    void PlaceVisitor(engine::Object& figure, const Visitor& place) const;  // a child of visitorsRect
+
+    using Place = std::vector<float>;  // left, top, width, height; empty if the booth lacks the thing
 
 private:
+    // An entry of data/booths.json.
+    struct Layout {
+        Place company1, company2, game1, game2, icon1, icon2, visitors;
+        float visitorScale = 1;  // of the visitors' area as a whole
+        float visitorPivot = 0;  // how far above its feet a figure's position is, as a fraction of its height
+        REFLECT(Layout, company1, company2, game1, game2, icon1, icon2, visitors, visitorScale, visitorPivot);
+    };
+
+    const std::string& getCompanyNameVisual() const;
     std::string getGameNameVisual(bool second) const;
+    const engine::Picture* getPlatformIcon(bool second) const;
     std::string getPlatformImage(bool second) const;
 
     engine::Inject<engine::Assets> assets_;
@@ -42,7 +57,9 @@ private:
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Platforms> platforms_;
+    std::map<std::string, Layout> layouts_;  // by booth id
     int boothId_ = 1;
+    float visitorPivot_ = 0;
 };
 
 }  // namespace Quorvane::KVT

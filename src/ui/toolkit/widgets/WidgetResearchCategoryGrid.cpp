@@ -4,6 +4,7 @@
 #include "common/panels/GUITools.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
 
 namespace Quorvane::KVT {
 
@@ -21,6 +22,9 @@ void WidgetCategoryBackground::AnimateSelection(float delay) {
     startRoutine(Common::GUITools::FromToLerpCoroutineRealTime(
         1, 0, 1, delay, [this](float alpha) { imageCategoryFocus->color.a = alpha; }, {}));
 }
+
+engine::Grid& WidgetResearchCategoryGrid::LayoutGroup() const { return *object().get<engine::Grid>(); }
+void WidgetResearchCategoryGrid::ResetLayout() { engine::layOut(object()); }
 
 void WidgetResearchCategoryGrid::Clear() {
     for (const auto& child : object().children())

@@ -7,8 +7,9 @@
 #include "views/WidgetCategoryBackground.h"
 
 namespace engine {
+class Grid;
 class Picture;
-}
+}  // namespace engine
 
 namespace Quorvane::KVT {
 
@@ -18,12 +19,13 @@ class WidgetCategoryBackground final : public Common::CachedComponentsBehaviour,
 public:
     void SetTextCategory(std::string_view text);
     void SetImageCategory(const engine::Picture* picture);
+    bool HasCategoryImage() const { return bool(imageCategory); }
     void AnimateSelection(float delay);  // real seconds
 
     void enabled() override;
 };
 
-// Leads to a block.
+// Scrolls to a block when tapped.
 class WidgetCategoryTabButton final : public KVTToggleContainer {
 public:
     bool IsTabEnabled = false;
@@ -38,7 +40,11 @@ public:
     engine::Ref<WidgetCategoryTabButton> TabButton;
     ResearchCategory category = ResearchCategory::General;
 
-    void Clear();  // all but the title
+    std::size_t itemCount = 0;  // once the block is filled
+
+    engine::Grid& LayoutGroup() const;
+    void ResetLayout();
+    void Clear();  // destroys all children but the header
     void SetIsSelected(bool isSelected);
 };
 

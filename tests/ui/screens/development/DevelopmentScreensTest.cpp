@@ -36,7 +36,7 @@ TEST_F(DevelopmentScreensTest, ATopicIsResearchedForWhatItCosts) {
     company().availableResearch = {research.ResearchTopicItem, costly};
     company().researchPoints = costly->getPointsCost() - 1;
     office.manager->uiSettings.selectedChar = "0";
-    open("GameStateResearch", UIModalEnterParams{});
+    open("GameStateResearch", UIModalEnterParams{std::make_shared<Notification>(), [] {}});
     tapText(costly->name);
     EXPECT_FALSE(driver.seek("PanelResearch/buttonConfirm")) << "too expensive";
     tapText(research.ResearchTopicItem->name);

@@ -23,9 +23,9 @@ static constexpr std::string_view categorySpecialItems = "Special Items";
 
 void SubPanelGameGraphics::OnInit() {
     widgetSelectionList_.IsGroupSelectionModeEnabled = true;
-    widgetSelectionList_.OnItemDeselectedCallback = [this](SelectionItemGraphicStyle& item) {
+    widgetSelectionList_.OnItemDeselectedCallback.add(this, [this](SelectionItemGraphicStyle& item) {
         RemoveSafe(gameController->selectedGameFeatures, item.Content());
-    };
+    });
     selectionItemSpecialItem->SetCallback([this] { OnButtonToggleExplodingBarrels(); });
 }
 

@@ -1,22 +1,24 @@
 #include "ui/screens/development/console/PanelConsole.h"
 
-#include <algorithm>
-
 #include "app/GameConfig.h"
+#include "app/GameController.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/CommonExtensions.h"
 #include "content/research/Research.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
-#include "ui/screens/development/concept/SubPanelGameConcept.h"
+#include "ui/screens/development/console/SubPanelConsoleFeatures.h"
+#include "ui/screens/development/console/SubPanelConsoleMain.h"
 #include "ui/screens/main/office/PanelStats.h"
 #include "ui/toolkit/controls/KVTInputFieldRichText.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
+#include "ui/toolkit/widgets/HintBar.h"
 
 namespace Quorvane::KVT {
 
@@ -30,10 +32,8 @@ void PanelConsole::OnInitOnce() {
     widgetSelectionList.IsGroupSelectionModeEnabled = true;
     defaultCostColor_ = textBudgetCost->TextColor();
     menuController_.Initialize({pageMain, pageFeatures}, *this);
-    menuController_.OnSubPanelChanged.add<&PanelConsole::OnSubPanelChanged>(this);
-    sliderBudget->changed.add<&PanelConsole::OnSliderChanged>(this);
-    buttonNext->SetCallback([this] { OnButtonNext(); });
-    buttonConfirm->SetCallback([this] { OnButtonDone(); });
+    menuController_.OnSubPanelChanged.add<&PanelConsole::MenuControllerOnSubPanelChanged>(this);
+    buttonConfirm->SetCallback([this] { pageMain->OnButtonDone(); });
     PanelHeader()->ButtonBack()->SetCallback([this] { OnButtonBack(); });
 }
 
@@ -43,99 +43,82 @@ void PanelConsole::OnInitializeLoca() {
 }
 
 void PanelConsole::OnEnter(const std::any& onEnterParams) {
-    currentConsole_.reset();
     AbstractScrollableCategoryGridPanel::OnEnter(onEnterParams);
     menuController_.ChangeToStart();
-    inputConsoleName->SetText(localize("Console Name"));
-    sliderBudget->setValue(0);
-    PopulateBodies();
-    UpdateConsoleCost();
+    pageMain->Populate();
 }
 
-// Kept also when the player gives up.
 void PanelConsole::OnLeave() {
-    gameManager->uiSettings.selectedConsoleFeatures =
-        KVTExtensions::map(selectedFeatures_, [](const auto& part) { return part->id; });
+    saveSelectedConsoleSettings();
     AbstractScrollableCategoryGridPanel::OnLeave();
 }
 
 void PanelConsole::OnBack() { menuController_.GetIsInStartPanel() ? OnButtonClose() : OnButtonBack(); }
 
-void PanelConsole::PopulateBodies() {
-    bodies_.Populate(*bodyTemplate, *scrollBodies->content, getUnusedCustomConsoles(*gameManager->company), 0,
-                     [this](SelectionItemConsole& item) {
-                         currentConsole_ = item.Content();
-                         UpdateConsoleCost();
-                     },
-                     {.stopRunningCoroutines = false});
-}
+// --- parts
 
 void PanelConsole::OnPopulate() {
-    selectedFeatures_.clear();
-    const std::function<bool()> lacksGraphics = [this] {
-        return std::ranges::none_of(selectedFeatures_,
-                                    [](const auto& part) { return part->category == "Graphic"; });
-    };
-    contentParams = lacksGraphics;
+    gameController->selectedConsoleFeatures.clear();
     const Items features = general_->getAvailableFeaturesForConsole();
     for (const ResearchCategory category : categoryOrder)
         PopulateCategory(
             KVTExtensions::filter(
-                features, [&](const auto& part) { return research_->GetCategory(part.get()) == category; }),
+                features, [&](const Item& part) { return research->GetCategory(part.get()) == category; }),
             category);
 }
 
 void PanelConsole::OnItemSelected(SelectionItemConsoleFeature& item) {
-    selectedFeatures_.push_back(item.Content());
-    UpdateConsoleCost();
+    gameController->selectedConsoleFeatures.push_back(item.Content());
+    updateConsoleCost();
 }
 void PanelConsole::OnItemDeselected(SelectionItemConsoleFeature& item) {
-    Common::CommonExtensions::RemoveSafe(selectedFeatures_, item.Content());
-    UpdateConsoleCost();
+    Common::CommonExtensions::RemoveSafe(gameController->selectedConsoleFeatures, item.Content());
+    updateConsoleCost();
 }
 
-// The parts count from their own page on.
-double PanelConsole::UpdateConsoleCost() {
-    const bool isMainPage = menuController_.GetIsInStartPanel();
-    const double cost = getConsoleCosts(sliderBudget->value(), isMainPage ? Items() : selectedFeatures_);
+void PanelConsole::saveSelectedConsoleSettings() {
+    gameManager->uiSettings.selectedConsoleFeatures = KVTExtensions::map(
+        gameController->selectedConsoleFeatures, [](const Item& part) { return part->id; });
+}
+
+// --- price
+
+double PanelConsole::updateConsoleCost() {
+    const Items parts =
+        menuController_.GetIsInStartPanel() ? Items() : gameController->selectedConsoleFeatures;
+    const double cost = getConsoleCosts(pageMain->SliderBudgetValue() / 100, parts);
     const bool isAffordable = cost <= gameManager->company->cash;
     textBudgetCost->SetText(KVTExtensions::format(localize("Cost: {0}"), UI::getShortNumberString(cost)));
-    textBudgetCost->SetTextColor(isAffordable ? defaultCostColor_ : gameConfig_->colorCostsTooHigh);
+    textBudgetCost->SetTextColor(isAffordable ? defaultCostColor_ : gameConfig->colorCostsTooHigh);
     if (!isAffordable) panelStats_->ShakeCashWidget();
-    buttonNext->SetIsInteractable(isAffordable && currentConsole_);
-    buttonConfirm->SetIsInteractable(isAffordable && currentConsole_ &&
-                                     ConsoleMaker::hasTechLevel(selectedFeatures_));
+    UpdateButtonConfirm(cost);
     return cost;
 }
 
-void PanelConsole::OnSubPanelChanged(AbstractSubPanelController&) {
-    PanelHeader()->SetIsButtonBackEnabled(!menuController_.GetIsInStartPanel());
-    UpdateConsoleCost();
+void PanelConsole::UpdateButtonConfirm(double cost) {
+    const bool hasTechLevel = ConsoleMaker::hasTechLevel(gameController->selectedConsoleFeatures);
+    hintGraphics->SetIsEnabled(!hasTechLevel);
+    buttonConfirm->SetIsInteractable(cost <= gameManager->company->cash && pageMain->CurrentConsole() &&
+                                     hasTechLevel);
 }
 
-void PanelConsole::OnButtonNext() {
-    if (!buttonNext->IsInteractable()) return buttonNext->Shake();
+// --- pages
+
+void PanelConsole::ChangeToNextPage() {
+    imageConsole->picture = pageMain->imageConsole->picture;
+    textConsoleName->text = pageMain->inputConsoleName->Text();
     menuController_.ChangeToNextPage();
 }
+
+void PanelConsole::MenuControllerOnSubPanelChanged(AbstractSubPanelController& controller) {
+    PanelHeader()->SetIsButtonBackEnabled(!controller.GetIsInStartPanel());
+    saveSelectedConsoleSettings();
+    updateConsoleCost();
+}
+
 void PanelConsole::OnButtonBack() {
     sound->click();
     menuController_.ChangeToStart();
-}
-
-void PanelConsole::OnButtonDone() {
-    sound->click();
-    const double cost = UpdateConsoleCost();
-    if (!buttonConfirm->IsInteractable()) return buttonConfirm->Shake();
-    KVTButtonContainer::LockInvokeUnlock([this, cost] { StartProject(cost); });
-}
-
-void PanelConsole::StartProject(double cost) {
-    Company& company = *gameManager->company;
-    const std::string& name = inputConsoleName->Text();
-    company.adjustCash(-cost, KVTExtensions::format(localize("{0} costs"), name));
-    gameManager->startProject(
-        planConsole(company, name, *currentConsole_, double(sliderBudget->value()), selectedFeatures_));
-    OnButtonClose();
 }
 
 }  // namespace Quorvane::KVT

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <optional>
-
-#include "ui/screens/development/console/SelectionItemConsole.h"
 #include "ui/screens/development/console/SelectionItemConsoleFeature.h"
 #include "ui/screens/development/grid/AbstractScrollableCategoryGridPanel.h"
 #include "ui/toolkit/panels/AbstractSubPanelController.h"
@@ -13,9 +10,13 @@ namespace Quorvane::KVT {
 class General;
 class PanelStats;
 
-// Designs the company's own console: its body and quality first, then its parts.
+// Designs the company's own console on two pages: its body and quality first, then its parts.
 class PanelConsole final : public AbstractScrollableCategoryGridPanel<SelectionItemConsoleFeature>,
                            public views::PanelConsole {
+public:
+    double updateConsoleCost();  // shows and returns the price; the parts count only on their own page
+    void ChangeToNextPage();
+
 protected:
     void OnInitOnce() override;
     void OnInitializeLoca() override;
@@ -27,23 +28,14 @@ protected:
     void OnItemDeselected(SelectionItemConsoleFeature& item) override;
 
 private:
-    void PopulateBodies();
-    double UpdateConsoleCost();
-    void OnSliderChanged(float) { UpdateConsoleCost(); }
-    void OnSubPanelChanged(AbstractSubPanelController&);
-    void OnButtonNext();
+    void UpdateButtonConfirm(double cost);
+    void saveSelectedConsoleSettings();
+    void MenuControllerOnSubPanelChanged(AbstractSubPanelController& controller);
     void OnButtonBack();
-    void OnButtonDone();
-    void StartProject(double cost);
 
-    engine::Inject<GameConfig> gameConfig_;
     engine::Inject<General> general_;
     engine::Inject<PanelStats> panelStats_;
-    engine::Inject<Research> research_;
     ControllerForPages menuController_;
-    SelectionListController<SelectionItemConsole> bodies_;
-    std::optional<ConsoleType> currentConsole_;
-    Items selectedFeatures_;
     engine::Color defaultCostColor_;
 };
 

@@ -10,6 +10,9 @@ namespace Quorvane::KVT {
 // A body for the company's next console.
 class SelectionItemConsole final : public AbstractSelectionItem<ConsoleType>,
                                    public views::SelectionItemConsole {
+public:
+    std::string ToString() const { return Content().GetSpriteName(); }
+
 protected:
     void OnSetContent(const ConsoleType& console, const std::any& setContentParams) override;
 

@@ -1,28 +1,29 @@
 #include "ui/screens/development/console/SelectionItemConsoleFeature.h"
 
+#include <algorithm>
+
+#include "app/GameController.h"
 #include "app/helpers/KVTExtensions.h"
 #include "model/ResearchItem.h"
+#include "simulation/development/ConsoleMaker.h"
 #include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 
-static constexpr int priceFactor = 100;  // of a part in a console against the same in an engine
-
-// The parameter tells whether a part for graphics is still missing.
-void SelectionItemConsoleFeature::OnSetContent(const std::shared_ptr<ResearchItem>& part,
-                                               const std::any& setContentParams) {
-    toggleModeOverride =
-        part->group == "graphic-type" ? ToggleModeOverride::OverrideToFalse : ToggleModeOverride::Disabled;
+void SelectionItemConsoleFeature::OnSetContent(const std::shared_ptr<ResearchItem>& part, const std::any&) {
+    if (part->group == "graphic-type") toggleModeOverride = ToggleModeOverride::OverrideToFalse;
     multiSelectionGroup = part->group.empty() ? part->id : part->group;
-    ShowPart(*part);
+    ShowContent();
     const bool isRemembered =
         KVTExtensions::contains(gameManager_->uiSettings.selectedConsoleFeatures, part->id);
-    const auto* lacksGraphics = std::any_cast<std::function<bool()>>(&setContentParams);
-    if (isRemembered || (lacksGraphics && (*lacksGraphics)())) OnItemClicked();
+    const bool lacksGraphics =
+        std::ranges::none_of(gameController_->selectedConsoleFeatures,
+                             [](const auto& other) { return other->category == "Graphic"; });
+    if (isRemembered || lacksGraphics) OnItemClicked();
 }
 
-double SelectionItemConsoleFeature::GetPrice(const ResearchItem& part) const {
-    return part.getEngineCost() * priceFactor;
+SelectionItemConsoleFeature::Price SelectionItemConsoleFeature::GetPrice() const {
+    return {.cash = getConsolePartCost(*Content())};
 }
 
 }  // namespace Quorvane::KVT

@@ -1,15 +1,22 @@
 #pragma once
 
-#include "ui/screens/development/grid/SelectionItemEngineFeature.h"
+#include "ui/screens/development/grid/AbstractSelectionItemResearch.h"
 
 namespace Quorvane::KVT {
 
-// A part that a console can have: one of an engine's, at a far higher price. Those of the last console are
-// chosen from the start, and always one for graphics.
-class SelectionItemConsoleFeature final : public SelectionItemEngineFeature {
+class GameController;
+class GameManager;
+
+// An engine part that a console can have. The parts of the previous console start out selected, and so does
+// one for graphics.
+class SelectionItemConsoleFeature final : public AbstractSelectionItemResearch {
 protected:
     void OnSetContent(const std::shared_ptr<ResearchItem>& part, const std::any& setContentParams) override;
-    double GetPrice(const ResearchItem& part) const override;
+    Price GetPrice() const override;
+
+private:
+    engine::Inject<GameController> gameController_;
+    engine::Inject<GameManager> gameManager_;
 };
 
 }  // namespace Quorvane::KVT

@@ -4,11 +4,12 @@
 #include "app/GameStates.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
 #include "model/Company.h"
 #include "model/ProjectContract.h"
 #include "simulation/contracts/ProjectContracts.h"
 #include "simulation/manager/GameManager.h"
+#include "ui/screens/main/office/PanelStats.h"
 
 namespace Quorvane::KVT {
 
@@ -22,35 +23,54 @@ void PanelContractWork::OnInitializeLoca() {
 void PanelContractWork::OnEnter(const std::any& onEnterParams) {
     AbstractKVTSelectionPanel::OnEnter(onEnterParams);
     const std::string& type = gameManager->uiSettings.selectedContractType;
-    PanelHeader()->SetTextNoLoca(type == "generic" ? localize("Contract Work")
-                                                   : localize("Publishing Deals"));
+    const bool isGeneric = type == contractTypeGeneric;
+    PanelHeader()->SetTextNoLoca(isGeneric ? localize("Contract Work") : localize("Publishing Deals"));
     const auto offers =
         KVTExtensions::map(projectContracts_->getAvailable(*gameManager->company, type),
                            [](const auto& contract) { return std::make_shared<ProjectContract>(contract); });
     goNoContracts->object().setActive(offers.empty());
     buttonConfirm->SetIsEnabled(!offers.empty());
-    Select(nullptr);
-    widgetSelectionList_.Populate(*itemTemplate, *contentTransform, offers, itemFadeDelay,
-                                  [this](SelectionItemContract& item) {
-                                      sound->click();
-                                      Select(item.Content());
-                                  });
+    selectedContract_ = nullptr;
+    UpdateButtonConfirm();
+    widgetSelectionListGeneric_.Clear(*contentTransform);
+    widgetSelectionListProject_.Clear(*contentTransform);
+    const auto onSelected = [this](SelectionItemContract& item) { OnItemSelected(item); };
+    if (isGeneric)
+        widgetSelectionListGeneric_.Populate(*templateGeneric, *contentTransform, offers, itemFadeDelay,
+                                             onSelected);
+    else
+        widgetSelectionListProject_.Populate(*templateProject, *contentTransform, offers, itemFadeDelay,
+                                             onSelected);
 }
 
-void PanelContractWork::Select(std::shared_ptr<ProjectContract> contract) {
-    selectedContract_ = std::move(contract);
+void PanelContractWork::OnLeave() {
+    AbstractKVTSelectionPanel::OnLeave();
+    panelStats_->SetIsOffsetForCloseButton(false);
+}
+
+void PanelContractWork::OnItemSelected(const SelectionItemContract& item) {
+    sound->click();
+    selectedContract_ = item.Content();
+    UpdateButtonConfirm();
+}
+
+void PanelContractWork::UpdateButtonConfirm() {
     buttonConfirm->SetIsInteractable(selectedContract_ && !selectedContract_->disabled);
 }
 
-// The work starts when the office shows again.
-void PanelContractWork::OnButtonConfirm() {
+void PanelContractWork::OnButtonAcceptContract() {
     sound->click();
     if (!buttonConfirm->IsInteractable()) return buttonConfirm->Shake();
     KVTButtonContainer::LockInvokeUnlock([this] {
         ChangeStateNoFade(GameStateMain::staticStateName);
-        GameController::InvokeDelayedByOneFrame(
-            [this, contract = selectedContract_] { gameManager->startContract(*contract); });
+        acceptContract(selectedContract_);
     });
+}
+
+// The work starts once the office shows again.
+void PanelContractWork::acceptContract(std::shared_ptr<ProjectContract> contract) {
+    GameController::InvokeDelayedByOneFrame(
+        [this, contract = std::move(contract)] { gameManager->startContract(*contract); });
 }
 
 }  // namespace Quorvane::KVT

@@ -9,18 +9,26 @@ namespace Quorvane::KVT {
 
 class ProjectContracts;
 
-// The jobs or the publishing deals on offer, as the settings say.
+// Lists the jobs or the publishing deals on offer, whichever UISettings::selectedContractType names.
 class PanelContractWork final : public AbstractKVTSelectionPanel, public views::PanelContractWork {
 protected:
     void OnEnter(const std::any& onEnterParams) override;
+    void OnLeave() override;
     void OnInitializeLoca() override;
-    void OnButtonConfirm() override;
+    void OnButtonConfirm() override { OnButtonAcceptContract(); }
 
 private:
-    void Select(std::shared_ptr<ProjectContract> contract);
+    static constexpr std::string_view contractTypeGeneric = "generic";
 
+    void OnItemSelected(const SelectionItemContract& item);
+    void UpdateButtonConfirm();
+    void OnButtonAcceptContract();
+    void acceptContract(std::shared_ptr<ProjectContract> contract);
+
+    engine::Inject<PanelStats> panelStats_;
     engine::Inject<ProjectContracts> projectContracts_;
-    SelectionListController<SelectionItemContract> widgetSelectionList_;
+    SelectionListController<SelectionItemContractGeneric> widgetSelectionListGeneric_;
+    SelectionListController<SelectionItemContractProject> widgetSelectionListProject_;
     std::shared_ptr<ProjectContract> selectedContract_;
 };
 

@@ -8,9 +8,6 @@
 #include "common/localisation/TextLocalizer.h"
 #include "content/Topics.h"
 #include "content/platforms/Platforms.h"
-#include "engine/ui/Graphics.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/Layout.h"
 #include "model/Company.h"
 #include "model/ProjectContract.h"
 #include "model/games/GameGenre.h"
@@ -20,8 +17,6 @@
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/main/office/PanelStats.h"
-#include "ui/toolkit/controls/KVTTextContainer.h"
-#include "ui/toolkit/controls/KVTToggleContainer.h"
 
 namespace Quorvane::KVT {
 
@@ -30,122 +25,137 @@ using KVTExtensions::localize;
 
 namespace {
 
-// Without a text there is no line.
-void show(engine::Label& label, const std::string& text) {
-    Common::SetTranslatedText(label, text);
-    label.object().setActive(!text.empty());
+// An empty text hides its line.
+void show(const SelectionItemContract::Text& label, const std::string& text) {
+    if (!label) return;
+    Common::SetTranslatedText(*label, text);
+    label->object().setActive(!text.empty());
 }
 
-std::string amount(const std::string& text, double value) {
-    return value == 0 ? "" : format(text, UI::getShortNumberString(value));
+// Jobs store their penalty as a negative number, deals as a positive one.
+std::string amount(const std::string& pattern, double value) {
+    return format(pattern, UI::getShortNumberString(std::abs(value)));
 }
 
 }  // namespace
 
+std::string SelectionItemContract::ToString() const {
+    return "SelectionItemContract(name: " + Content()->name + ")";
+}
+
 void SelectionItemContract::OnSetContent(const std::shared_ptr<ProjectContract>& contract, const std::any&) {
-    const bool isGame = contract->type == ProjectContract::typeGameContract;
     hasTopic_ = hasPlatform_ = true;
     platform_ = nullptr;
-    tile->SetText(localize(contract->name, "heading"));
-    Common::SetTranslatedText(*textDescription, localize(contract->description));
-    for (engine::Label* line : {textTopicNotResearched.get(), textReqs.get(), textRoyaltyRate.get()})
-        show(*line, "");
-    work->object().setActive(!isGame);
-    picture->object().setActive(!isGame);
-    shelf->object().setActive(isGame);
-    platform->object().setActive(isGame);
-    buttonBuyLicense->SetIsEnabled(false);
-    isGame ? ShowGame() : ShowWork();
+    createContractCard(*contract);
 }
 
-void SelectionItemContract::ShowWork() {
-    const ProjectContract& contract = *Content();
-    tile->SetIcon(gameConfig_->GetPanel(contract.name));
-    show(*textPay, amount(localize("Pay: {0}"), contract.payment));
-    show(*textPenalty, amount(localize("Penalty: {0}"), contract.penalty));
-    textRequiredD->SetText(std::to_string(KVTExtensions::RoundToInt(contract.requiredD)));
-    textRequiredT->SetText(std::to_string(KVTExtensions::RoundToInt(contract.requiredT)));
-    textWeeksToFinish->SetIsEnabled(contract.weeksToFinish != 0);
-    textWeeksToFinish->SetText(format(localize("{0} weeks"), contract.weeksToFinish));
+void SelectionItemContract::createContractCard(ProjectContract& contract) {
+    Button()->SetText(localize(contract.name, "heading"));
+    show(textDescription, localize(contract.description));
+    contract.type == ProjectContract::typeGameContract ? createGameContractCard(contract)
+                                                       : createGenericContractCard(contract);
 }
 
-void SelectionItemContract::ShowGame() {
-    const ProjectContract& contract = *Content();
-    show(*textPay, amount(localize("Up-front Pay: {0}"), contract.payment));
-    show(*textPenalty, amount(localize("Penalty: {0}"), contract.penalty));
-    show(*textRoyaltyRate,
+void SelectionItemContract::createGenericContractCard(const ProjectContract& contract) {
+    Button()->SetIcon(gameConfig_->GetPanel(contract.name));
+    show(textPay, contract.payment == 0 ? "" : amount(localize("Pay: {0}"), contract.payment));
+    show(textPenalty, contract.penalty == 0 ? "" : amount(localize("Penalty: {0}"), contract.penalty));
+    show(textRequiredD, std::to_string(KVTExtensions::RoundToInt(contract.requiredD)));
+    show(textRequiredT, std::to_string(KVTExtensions::RoundToInt(contract.requiredT)));
+    show(textWeeksToFinish,
+         contract.weeksToFinish == 0 ? "" : format(localize("{0} weeks"), contract.weeksToFinish));
+    // Larger jobs look like small ones, which is no fault of this run.
+    if (contract.size == "medium" || contract.size == "large")
+        log_.Info("Not implemented addClass('" + contract.size + "')");
+}
+
+// --- publishing deals
+
+void SelectionItemContract::createGameContractCard(ProjectContract& contract) {
+    show(textPay, amount(localize("Up-front Pay: {0}"), contract.payment));
+    show(textPenalty, amount(localize("Penalty: {0}"), contract.penalty));
+    show(textRoyaltyRate,
          format(localize("Royalties: {0}%"), KVTExtensions::FloorToInt(contract.royaltyRate * 100)));
-    ShowRequirements();
-    ShowTopic();
-    ShowPlatform();
+    ShowRequirements(contract);
+    ShowTopic(contract);
+    platform_ = KVTExtensions::findById(platforms_->allPlatforms(), contract.platform);
+    UpdatePlatformContent();
+    if (!hasPlatform_) contract.disabled = true;
 }
 
-void SelectionItemContract::ShowRequirements() {
-    const ProjectContract& contract = *Content();
+void SelectionItemContract::ShowRequirements(const ProjectContract& contract) {
     std::string text = format(localize("Min Score: {0}"), contract.minScore);
     if (!contract.gameSize.empty())
         text += "\n" + localize("Game Size:") + " " + general_->getGameSizeLabel(contract.gameSize);
     if (!contract.gameAudience.empty())
         text += "\n" + localize("Target Audience:") + " " + general_->getAudienceLabel(contract.gameAudience);
-    show(*textReqs, text);
+    show(textReqs, text);
 }
 
-void SelectionItemContract::ShowTopic() {
-    ProjectContract& contract = *Content();
+void SelectionItemContract::ShowTopic(ProjectContract& contract) {
     const auto topic = KVTExtensions::findById(topics_->topics, contract.topic);
-    imageBox->picture =
-        gameConfig_->GetGameBox(KVTExtensions::findById(gameGenre_->getAll(), contract.genre).get());
-    imageEmblem->picture = gameConfig_->GetTopicEmblem(topic.get());
+    if (imageBox && imageEmblem) {
+        const auto genre = KVTExtensions::findById(gameGenre_->getAll(), contract.genre);
+        imageBox->picture = gameConfig_->GetGameBox(genre.get());
+        imageEmblem->picture = gameConfig_->GetTopicEmblem(topic.get());
+    }
     hasTopic_ = !topic || KVTExtensions::contains(gameManager_->company->topics, topic);
-    if (hasTopic_) return;
-    contract.disabled = true;
-    show(*textTopicNotResearched, format(localize("{0} not researched"), topic->NameLocalized()));
+    if (!hasTopic_) contract.disabled = true;
+    show(textTopicNotResearched,
+         hasTopic_ ? "" : format(localize("{0} not researched"), topic->NameLocalized()));
 }
 
-void SelectionItemContract::ShowPlatform() {
-    const Company& company = *gameManager_->company;
-    ProjectContract& contract = *Content();
-    platform_ = KVTExtensions::findById(platforms_->allPlatforms(), contract.platform);
-    hasPlatform_ = !platform_ || KVTExtensions::contains(company.licencedPlatforms, platform_);
-    if (!hasPlatform_) contract.disabled = true;
+void SelectionItemContract::UpdatePlatformContent() {
+    hasPlatform_ = !platform_ || KVTExtensions::contains(gameManager_->company->licencedPlatforms, platform_);
+    if (!goPlatform) return;
+    goPlatform->setActive(platform_ || Content()->platform.empty());  // an unknown platform has no line
     const double week = std::floor(gameManager_->getCurrentWeekFractional());
     imagePlatform->picture =
         gameConfig_->GetPlatformIcon(platform_ ? platforms_->getPlatformImage(platform_.get(), week) : "any");
     imagePlatform->color.a = platform_ ? 1 : 0.2f;
-    const std::string name = platform_ ? platform_->name : localize("Any");
-    textPlatform->text = hasPlatform_ ? name : name + localize(" (no license)");
-    textPlatform->color = hasPlatform_ ? textReqs->color : gameConfig_->colorCostsTooHigh;
-    const bool isOnMarket = KVTExtensions::contains(company.availablePlatforms, platform_);
-    buttonBuyLicense->SetIsEnabled(!hasPlatform_ && isOnMarket && IsLicenseAffordable());
+    UpdatePlatformText();
+    buttonBuyLicense->SetIsEnabled(!hasPlatform_ && CanBuyLicense());
     buttonBuyLicense->SetCallback([this] { OnButtonBuyLicense(); });
 }
 
-bool SelectionItemContract::IsLicenseAffordable() const {
-    return gameManager_->company->cash >= double(platform_->licencePrize);
+void SelectionItemContract::UpdatePlatformText() {
+    const std::string name = platform_ ? platform_->name : localize("Any");
+    show(textPlatform, hasPlatform_ ? name : name + localize(" (no license)"));
+    textPlatform->color = hasPlatform_ ? textReqs->color : gameConfig_->colorCostsTooHigh;
 }
 
-void SelectionItemContract::ShakeTopic() {
+bool SelectionItemContract::CanBuyLicense() const {
+    const Company& company = *gameManager_->company;
+    return KVTExtensions::contains(company.availablePlatforms, platform_) &&
+           company.cash >= double(platform_->licencePrize);
+}
+
+void SelectionItemContract::ShakeTopicNotResearched() {
     IEnumeratorExtensions::Shake(*this, textTopicNotResearched->object(), gameConfig_->buttonShakeDuration);
 }
-void SelectionItemContract::ShakePlatform() {
+void SelectionItemContract::ShakeCannotAffordLicense() {
     IEnumeratorExtensions::Shake(*this, textPlatform->object(), gameConfig_->buttonShakeDuration);
     panelStats_->ShakeCashWidget();
 }
 
 bool SelectionItemContract::IsSelectable() {
     if (!hasTopic_)
-        ShakeTopic();
-    else if (!hasPlatform_ && !IsLicenseAffordable())
-        ShakePlatform();
+        ShakeTopicNotResearched();
+    else if (!hasPlatform_)
+        CanBuyLicense() ? buttonBuyLicense->Pulsate() : ShakeCannotAffordLicense();
     return hasTopic_ && hasPlatform_;
 }
 
 void SelectionItemContract::OnButtonBuyLicense() {
-    if (!hasTopic_) return ShakeTopic();
+    if (!hasTopic_) return ShakeTopicNotResearched();
+    if (!CanBuyLicense()) return ShakeCannotAffordLicense();
     ui_->buyPlatform(platform_, [this](bool isBought) {
         if (!isBought) return;
-        Content()->disabled = false;
-        ShowPlatform();
+        // Other cards may need the same licence, or one that is now too expensive.
+        for (auto* card : object().parent()->all<SelectionItemContract>()) {
+            card->UpdatePlatformContent();
+            card->Content()->disabled = !card->hasTopic_ || !card->hasPlatform_;
+        }
         OnItemClicked();
     });
 }

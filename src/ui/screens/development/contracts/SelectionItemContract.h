@@ -1,10 +1,13 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
+#include "common/logging/Logger.h"
 #include "engine/core/Services.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
 #include "ui/toolkit/selection/SelectionItem.h"
-#include "views/SelectionItemContract.h"
 
 namespace Quorvane::KVT {
 
@@ -18,28 +21,42 @@ class UI;
 struct PlatformType;
 struct ProjectContract;
 
-// A job that the company is offered, or a game that a publisher wants. What the company lacks for it stands
-// on the card; a missing licence can be bought there.
-class SelectionItemContract final : public AbstractSelectionItem<std::shared_ptr<ProjectContract>>,
-                                    public views::SelectionItemContract {
+// The card of a job or of a game that a publisher wants. It says what the company lacks for it; a missing
+// licence can be bought on the card.
+class SelectionItemContract : public AbstractSelectionItem<std::shared_ptr<ProjectContract>> {
 public:
+    using Text = engine::Ref<engine::Label>;
+    using Image = engine::Ref<engine::Image>;
+
+    Text textDescription, textPay, textPenalty;
+    Text textRequiredD, textRequiredT, textWeeksToFinish;                  // jobs only
+    Text textTopicNotResearched, textReqs, textRoyaltyRate, textPlatform;  // games only, like the rest
+    Image imageBox, imageEmblem, imagePlatform;
+    engine::Ref<engine::Object> goPlatform;
+    engine::Ref<KVTButtonContainer> buttonBuyLicense;
+    REFLECT_DERIVED(SelectionItemContract, SelectionItem, textDescription, textPay, textPenalty,
+                    textRequiredD, textRequiredT, textWeeksToFinish, textTopicNotResearched, textReqs,
+                    textRoyaltyRate, textPlatform, imageBox, imageEmblem, imagePlatform, goPlatform,
+                    buttonBuyLicense);
+
     bool IsSelectable() override;
+    std::string ToString() const;
 
 protected:
     void OnSetContent(const std::shared_ptr<ProjectContract>& contract,
                       const std::any& setContentParams) override;
 
 private:
-    using Platform = std::shared_ptr<PlatformType>;
-
-    void ShowWork();
-    void ShowGame();
-    void ShowRequirements();
-    void ShowTopic();
-    void ShowPlatform();
-    bool IsLicenseAffordable() const;
-    void ShakeTopic();
-    void ShakePlatform();
+    void createContractCard(ProjectContract& contract);
+    void createGenericContractCard(const ProjectContract& contract);
+    void createGameContractCard(ProjectContract& contract);
+    void ShowRequirements(const ProjectContract& contract);
+    void ShowTopic(ProjectContract& contract);
+    void UpdatePlatformContent();
+    void UpdatePlatformText();
+    bool CanBuyLicense() const;
+    void ShakeTopicNotResearched();
+    void ShakeCannotAffordLicense();
     void OnButtonBuyLicense();
 
     engine::Inject<GameConfig> gameConfig_;
@@ -50,8 +67,13 @@ private:
     engine::Inject<Platforms> platforms_;
     engine::Inject<Topics> topics_;
     engine::Inject<UI> ui_;
-    Platform platform_;  // none: any will do
+    std::shared_ptr<PlatformType> platform_;  // null: any will do
     bool hasTopic_ = true, hasPlatform_ = true;
+    static inline const Common::Logger log_{"Quorvane.KVT.SelectionItemContract"};
 };
+
+// The two kinds differ only in their scene files.
+class SelectionItemContractGeneric final : public SelectionItemContract {};
+class SelectionItemContractProject final : public SelectionItemContract {};
 
 }  // namespace Quorvane::KVT

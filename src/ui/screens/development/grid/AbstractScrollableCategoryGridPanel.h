@@ -1,6 +1,6 @@
 #pragma once
 
-#include <memory>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -9,44 +9,44 @@
 
 namespace Quorvane::KVT {
 
-struct ResearchItem;
-
-// A screen with a grid of such entries. The first one in its scene is the template for all.
+// A category grid screen for one item class. The first such item in its scene is the template for all.
 template <class ItemType>
 class AbstractScrollableCategoryGridPanel : public CategoryGridPanel {
 protected:
-    using Items = std::vector<std::shared_ptr<ResearchItem>>;
+    using Items = std::vector<Item>;
 
     void OnInitOnce() override {
         CategoryGridPanel::OnInitOnce();
         itemTemplate_ = object().template find<ItemType>();
         itemTemplate_->SetActive(false);
         widgetSelectionList.IsToggleModeEnabled = true;
-        widgetSelectionList.OnItemDeselectedCallback = [this](ItemType& item) { OnItemDeselected(item); };
+        widgetSelectionList.OnItemDeselectedCallback.add(this,
+                                                         [this](ItemType& item) { OnItemDeselected(item); });
     }
     SelectionList& Entries() override { return widgetSelectionList; }
 
-    virtual void OnItemSelected(ItemType& item) = 0;
-    virtual void OnItemDeselected(ItemType& item) = 0;
+    virtual void OnItemSelected(ItemType& item) { SetLastSelectedItem(item.Content()); }
+    virtual void OnItemDeselected(ItemType&) { SetLastSelectedItem({}); }
 
-    void PopulateCategory(Items items, ResearchCategory category) {
-        if (items.empty()) return Grid().AddEmptyTab(category);
-        Fill(Grid().AddBlock(category), std::move(items));
+    void PopulateCategory(const Items& items, ResearchCategory category) {
+        Fill(AddBlock(category, items.size()), items);
     }
-    void Fill(WidgetResearchCategoryGrid& block, Items items) {
-        // All blocks fill at the same time.
-        widgetSelectionList.Populate(*itemTemplate_, block.object(), std::move(items), itemFadeDelay,
-                                     [this](ItemType& item) { OnItemSelected(item); },
-                                     {.stopRunningCoroutines = false,
-                                      .clearContentChildren = false,
-                                      .setContentParams = contentParams});
+    void PopulateCategory(const Items& items, std::string_view categoryName,
+                          const engine::Picture* itemImage) {
+        Fill(Grid().AddBlock(categoryName, itemImage, items.size()), items);
     }
 
-    float itemFadeDelay = 0;
-    std::any contentParams;  // for each entry
     SelectionListController<ItemType> widgetSelectionList;
 
 private:
+    // All blocks fill at the same time.
+    void Fill(CategoryGrid::Block& block, const Items& items) {
+        if (items.empty()) return;
+        widgetSelectionList.Populate(*itemTemplate_, block.object(), items, itemFadeDelay,
+                                     [this](ItemType& item) { OnItemSelected(item); },
+                                     {.stopRunningCoroutines = false, .clearContentChildren = false});
+    }
+
     engine::Ref<ItemType> itemTemplate_;
 };
 

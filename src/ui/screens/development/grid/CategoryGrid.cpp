@@ -3,128 +3,178 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/GameConfig.h"
+#include "common/extensions/EngineExtensions.h"
 #include "common/panels/GUITools.h"
-#include "content/research/Research.h"
 #include "engine/core/RectTransform.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "ui/toolkit/selection/SelectionList.h"
 
 namespace Quorvane::KVT {
 
-static constexpr float nearEdge = 10;  // from which a block counts as the one at the left
+static constexpr float nearEdge = 10;         // tolerance within which a block counts as the first in view
+static constexpr float slimmestCell = 0.58f;  // width over height
+static constexpr float narrowestCaptionedTab = 200;
+
+static int columnsOf(const CategoryGrid::Block& block, int rows) {
+    return (int(block.itemCount) + rows - 1) / rows;
+}
 
 void CategoryGrid::awake() { scrollView->moved.add<&CategoryGrid::OnScrollViewChanged>(this); }
 
-void CategoryGrid::Begin(SelectionList& entries) {
-    stopRoutine(snap_);
-    for (const auto& block : blocks_) {
-        entries.Clear(block->object());
-        block->object().destroy();
-    }
-    for (const auto& tab : tabs->object().children()) tab->destroy();
-    blocks_.clear();
-    entries.ClearItemSelection();
-    scrollView->velocity = {};
-    scrollView->setNormalizedPosition({0, 0});
+// --- blocks and tabs
+
+void CategoryGrid::Clear(SelectionList& items) {
+    for (const auto& block : categoryGrids_) items.Clear(block->object());
+    categoryGrids_.clear();
+    Common::EngineExtensions::DestroyAllChildren(*scrollView->content);
+    Common::EngineExtensions::DestroyAllChildren(tabs->object());
+    items.ClearItemSelection();
+    ScrollToStart();
 }
 
-CategoryGrid::Block& CategoryGrid::AddBlock(ResearchCategory category) {
-    Block& block = AddBlock(research_->GetCategoryDisplayName(category).value_or(""),
-                            gameConfig_->GetSVGForResearchCategory(category));
-    block.category = category;
-    return block;
-}
-
-CategoryGrid::Block& CategoryGrid::AddBlock(std::string_view title, const engine::Picture* icon) {
-    engine::Object& content = *scrollView->content;
-    Block& block = *engine::scenes().makeLike(blockTemplate->object(), content).get<Block>();
-    auto& grid = *block.object().get<engine::Grid>();
-    grid.cell = cell;
-    grid.rows = CountRows();
-    block.object().setActive(true);
+CategoryGrid::Block& CategoryGrid::AddBlock(std::string_view title, const engine::Picture* icon,
+                                            std::size_t itemCount) {
+    Block& block = *engine::scenes().makeLike(blockTemplate->object(), *scrollView->content).get<Block>();
+    block.itemCount = itemCount;
+    block.object().setActive(itemCount > 0);
     block.header->SetTextCategory(title);
-    block.header->SetImageCategory(icon);
-    blocks_.push_back(block);
-    AddTab(block, icon);
+    if (block.header->HasCategoryImage()) block.header->SetImageCategory(icon);
+    if (itemCount > 0) categoryGrids_.push_back(block);
+    AddTab(block, title, icon);
+    Fit();
+    block.ResetLayout();
     return block;
 }
 
-// As many as the view has room for.
-int CategoryGrid::CountRows() const {
-    const auto& grid = *blockTemplate->object().get<engine::Grid>();
-    const auto& row = *scrollView->content->get<engine::Group>();
-    const float room = scrollView->viewSize().y - row.padding.top - row.padding.bottom - grid.padding.top;
-    return std::max(1, int((room + grid.gap.y) / (cell.y + grid.gap.y)));
-}
-
-WidgetCategoryTabButton& CategoryGrid::MakeTab(const engine::Picture* icon) {
+void CategoryGrid::AddTab(Block& block, std::string_view title, const engine::Picture* icon) {
     auto& tab =
         *engine::scenes().makeLike(tabTemplate->object(), tabs->object()).get<WidgetCategoryTabButton>();
     tab.object().setActive(true);
+    tab.SetText(title);
     tab.SetIcon(icon);
-    return tab;
-}
-
-void CategoryGrid::AddEmptyTab(ResearchCategory category) {
-    if (showsEmptyTabs) MakeTab(gameConfig_->GetSVGForResearchCategory(category)).SetIsInteractable(false);
-}
-
-void CategoryGrid::AddTab(Block& block, const engine::Picture* icon) {
-    WidgetCategoryTabButton& tab = MakeTab(icon);
-    tab.IsTabEnabled = true;
+    UpdateTabButtonState(tab, block.itemCount > 0);
+    if (!tab.IsTabEnabled) return;
     tab.SetCallback([this, target = engine::Ref(block)] {
         if (target) OnTabButton(*target);
     });
-    tab.SetIsSelected(blocks_.size() == 1);
     block.TabButton = tab;
+    block.SetIsSelected(categoryGrids_.size() == 1);
+}
+
+void CategoryGrid::UpdateTabButtonState(WidgetCategoryTabButton& tabButton, bool isTabEnabled) {
+    tabButton.IsTabEnabled = isTabEnabled;
+    tabButton.SetIsInteractable(isTabEnabled);
+    tabButton.SetInteractive(isTabEnabled);
 }
 
 CategoryGrid::Block* CategoryGrid::FindBlock(ResearchCategory category) const {
     const auto found =
-        std::ranges::find_if(blocks_, [&](const auto& block) { return block->category == category; });
-    return found == blocks_.end() ? nullptr : found->get();
+        std::ranges::find_if(categoryGrids_, [&](const auto& block) { return block->category == category; });
+    return found == categoryGrids_.end() ? nullptr : found->get();
+}
+
+// --- sizes
+
+// The item width at which the blocks fill the view exactly.
+float CategoryGrid::CellWidthFor(int rows) const {
+    const engine::Grid& grid = blockTemplate->LayoutGroup();
+    const auto& row = *scrollView->content->get<engine::Group>();
+    float room = scrollView->viewSize().x - row.padding.left - row.padding.right + row.spacing;
+    int columns = 0;
+    for (const auto& block : categoryGrids_) {
+        columns += columnsOf(*block, rows);
+        room -= row.spacing + grid.padding.left + grid.padding.right - grid.gap.x;
+    }
+    return std::floor(room / float(std::max(columns, 1)) - grid.gap.x);
+}
+
+// A block has its final width from the start, so that nothing shifts while its items appear.
+void CategoryGrid::Fit() {
+    FitTabs();
+    const engine::Grid& grid = blockTemplate->LayoutGroup();
+    const auto& row = *scrollView->content->get<engine::Group>();
+    const float height = scrollView->viewSize().y - row.padding.top - row.padding.bottom - grid.padding.top -
+                         grid.padding.bottom + grid.gap.y;
+    int rows = std::max(1, int(height / (cell.y + grid.gap.y)));
+    engine::Vec2 size = cell;
+    if (widestCell > 0) {
+        // Fewer rows make larger items, as long as they all fit and don't get too slim.
+        while (rows > 1 &&
+               CellWidthFor(rows - 1) >= std::max(cell.x, slimmestCell * height / float(rows - 1)))
+            --rows;
+        size = {std::clamp(CellWidthFor(rows), cell.x, widestCell),
+                std::floor(height / float(rows)) - grid.gap.y};
+    }
+    for (const auto& block : categoryGrids_) {
+        block->LayoutGroup().rows = rows;
+        block->LayoutGroup().cell = size;
+        block->object().rect()->sizeDelta.x = float(columnsOf(*block, rows)) * (size.x + grid.gap.x) -
+                                              grid.gap.x + grid.padding.left + grid.padding.right;
+    }
+}
+
+void CategoryGrid::FitTabs() {
+    auto buttons = tabs->object().all<WidgetCategoryTabButton>();
+    std::erase_if(buttons, [](const auto* tab) { return tab->object().isDestroyed(); });
+    const bool hasCaptions = tabs->object().rect()->size.x >= narrowestCaptionedTab * float(buttons.size());
+    for (WidgetCategoryTabButton* tab : buttons) tab->text->object().setActive(hasCaptions);
+}
+
+// --- scrolling
+
+void CategoryGrid::ScrollToStart() {
+    stopRoutine(snap_);
+    scrollView->velocity = {};
+    scrollView->setNormalizedPosition({0, 0});
 }
 
 void CategoryGrid::OnTabButton(Block& block) {
-    scrollView->velocity = {};
     SnapTo(block);
+    scrollView->velocity = {};
     block.header->AnimateSelection(categoryFocusFadeDelay);
 }
 
-float CategoryGrid::LeftOf(const Block& block) const {
-    const float spacing = scrollView->content->get<engine::Group>()->spacing;
-    float left = 0;
-    for (const auto& other : blocks_) {
-        if (other.get() == &block) break;
-        left += other->object().rect()->size.x + spacing;
-    }
-    return left;
+float CategoryGrid::defaultOffset() const {
+    return std::floor(scrollView->viewSize().x * scrollOffsetModifyer);
 }
 
-void CategoryGrid::SnapTo(const Block& block) {
+// How far the content must scroll from its start to bring the block to the start of the view.
+float CategoryGrid::DistanceTo(const Block& block) const {
+    using Common::EngineExtensions::GetAnchoredTargetPosition;
+    return -GetAnchoredTargetPosition(*scrollView, *scrollView->content, block.object()).x - defaultOffset();
+}
+
+void CategoryGrid::SnapTo(const Block& target) {
     stopRoutine(snap_);
     const float width = scrollView->contentSize().x, hidden = width - scrollView->viewSize().x;
     if (hidden <= 0) return;
-    const float start = scrollView->normalizedPosition().x;
-    const float end = std::min(LeftOf(block) / hidden, 1.f);
-    const float duration = autoScrollDuration * std::abs(end - start) * hidden / width;
+    autoScrollPositionStart_ = scrollView->normalizedPosition().x;
+    autoScrollPositionEnd_ = std::clamp(DistanceTo(target) / hidden, 0.f, 1.f);
+    const float distance = std::abs(autoScrollPositionEnd_ - autoScrollPositionStart_) * hidden;
     snap_ = startRoutine(Common::GUITools::FromToLerpCoroutineGameTime(
-        0, 1, duration, 0,
-        [this, start, way = end - start](float time) {
-            scrollView->setNormalizedPosition({start + way * time * time * (3 - 2 * time), 0});
-        },
-        {}));
+        0, 1, autoScrollDuration * distance / width, 0,
+        [this](float progress) { OnUpdateSnapToCategory(progress); }, {}));
+}
+
+void CategoryGrid::OnUpdateSnapToCategory(float progress) {
+    const float t = std::clamp(autoScrollCurve(progress), 0.f, 1.f);
+    scrollView->setNormalizedPosition({std::lerp(autoScrollPositionStart_, autoScrollPositionEnd_, t), 0});
 }
 
 void CategoryGrid::OnScrollViewChanged(engine::Vec2 position) {
-    const float scrolled = position.x * (scrollView->contentSize().x - scrollView->viewSize().x);
-    const Block* current = blocks_.empty() ? nullptr : blocks_.front().get();
-    for (const auto& block : blocks_)
-        if (LeftOf(*block) - nearEdge < scrolled) current = block.get();
-    for (const auto& block : blocks_) block->SetIsSelected(block.get() == current);
+    const float hidden = scrollView->contentSize().x - scrollView->viewSize().x;
+    if (categoryGrids_.empty() || hidden <= 0) return;
+    const Block* current = categoryGrids_.front().get();
+    for (const auto& block : categoryGrids_)
+        if (DistanceTo(*block) - nearEdge < position.x * hidden) current = block.get();
+    SetSelectedCategory(current);
+}
+
+void CategoryGrid::SetSelectedCategory(const Block* grid) {
+    for (const auto& block : categoryGrids_) block->SetIsSelected(block.get() == grid);
 }
 
 }  // namespace Quorvane::KVT

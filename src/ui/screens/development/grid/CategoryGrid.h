@@ -4,51 +4,59 @@
 #include <vector>
 
 #include "common/panels/CachedComponentsBehaviour.h"
-#include "engine/core/Services.h"
+#include "engine/motion/Curve.h"
 #include "ui/toolkit/widgets/WidgetResearchCategoryGrid.h"
 #include "views/CategoryGrid.h"
 
 namespace Quorvane::KVT {
 
-class GameConfig;
-class Research;
 class SelectionList;
 
-// Blocks of entries side by side, one for each category, and above them a tab for each that leads there. The
-// tab of the block at the left edge is marked while the player scrolls.
+// Blocks of items side by side, one per category, below a row of tabs that scroll to them. While the player
+// scrolls, the tab of the block at the start of the view is marked.
 class CategoryGrid final : public Common::CachedComponentsBehaviour, public views::CategoryGrid {
 public:
     using Block = WidgetResearchCategoryGrid;
 
-    engine::Vec2 cell{300, 82};  // size of an entry
-    bool showsEmptyTabs = true;
-    float autoScrollDuration = 0.5f;  // seconds for the whole content
+    engine::Vec2 cell{300, 82};  // size of an item
+    // Above 0, items grow: to the full height, and up to this width as long as all of them stay in view.
+    float widestCell = 0;
+    engine::Curve autoScrollCurve{{{0, 0}, {1, 1}}};
+    float autoScrollDuration = 0.5f;  // seconds for the whole content width
     float categoryFocusFadeDelay = 1.25f;
+    float scrollOffsetModifyer = 0.03f;  // fraction of the view kept free before a block that is snapped to
 
-    REFLECT(CategoryGrid, cell, showsEmptyTabs, autoScrollDuration, categoryFocusFadeDelay);
+    REFLECT(CategoryGrid, cell, widestCell, autoScrollCurve, autoScrollDuration, categoryFocusFadeDelay,
+            scrollOffsetModifyer);
 
-    // Empties the grid. The entries go back to their list.
-    void Begin(SelectionList& entries);
-    Block& AddBlock(ResearchCategory category);
-    void AddEmptyTab(ResearchCategory category);  // of a category that has nothing to offer now
-    Block& AddBlock(std::string_view title, const engine::Picture* icon);
-    Block* FindBlock(ResearchCategory category) const;
-    bool IsEmpty() const { return blocks_.empty(); }
+    // Removes all blocks and tabs. The items go back to the list's pool.
+    void Clear(SelectionList& items);
+    // Appends a block and its tab. Without items the block stays hidden and its tab disabled.
+    Block& AddBlock(std::string_view title, const engine::Picture* icon, std::size_t itemCount);
+    Block* FindBlock(ResearchCategory category) const;  // null if it has no items
+    void ScrollToStart();
 
     void awake() override;
+    void update() override { Fit(); }
 
 private:
-    int CountRows() const;
-    WidgetCategoryTabButton& MakeTab(const engine::Picture* icon);
-    void AddTab(Block& block, const engine::Picture* icon);
+    void AddTab(Block& block, std::string_view title, const engine::Picture* icon);
+    static void UpdateTabButtonState(WidgetCategoryTabButton& tabButton, bool isTabEnabled);
     void OnTabButton(Block& block);
-    float LeftOf(const Block& block) const;
-    void SnapTo(const Block& block);
-    void OnScrollViewChanged(engine::Vec2 position);
 
-    engine::Inject<GameConfig> gameConfig_;
-    engine::Inject<Research> research_;
-    std::vector<engine::Ref<Block>> blocks_;
+    void Fit();
+    void FitTabs();
+    float CellWidthFor(int rows) const;
+
+    float defaultOffset() const;
+    float DistanceTo(const Block& block) const;
+    void SnapTo(const Block& target);
+    void OnUpdateSnapToCategory(float progress);
+    void OnScrollViewChanged(engine::Vec2 position);
+    void SetSelectedCategory(const Block* grid);
+
+    std::vector<engine::Ref<Block>> categoryGrids_;                  // the visible blocks
+    float autoScrollPositionStart_ = 0, autoScrollPositionEnd_ = 0;  // normalised
     engine::RoutineId snap_;
 };
 

@@ -1,10 +1,14 @@
 #include "ui/screens/development/grid/CategoryGridPanel.h"
 
+#include <utility>
+
+#include "app/GameConfig.h"
 #include "app/GameController.h"
 #include "app/GameStates.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTDisplay.h"
 #include "common/extensions/CommonExtensions.h"
+#include "content/research/Research.h"
 #include "engine/ui/Interface.h"
 #include "model/Company.h"
 #include "simulation/manager/GameManager.h"
@@ -20,12 +24,12 @@ void CategoryGridPanel::OnInitOnce() {
 
 void CategoryGridPanel::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
-    if (const auto* params = std::any_cast<UIModalEnterParams>(&onEnterParams)) {
-        notification = params->notification;
-        callback = params->callback;
-    }
-    engine::interface().layOut();  // the grid fills the room that it has
-    Grid().Begin(Entries());
+    const auto* params = std::any_cast<UIModalEnterParams>(&onEnterParams);
+    notification = params ? params->notification : nullptr;
+    callback = params ? params->callback : nullptr;
+    SetLastSelectedItem({});
+    engine::interface().layOut();  // the size of the items depends on the size of the grid
+    Grid().Clear(Entries());
     OnPopulate();
     gameManager->pause(true);
 }
@@ -33,8 +37,6 @@ void CategoryGridPanel::OnEnter(const std::any& onEnterParams) {
 void CategoryGridPanel::OnLeave() {
     AbstractKVTPanel::OnLeave();
     SelectionList::StopAllCoroutines();
-    notification = nullptr;
-    callback = {};
     gameManager->resume(true);
 }
 
@@ -43,13 +45,40 @@ void CategoryGridPanel::OnUpdate() {
     if (InputTools::IsBackDown() && gameController->GetIsBackButtonAllowed()) OnBack();
 }
 
+CategoryGrid::Block& CategoryGridPanel::AddBlock(ResearchCategory category, std::size_t itemCount) {
+    auto& block = Grid().AddBlock(research->GetCategoryDisplayName(category).value_or(""),
+                                  gameConfig->GetSVGForResearchCategory(category), itemCount);
+    block.category = category;
+    return block;
+}
+
+void CategoryGridPanel::SetLastSelectedItem(Selection selection) {
+    lastSelectedItem = std::move(selection);
+    SetButtonConfirmActive(HasSelection());
+}
+
+void CategoryGridPanel::SetButtonConfirmActive(bool value) {
+    if (containerButtonConfirm) containerButtonConfirm->setActive(value);
+}
+
+void CategoryGridPanel::StartResearch() {
+    if (const Item* item = std::get_if<Item>(&lastSelectedItem))
+        gameManager->doResearch(**item, isTraining ? "training" : "research");
+    else if (const Topic* topic = std::get_if<Topic>(&lastSelectedItem))
+        gameManager->researchTopic(**topic);
+}
+
 void CategoryGridPanel::FinishNotification() {
     Common::CommonExtensions::RemoveSafe(gameManager->company->activeNotifications, notification);
-    if (callback) callback();
+    Common::CommonExtensions::InvokeSafe(std::exchange(callback, nullptr));
 }
 
 void CategoryGridPanel::OnButtonClose() {
     sound->click();
+    if (!notification)
+        log_.Error(
+            "notification == null. Make sure this field is properly assigned to the calling notification "
+            "that opened this panel.");
     FinishNotification();
     ChangeStateNoFade(GameStateMain::staticStateName);
 }

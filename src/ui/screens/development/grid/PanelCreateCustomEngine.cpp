@@ -1,6 +1,8 @@
 #include "ui/screens/development/grid/PanelCreateCustomEngine.h"
 
 #include "app/GameConfig.h"
+#include "app/GameStates.h"
+#include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/CommonExtensions.h"
 #include "content/research/Research.h"
@@ -34,31 +36,40 @@ void PanelCreateCustomEngine::OnEnter(const std::any& onEnterParams) {
     panelStats_->SetIsOffsetForCloseButton(true);
     inputName->SetText(KVTExtensions::format(localize("Game Engine #{0}", "{0} is number"),
                                              gameManager->company->engines.size() + 1));
-    UpdateEngineCost();
+    updateEngineCost();
 }
 
-// Copy protection is built into the core of an engine.
+void PanelCreateCustomEngine::OnButtonClose() { ChangeStateNoFade(GameStateMain::staticStateName); }
+
+// The callback may open the next screen and pause the game, so it runs after the base has resumed it.
+void PanelCreateCustomEngine::OnLeave() {
+    AbstractScrollableCategoryGridPanel::OnLeave();
+    sound->click();
+    FinishNotification();
+}
+
+// Copy protection is listed with the core of the engine.
+ResearchCategory PanelCreateCustomEngine::GetResearchCategory(const ResearchItem& item) const {
+    return item.category == Research::categoryDRM ? ResearchCategory::Engine : research->GetCategory(&item);
+}
+
 void PanelCreateCustomEngine::OnPopulate() {
     selectedEngineParts_.clear();
+    ui_->selectedEngineParts.clear();
     const Items parts = general_->getAvailableEngineParts(*gameManager->company);
     for (const ResearchCategory category : Research::categoryOrder)
         PopulateCategory(KVTExtensions::filter(
-                             parts,
-                             [&](const auto& part) {
-                                 const bool isCopyProtection = part->category == Research::categoryDRM;
-                                 return category == (isCopyProtection ? ResearchCategory::Engine
-                                                                      : research_->GetCategory(part.get()));
-                             }),
+                             parts, [&](const Item& part) { return GetResearchCategory(*part) == category; }),
                          category);
 }
 
 void PanelCreateCustomEngine::OnItemSelected(SelectionItemEngineFeature& item) {
     selectedEngineParts_.push_back(item.Content());
-    UpdateEngineCost();
+    updateEngineCost();
 }
 void PanelCreateCustomEngine::OnItemDeselected(SelectionItemEngineFeature& item) {
     Common::CommonExtensions::RemoveSafe(selectedEngineParts_, item.Content());
-    UpdateEngineCost();
+    updateEngineCost();
 }
 
 double PanelCreateCustomEngine::GetSelectedFeaturesCost() const {
@@ -68,24 +79,33 @@ bool PanelCreateCustomEngine::IsAffordable() const {
     return GetSelectedFeaturesCost() <= gameManager->company->cash;
 }
 
-void PanelCreateCustomEngine::UpdateEngineCost() {
+void PanelCreateCustomEngine::updateEngineCost() {
     const std::string cost = UI::getShortNumberString(GetSelectedFeaturesCost());
     textCost->SetText(KVTExtensions::format(localize("Cost: {0}"), cost));
-    textCost->SetTextColor(IsAffordable() ? defaultCostColor_ : gameConfig_->colorCostsTooHigh);
+    textCost->SetTextColor(IsAffordable() ? defaultCostColor_ : gameConfig->colorCostsTooHigh);
     if (!IsAffordable()) panelStats_->ShakeCashWidget();
+    UpdateButtonConfirm();
+}
+
+void PanelCreateCustomEngine::UpdateButtonConfirm() {
     buttonConfirm->SetIsInteractable(IsAffordable() && !selectedEngineParts_.empty());
 }
 
 void PanelCreateCustomEngine::OnButtonCreateEngine() {
     if (!buttonConfirm->IsInteractable()) return buttonConfirm->Shake();
-    KVTButtonContainer::LockInvokeUnlock([this] { CreateEngine(); });
+    KVTButtonContainer::LockInvokeUnlock([this] { createEngineClick(); });
 }
 
-void PanelCreateCustomEngine::CreateEngine() {
-    gameManager->uiSettings.selectedEngineParts =
-        KVTExtensions::map(selectedEngineParts_, [](const auto& part) { return part->id; });
-    gameManager->createEngine(inputName->Text(), selectedEngineParts_);
+void PanelCreateCustomEngine::createEngineClick() {
+    ui_->selectedEngineParts = selectedEngineParts_;
+    saveSelectedEngineParts();
+    gameManager->createEngine(inputName->Text(), ui_->selectedEngineParts);
     OnButtonClose();
+}
+
+void PanelCreateCustomEngine::saveSelectedEngineParts() {
+    gameManager->uiSettings.selectedEngineParts =
+        KVTExtensions::map(selectedEngineParts_, [](const Item& part) { return part->id; });
 }
 
 }  // namespace Quorvane::KVT

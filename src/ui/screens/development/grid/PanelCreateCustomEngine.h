@@ -8,29 +8,36 @@ namespace Quorvane::KVT {
 
 class General;
 class PanelStats;
+class UI;
 
 // Puts an engine together from the parts that the company has researched.
 class PanelCreateCustomEngine final : public AbstractScrollableCategoryGridPanel<SelectionItemEngineFeature>,
                                       public views::PanelCreateCustomEngine {
+public:
+    void OnButtonClose() override;
+
 protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
+    void OnLeave() override;
     void OnInitializeLoca() override;
     void OnPopulate() override;
     void OnItemSelected(SelectionItemEngineFeature& item) override;
     void OnItemDeselected(SelectionItemEngineFeature& item) override;
 
 private:
+    ResearchCategory GetResearchCategory(const ResearchItem& item) const;
     double GetSelectedFeaturesCost() const;
     bool IsAffordable() const;
-    void UpdateEngineCost();
+    void updateEngineCost();
+    void UpdateButtonConfirm();
     void OnButtonCreateEngine();
-    void CreateEngine();
+    void createEngineClick();
+    void saveSelectedEngineParts();
 
-    engine::Inject<GameConfig> gameConfig_;
     engine::Inject<General> general_;
     engine::Inject<PanelStats> panelStats_;
-    engine::Inject<Research> research_;
+    engine::Inject<UI> ui_;
     Items selectedEngineParts_;
     engine::Color defaultCostColor_;
 };

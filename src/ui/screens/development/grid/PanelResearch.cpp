@@ -1,28 +1,31 @@
 #include "ui/screens/development/grid/PanelResearch.h"
 
+#include "app/GameConfig.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
+#include "common/localisation/TextLocalizer.h"
 #include "content/research/Research.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
 #include "model/games/TopicType.h"
+#include "model/staff/Character.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/screens/development/concept/SubPanelGameConcept.h"
 #include "ui/screens/development/concept/SubPanelGameTopic.h"
 
 namespace Quorvane::KVT {
 
+using KVTExtensions::filter;
 using KVTExtensions::localize;
 
 void PanelResearch::OnInitOnce() {
     AbstractScrollableCategoryGridPanel::OnInitOnce();
-    itemFadeDelay = 0.02f;
     menuController_.Initialize({pageGrid, topics}, *this);
-    menuController_.OnSubPanelChanged.add<&PanelResearch::OnSubPanelChanged>(this);
-    topics->GetSelectedTopic = [this] { return selectedTopic_; };
+    menuController_.OnSubPanelChanged.add<&PanelResearch::MenuControllerOnSubPanelChanged>(this);
+    topics->GetSelectedTopic = [this] { return GetLastSelectedItemAsTopic(); };
     topics->OnTopicPicked = [this](const Topic& topic) { SelectTopic(topic); };
-    buttonConfirm->SetCallback(
-        [this] { KVTButtonContainer::LockInvokeUnlock([this] { OnButtonConfirm(); }); });
+    buttonConfirm->SetCallback([this] { OnButtonConfirm(); });
     PanelHeader()->ButtonBack()->SetCallback([this] { OnButtonBack(); });
 }
 
@@ -32,60 +35,75 @@ void PanelResearch::OnInitializeLoca() {
 }
 
 void PanelResearch::OnEnter(const std::any& onEnterParams) {
-    Choose(nullptr, nullptr);
+    SelectionItemNewTopic = nullptr;
     menuController_.ChangeToStart();
     AbstractScrollableCategoryGridPanel::OnEnter(onEnterParams);
+    ShowResearcher();
+}
+
+void PanelResearch::ShowResearcher() {
+    const auto member = gameManager->company->getStaffById(gameManager->uiSettings.selectedChar);
+    imageResearcher->picture = member ? gameConfig->GetFace(*member) : nullptr;
+    Common::SetTranslatedText(
+        *textQuestion,
+        member ? KVTExtensions::format(localize("What should {0} research?"), member->name) : "");
 }
 
 void PanelResearch::OnBack() { menuController_.GetIsInStartPanel() ? OnButtonClose() : OnButtonBack(); }
 
-// What runs already is not offered again, but there is always another topic.
+// Running research is not offered again, but another topic always is.
+PanelResearch::Items PanelResearch::GetFilteredResearchItems() const {
+    return filter(gameManager->company->availableResearch, [this](const Item& item) {
+        return item == research->ResearchTopicItem ||
+               !KVTExtensions::findById(gameManager->currentResearches, item->id);
+    });
+}
+
 void PanelResearch::OnPopulate() {
-    itemNewTopic_ = nullptr;
-    const auto items =
-        KVTExtensions::filter(gameManager->company->availableResearch, [this](const auto& item) {
-            return item == research_->ResearchTopicItem ||
-                   !KVTExtensions::findById(gameManager->currentResearches, item->id);
-        });
-    std::vector<ResearchCategory> categories = Research::categoryOrder;
-    categories.insert(categories.begin(), ResearchCategory::General);
-    for (const ResearchCategory category : categories)
+    const Items items = GetFilteredResearchItems();
+    std::vector<ResearchCategory> categoryOrder = Research::categoryOrder;
+    categoryOrder.insert(categoryOrder.begin(), ResearchCategory::General);
+    for (const ResearchCategory category : categoryOrder)
         PopulateCategory(
-            KVTExtensions::filter(
-                items, [&](const auto& item) { return research_->GetCategory(item.get()) == category; }),
+            filter(items, [&](const Item& item) { return research->GetCategory(item.get()) == category; }),
             category);
 }
 
-// Choosing
-// -----------------------------------------------------------------------------------------------------------
-
-void PanelResearch::Choose(std::shared_ptr<ResearchItem> item, Topic topic) {
-    selectedItem_ = std::move(item);
-    selectedTopic_ = std::move(topic);
-    containerButtonConfirm->setActive(selectedItem_ || selectedTopic_);
-}
+// --- selection
 
 void PanelResearch::OnItemSelected(SelectionItemResearch& item) {
-    if (item.Content() != research_->ResearchTopicItem) return Choose(item.Content(), nullptr);
-    itemNewTopic_ = item;
+    if (!item.IsNewTopic()) return AbstractScrollableCategoryGridPanel::OnItemSelected(item);
+    SelectionItemNewTopic = item;
     menuController_.ChangeToSubPanel(topics.get(), 0);
 }
+
 void PanelResearch::OnItemDeselected(SelectionItemResearch& item) {
-    if (itemNewTopic_ == &item) item.SetText(localize(item.Content()->name));
-    Choose(nullptr, nullptr);
+    AbstractScrollableCategoryGridPanel::OnItemDeselected(item);
+    ShowSelectedTopic();
+}
+
+PanelResearch::Topic PanelResearch::GetLastSelectedItemAsTopic() const {
+    const Topic* topic = std::get_if<Topic>(&lastSelectedItem);
+    return topic ? *topic : nullptr;
 }
 
 void PanelResearch::SelectTopic(const Topic& topic) {
-    Choose(nullptr, topic == selectedTopic_ ? nullptr : topic);
+    log_.Info("Selected topic: " + topic->id);
+    SetLastSelectedItem(topic == GetLastSelectedItemAsTopic() ? Selection() : topic);
 }
 
-void PanelResearch::OnSubPanelChanged(AbstractSubPanelController&) {
-    const bool isGrid = menuController_.GetIsInStartPanel();
-    PanelHeader()->SetIsButtonBackEnabled(!isGrid);
-    if (!isGrid || !itemNewTopic_) return;
-    itemNewTopic_->SetText(selectedTopic_ ? selectedTopic_->NameLocalized()
-                                          : localize(research_->ResearchTopicItem->name));
-    itemNewTopic_->SetIsSelected(selectedTopic_ != nullptr);
+void PanelResearch::ShowSelectedTopic() {
+    if (!SelectionItemNewTopic) return;
+    const Topic topic = GetLastSelectedItemAsTopic();
+    SelectionItemNewTopic->SetIsSelected(topic != nullptr);
+    if (!topic) return SelectionItemNewTopic->ShowContent();
+    SelectionItemNewTopic->SetText(topic->NameLocalized());
+    SelectionItemNewTopic->SetIcon(gameConfig->GetTopicIconSprite(topic.get()));
+}
+
+void PanelResearch::MenuControllerOnSubPanelChanged(AbstractSubPanelController& controller) {
+    PanelHeader()->SetIsButtonBackEnabled(!controller.GetIsInStartPanel());
+    if (controller.GetIsInStartPanel()) ShowSelectedTopic();
 }
 
 void PanelResearch::OnButtonBack() {
@@ -94,9 +112,10 @@ void PanelResearch::OnButtonBack() {
 }
 
 void PanelResearch::OnButtonConfirm() {
-    if (selectedItem_) gameManager->doResearch(*selectedItem_, "research");
-    if (selectedTopic_) gameManager->researchTopic(*selectedTopic_);
-    OnButtonClose();
+    KVTButtonContainer::LockInvokeUnlock([this] {
+        StartResearch();
+        OnButtonClose();
+    });
 }
 
 }  // namespace Quorvane::KVT

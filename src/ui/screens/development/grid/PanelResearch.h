@@ -1,8 +1,6 @@
 #pragma once
 
-#include <memory>
-#include <variant>
-
+#include "common/logging/Logger.h"
 #include "ui/screens/development/grid/AbstractScrollableCategoryGridPanel.h"
 #include "ui/screens/development/grid/SelectionItemResearch.h"
 #include "ui/toolkit/panels/AbstractSubPanelController.h"
@@ -10,11 +8,19 @@
 
 namespace Quorvane::KVT {
 
-struct TopicType;
+// The page of the research screen that holds the grid.
+class SubPanelResearch final : public AbstractSubPanel {
+public:
+    std::string_view Id() const override { return "SubPanelResearch"; }
+};
 
-// Chooses what a staff member researches: something from the grid, or a topic from a list of its own.
+// Chooses what a staff member researches: an item of the grid, or a topic from a second page.
 class PanelResearch final : public AbstractScrollableCategoryGridPanel<SelectionItemResearch>,
                             public views::PanelResearch {
+public:
+    void SelectTopic(const Topic& topic);  // the selected one again: deselects it
+    Topic GetLastSelectedItemAsTopic() const;
+
 protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
@@ -25,20 +31,16 @@ protected:
     void OnItemDeselected(SelectionItemResearch& item) override;
 
 private:
-    using Topic = std::shared_ptr<TopicType>;
-
-    void SelectTopic(const Topic& topic);
-    void OnSubPanelChanged(AbstractSubPanelController&);
+    Items GetFilteredResearchItems() const;
+    void ShowResearcher();
+    void ShowSelectedTopic();
+    void MenuControllerOnSubPanelChanged(AbstractSubPanelController& controller);
     void OnButtonBack();
     void OnButtonConfirm();
-    void Choose(std::shared_ptr<ResearchItem> item, Topic topic);
 
-    engine::Inject<Research> research_;
     ControllerForSubMenus menuController_;
-    engine::Ref<SelectionItemResearch> itemNewTopic_;  // the entry that shows the chosen topic
-    // At most one of them.
-    std::shared_ptr<ResearchItem> selectedItem_;
-    Topic selectedTopic_;
+    engine::Ref<SelectionItemResearch> SelectionItemNewTopic;  // shows the selected topic
+    static inline const Common::Logger log_{"Quorvane.KVT.PanelResearch"};
 };
 
 }  // namespace Quorvane::KVT

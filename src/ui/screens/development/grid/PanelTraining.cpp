@@ -19,7 +19,7 @@ static constexpr TrainingCategory categoryOrder[] = {
 
 void PanelTraining::OnInitOnce() {
     AbstractScrollableCategoryGridPanel::OnInitOnce();
-    itemFadeDelay = 0.02f;
+    isTraining = true;
     buttonConfirm->SetCallback([this] { OnButtonConfirm(); });
 }
 
@@ -29,46 +29,59 @@ void PanelTraining::OnInitializeLoca() {
 }
 
 void PanelTraining::OnEnter(const std::any& onEnterParams) {
-    selectedTraining_ = nullptr;
-    buttonConfirm->SetIsInteractable(false);
     AbstractScrollableCategoryGridPanel::OnEnter(onEnterParams);
+    UpdateButtonConfirm();
     const auto member = gameManager->company->getStaffById(gameManager->uiSettings.selectedChar);
     if (!member) return;
     characterPanel->ApplyCharacter(member);
-    characterPanel->SetSalary(member->salary);
+    characterPanel->SetSalary(member.get());
 }
 
 void PanelTraining::ShakeCharacterStatDesign() { characterPanel->ShakeStatDesign(); }
 void PanelTraining::ShakeCharacterStatTechnology() { characterPanel->ShakeStatTechnology(); }
 
-void PanelTraining::OnPopulate() {
+PanelTraining::Items PanelTraining::GetTrainings() const {
     const std::string& id = gameManager->uiSettings.selectedChar;
-    const auto member = gameManager->company->getStaffById(id);
-    if (!member) return log_.Error("staff index: " + id + " not found!");
-    const Items trainings = training_->getAvailableTraining(*member);
+    if (const auto member = gameManager->company->getStaffById(id))
+        return training_->getAvailableTraining(*member);
+    log_.Error("staff index: " + id + " not found!");
+    return KVTExtensions::filter(training_->getAllTrainings(),
+                                 [](const Item& item) { return !item->canUseTraining; });
+}
+
+void PanelTraining::OnPopulate() { startRoutine(PopulateCategories()); }
+
+engine::Routine PanelTraining::PopulateCategories() {
+    const Items trainings = GetTrainings();
     for (const TrainingCategory category : categoryOrder) {
-        const Items items = KVTExtensions::filter(
-            trainings, [&](const auto& item) { return training_->GetCategory(item.get()) == category; });
-        if (!items.empty())
-            Fill(Grid().AddBlock(training_->GetCategoryDisplayName(category).value_or(""),
-                                 gameConfig_->GetSVGForTrainingCategory(category)),
-                 items);
+        const auto isOfCategory = [&](const Item& item) {
+            return training_->GetCategory(item.get()) == category;
+        };
+        PopulateTrainingCategory(KVTExtensions::filter(trainings, isOfCategory), category);
+        co_await engine::nextFrame();
     }
 }
 
-void PanelTraining::OnItemSelected(SelectionItemTraining& item) {
-    selectedTraining_ = item.Content();
-    buttonConfirm->SetIsInteractable(true);
-}
-void PanelTraining::OnItemDeselected(SelectionItemTraining&) {
-    selectedTraining_ = nullptr;
-    buttonConfirm->SetIsInteractable(false);
+void PanelTraining::PopulateTrainingCategory(const Items& items, TrainingCategory category) {
+    PopulateCategory(items, training_->GetCategoryDisplayName(category).value_or(""),
+                     gameConfig->GetSVGForTrainingCategory(category));
 }
 
+void PanelTraining::OnItemSelected(SelectionItemTraining& item) {
+    AbstractScrollableCategoryGridPanel::OnItemSelected(item);
+    UpdateButtonConfirm();
+}
+void PanelTraining::OnItemDeselected(SelectionItemTraining& item) {
+    AbstractScrollableCategoryGridPanel::OnItemDeselected(item);
+    UpdateButtonConfirm();
+}
+
+void PanelTraining::UpdateButtonConfirm() { buttonConfirm->SetIsInteractable(HasSelection()); }
+
 void PanelTraining::OnButtonConfirm() {
-    if (!selectedTraining_) return buttonConfirm->Shake();
+    if (!HasSelection()) return buttonConfirm->Shake();
     KVTButtonContainer::LockInvokeUnlock([this] {
-        gameManager->doResearch(*selectedTraining_, "training");
+        StartResearch();
         OnButtonClose();
     });
 }

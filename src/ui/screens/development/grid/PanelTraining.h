@@ -1,6 +1,7 @@
 #pragma once
 
 #include "common/logging/Logger.h"
+#include "content/training/TrainingCategory.h"
 #include "ui/screens/development/grid/AbstractScrollableCategoryGridPanel.h"
 #include "ui/screens/development/grid/SelectionItemTraining.h"
 #include "views/PanelTraining.h"
@@ -23,11 +24,13 @@ protected:
     void OnItemDeselected(SelectionItemTraining& item) override;
 
 private:
+    engine::Routine PopulateCategories();
+    void PopulateTrainingCategory(const Items& items, TrainingCategory category);
+    Items GetTrainings() const;
+    void UpdateButtonConfirm();
     void OnButtonConfirm();
 
-    engine::Inject<GameConfig> gameConfig_;
     engine::Inject<Training> training_;
-    std::shared_ptr<ResearchItem> selectedTraining_;
     static inline const Common::Logger log_{"Quorvane.KVT.PanelTraining"};
 };
 

@@ -1,34 +1,19 @@
 #pragma once
 
-#include <memory>
-
-#include "engine/core/Services.h"
-#include "ui/toolkit/selection/SelectionItem.h"
-#include "views/SelectionItemEngineFeature.h"
+#include "ui/screens/development/grid/AbstractSelectionItemResearch.h"
 
 namespace Quorvane::KVT {
 
 class GameManager;
-class Research;
-struct ResearchItem;
 
-// A part that an engine can have. Those of the last engine are chosen from the start.
-class SelectionItemEngineFeature : public AbstractSelectionItem<std::shared_ptr<ResearchItem>>,
-                                   public views::SelectionItemEngineFeature {
-public:
-    bool IsSelectable() override;
-
+// A part that an engine can have. The parts of the previous engine start out selected.
+class SelectionItemEngineFeature final : public AbstractSelectionItemResearch {
 protected:
     void OnSetContent(const std::shared_ptr<ResearchItem>& part, const std::any& setContentParams) override;
-    void OnSetSelected(bool isSelected) override;
-    void ShowPart(const ResearchItem& part);
-    virtual double GetPrice(const ResearchItem& part) const;
-
-    engine::Inject<GameManager> gameManager_;
+    Price GetPrice() const override;
 
 private:
-    engine::Inject<GameConfig> gameConfig_;
-    engine::Inject<Research> research_;
+    engine::Inject<GameManager> gameManager_;
 };
 
 }  // namespace Quorvane::KVT

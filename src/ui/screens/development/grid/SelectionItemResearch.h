@@ -1,30 +1,16 @@
 #pragma once
 
-#include <memory>
-#include <string_view>
-
-#include "engine/core/Services.h"
-#include "ui/toolkit/selection/SelectionItem.h"
-#include "views/SelectionItemResearch.h"
+#include "ui/screens/development/grid/AbstractSelectionItemResearch.h"
 
 namespace Quorvane::KVT {
 
-class Research;
-struct ResearchItem;
-
-// Something to research, and what that costs.
-class SelectionItemResearch final : public AbstractSelectionItem<std::shared_ptr<ResearchItem>>,
-                                    public views::SelectionItemResearch {
+// Something to research, or the entry that leads to the list of topics.
+class SelectionItemResearch final : public AbstractSelectionItemResearch {
 public:
-    bool IsSelectable() override;
-    void SetText(std::string_view text);
+    bool IsNewTopic() const;
 
 protected:
     void OnSetContent(const std::shared_ptr<ResearchItem>& item, const std::any& setContentParams) override;
-
-private:
-    engine::Inject<GameConfig> gameConfig_;
-    engine::Inject<Research> research_;
 };
 
 }  // namespace Quorvane::KVT

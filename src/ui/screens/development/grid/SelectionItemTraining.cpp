@@ -1,22 +1,22 @@
 #include "ui/screens/development/grid/SelectionItemTraining.h"
 
-#include <map>
+#include <algorithm>
 
 #include "app/GameConfig.h"
-#include "app/helpers/KVTExtensions.h"
-#include "content/Knowledge.h"
 #include "content/training/Training.h"
-#include "engine/ui/Layout.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
 #include "model/staff/Character.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/screens/development/grid/PanelTraining.h"
-#include "ui/screens/development/grid/WidgetItemCost.h"
-#include "ui/toolkit/controls/KVTTextContainer.h"
-#include "ui/toolkit/widgets/InfoTile.h"
 
 namespace Quorvane::KVT {
+
+void TrainingHintWidget::SetHint(const TrainingWeightingHintType& type) {
+    if (type.value.empty()) return;
+    SetIsEnabled(true);
+    textValue->text = type.value;
+}
 
 std::shared_ptr<Character> SelectionItemTraining::Member() const {
     return gameManager_->company->getStaffById(gameManager_->uiSettings.selectedChar);
@@ -28,32 +28,28 @@ bool SelectionItemTraining::IsUsable() const {
            (member && Content()->canUseTraining(*member, *gameManager_->company));
 }
 
+const engine::Picture* SelectionItemTraining::GetCategoryIcon() const {
+    return gameConfig->GetSVGForTrainingCategory(training_->GetCategory(Content().get()));
+}
+
 void SelectionItemTraining::OnSetContent(const std::shared_ptr<ResearchItem>& training, const std::any&) {
-    tile->SetText(KVTExtensions::localize(training->name));
-    tile->SetIcon(gameConfig_->GetSVGForTrainingCategory(training_->GetCategory(training.get())));
-    costWidget->UpdateCost(training->getResearchCost(), training->getPointsCost());
-    ShowHints();
+    ShowContent();
+    for (auto* widget : object().all<TrainingHintWidget>()) widget->SetIsEnabled(false);
+    if (gameManager_->areHintsEnabled() && training->isSkillTraining)
+        EnableHints(knowledge_->getTrainingKnowledgeHtml(*training));
     const auto member = Member();
     const bool isSkilled = member && member->getDesignSkillPoints() >= training->requiredD &&
                            member->getTechnologySkillPoints() >= training->requiredT;
     SetIsInteractable(isSkilled || IsUsable());
 }
 
-void SelectionItemTraining::ShowHints() {
-    const std::map<std::string_view, KVTTextContainer*> marks = {{"dF", hintDesign.get()},
-                                                                 {"tF", hintTechnology.get()},
-                                                                 {"rF", hintResearch.get()},
-                                                                 {"sF", hintSpeed.get()}};
-    for (const auto& [key, mark] : marks) mark->SetIsEnabled(false);
-    const bool hasHints = gameManager_->areHintsEnabled() && Content()->isSkillTraining;
-    const auto known = hasHints ? knowledge_->getTrainingKnowledgeHtml(*Content()) : std::nullopt;
-    hints->object().setActive(known.has_value());
-    if (!known) return;
-    for (const auto& hint : *known)
-        if (const auto mark = marks.find(hint.key); mark != marks.end() && !hint.value.empty()) {
-            mark->second->SetIsEnabled(true);
-            mark->second->SetText(hint.value);
-        }
+void SelectionItemTraining::EnableHints(const std::optional<std::vector<TrainingWeightingHintType>>& hints) {
+    if (!hints) return log_.Info("hints == null");  // nobody has completed this training yet
+    const auto widgets = object().all<TrainingHintWidget>();
+    for (const auto& hint : *hints) {
+        const auto widget = std::ranges::find(widgets, hint.key, &TrainingHintWidget::hintType);
+        widget == widgets.end() ? log_.Error("hintWidget == null") : (*widget)->SetHint(hint);
+    }
 }
 
 bool SelectionItemTraining::IsSelectable() {
@@ -63,9 +59,7 @@ bool SelectionItemTraining::IsSelectable() {
         if (member->getTechnologySkillPoints() < Content()->requiredT)
             panelTraining_->ShakeCharacterStatTechnology();
     }
-    const bool isAffordable =
-        costWidget->CheckCanAffordAndAnimate(Content()->getResearchCost(), Content()->getPointsCost());
-    return isUsable && isAffordable;
+    return AbstractSelectionItemResearch::IsSelectable() && isUsable;
 }
 
 }  // namespace Quorvane::KVT

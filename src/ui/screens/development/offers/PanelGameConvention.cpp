@@ -1,7 +1,10 @@
 #include "ui/screens/development/offers/PanelGameConvention.h"
 
 #include <algorithm>
+#include <array>
+#include <charconv>
 #include <cmath>
+#include <limits>
 
 #include "app/GameController.h"
 #include "app/GameStates.h"
@@ -9,10 +12,7 @@
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/CommonExtensions.h"
-#include "common/extensions/EngineExtensions.h"
 #include "engine/core/Engine.h"
-#include "engine/core/Random.h"
-#include "engine/core/RectTransform.h"
 #include "engine/draw/Pictures.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Graphics.h"
@@ -30,25 +30,29 @@ namespace Quorvane::KVT {
 using KVTExtensions::format;
 using KVTExtensions::localize;
 
-constexpr int ownConvention = 4;  // the booth there
-constexpr int maxVisitors = 200;
-constexpr unsigned clothes[] = {0x6B57A6, 0x8A5BA8, 0x4E6FB0, 0x3F8C9C, 0xB05A86, 0xC08458};
+namespace {
 
-// In and out
-// -----------------------------------------------------------------------------------------------------
+constexpr int largeBooth = 3, ownConvention = 4;  // booth ids
+constexpr int visitorLooks = 16;                  // pictures for each side of the stand
+
+// The weekly step writes the number on the notification's button. Any other text counts as nobody.
+double parseVisitors(const std::string& text) {
+    double number = 0;
+    const char* end = text.data() + text.size();
+    const bool isNumber = std::from_chars(text.data(), end, number).ptr == end;
+    return isNumber && number > 0 && number <= std::numeric_limits<int>::max() ? number : 0;
+}
+
+}  // namespace
+
+// --- entering and leaving
 
 void PanelGameConvention::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
     buttonConfirm->SetCallback([this] { OnButtonConfirm(); });
-}
-
-const Booth* PanelGameConvention::BookedBooth() const {
-    const Company& company = *gameManager_->company;
-    const double factor = company.conferenceStandFactor.value_or(0);
-    const auto booth = std::ranges::find_if(company.booths, [factor](const Booth& each) {
-        return KVTExtensions::Approximately(each.standFactor, factor);
-    });
-    return booth == company.booths.end() ? nullptr : &*booth;
+    frontVisitors_ = FindVisitorPictures("front");
+    leftVisitors_ = FindVisitorPictures("left");
+    rightVisitors_ = FindVisitorPictures("right");
 }
 
 void PanelGameConvention::OnEnter(const std::any& onEnterParams) {
@@ -57,34 +61,53 @@ void PanelGameConvention::OnEnter(const std::any& onEnterParams) {
     enterParams_ = params ? *params : UIModalEnterParams();
     animationSpeedMod_ = 1;
     HideResults();
-    // The weekly step writes the number there.
-    visitors_ = enterParams_.notification
-                    ? std::strtod(enterParams_.notification->ButtonTextProperty().c_str(), nullptr)
-                    : 0;
+    visitors_ =
+        enterParams_.notification ? parseVisitors(enterParams_.notification->ButtonTextProperty()) : 0;
+    const Booth* booth = FindBookedBooth();
     Company& company = *gameManager_->company;
     bonus_ = sales_->processConferenceEffect(company, visitors_);
-
-    const Booth* booth = BookedBooth();
-    boothPicture->SetIsEnabled(booth);
-    if (booth) boothPicture->Setup(*booth);
-    boothId_ = booth ? booth->id : 1;
+    EnableBooth(booth);
     PanelHeader()->SetTextNoLoca(boothId_ == ownConvention
                                      ? format(localize("{0} Convention", "heading"), company.name)
                                      : localize("Game Convention: G3", "heading"));
     EnableBackgroundPanels(false);
-    startRoutine(Present());
+    startRoutine(CountCoroutine(KVTExtensions::RoundToInt(visitors_)));
 }
+
+const Booth* PanelGameConvention::FindBookedBooth() const {
+    const Company& company = *gameManager_->company;
+    const double factor = company.conferenceStandFactor.value_or(0);
+    for (const Booth& booth : company.booths)
+        if (KVTExtensions::Approximately(booth.standFactor, factor)) return &booth;
+    log_.Error("booth == null. Failed to find booth with conferenceStandFactor: " +
+               KVTExtensions::textOf(factor));
+    return nullptr;
+}
+
+// One widget draws every booth.
+WidgetConventionBooth* PanelGameConvention::GetBoothObject(const Booth* booth) const {
+    return booth && booth->id >= 1 && booth->id <= ownConvention ? boothPicture.get() : nullptr;
+}
+
+void PanelGameConvention::EnableBooth(const Booth* booth) {
+    WidgetConventionBooth* picture = GetBoothObject(booth);
+    boothId_ = picture ? booth->id : 1;
+    boothPicture->SetIsEnabled(picture != nullptr);
+    if (picture) picture->Setup(*booth);
+}
+
+void PanelGameConvention::EnableButton(bool value) { buttonConfirm->SetIsEnabled(value); }
 
 void PanelGameConvention::HideResults() {
     numberDisplay->SetDisplay(0);
-    buttonConfirm->SetIsEnabled(false);
+    EnableButton(false);
     goContainerStats->object().setActive(false);
     for (const auto& line : {statHype, statFans, statSales}) line->SetIsEnabled(false);
 }
 
 void PanelGameConvention::OnLeave() {
     AbstractKVTPanel::OnLeave();
-    Common::EngineExtensions::DestroyAllChildren(*boothPicture->visitorsRect);
+    ClearVisitors();
     EnableBackgroundPanels(true);
     if (gameManager_->company)
         std::erase(gameManager_->company->activeNotifications, enterParams_.notification);
@@ -102,8 +125,7 @@ void PanelGameConvention::OnButtonConfirm() {
     KVTButtonContainer::LockInvokeUnlock([this] { ChangeStateNoFade(GameStateMain::staticStateName); });
 }
 
-// The presentation
-// ----------------------------------------------------------------------------------------------------
+// --- counting
 
 void PanelGameConvention::OnUserClick(int) { animationSpeedMod_ = speedupAmmount; }
 
@@ -111,15 +133,15 @@ engine::Routine PanelGameConvention::Wait(float seconds) const {
     return IEnumeratorExtensions::WaitScaleable(seconds, [this] { return animationSpeedMod_; });
 }
 
-engine::Routine PanelGameConvention::Present() {
+engine::Routine PanelGameConvention::CountCoroutine(int count) {
     engine::Routine pause = Wait(startAnimationDelay);
     co_await pause;
     startRoutine(CountBonus());
-    startRoutine(SpawnVisitors());
+    startRoutine(SpawnVisitors(count));
     startRoutine(CountVisitors());
 }
 
-// Rushes upwards and settles.
+// Rushes through ever larger fractions of the count and settles on the whole.
 engine::Routine PanelGameConvention::CountVisitors() {
     for (const double divisor : {20., 15., 10., 9., 6., 4., 2.2, 1.8, 1.2, 1.}) {
         startRoutine(numberDisplay->LerpTowardsDisplay(KVTExtensions::RoundToInt(visitors_ / divisor),
@@ -129,74 +151,93 @@ engine::Routine PanelGameConvention::CountVisitors() {
     }
 }
 
-// The crowd fills the stand from the back to the front.
-engine::Routine PanelGameConvention::SpawnVisitors() {
-    if (visitors_ < 1) co_return;
-    const int step = boothId_ == ownConvention ? 2000
-                     : boothId_ == 3           ? 2500
-                                               : 5000;  // that one figure stands for
-    const int all = KVTExtensions::RoundToInt(visitors_) / step + 1, count = std::min(all, maxVisitors);
-    const float pace = boothId_ == ownConvention ? 0.4f : boothId_ == 3 ? 0.5f : 1;
-    const float delay = float(24000 / visitors_) * pace * float(all) / float(count);
-    std::vector<WidgetConventionBooth::Visitor> crowd;
-    for (int i = 0; i < count; ++i) crowd.push_back(boothPicture->GetRandomTransform());
-    std::ranges::sort(crowd, std::greater(), [](const auto& visitor) { return visitor.position.y; });
-    for (const WidgetConventionBooth::Visitor& visitor : crowd) {
-        SpawnVisitor(visitor);
+engine::Routine PanelGameConvention::CountBonus() {
+    engine::Routine pause = Wait(impactAnimationDelay + statsUnveilDelay);
+    co_await pause;
+    const double hype = gameManager_->ConvertHypePointsForDisplay(bonus_.hype);
+    const std::array stats{statHype, statFans, statSales};
+    const std::array values{hype, bonus_.fans, bonus_.salesPercent};
+    const std::array labels{localize("Bonus Hype"), localize("New Fans"), localize("Bonus Sales")};
+    for (std::size_t i = 0; i < stats.size(); ++i) {
+        if (values[i] <= 0) continue;
+        stats[i]->Setup(labels[i], "");
+        startRoutine(CountBonusCoroutine(stats[i], values[i], stats[i] == statSales));
+        engine::Routine unveil = Wait(statsUnveilDelay);
+        co_await unveil;
+    }
+    engine::Routine end = Wait(statsUnveilDelay);
+    co_await end;
+    EnableButton(true);
+}
+
+// The block of results appears with its first line, so that it is never an empty card.
+engine::Routine PanelGameConvention::CountBonusCoroutine(engine::Ref<WidgetGameConventionStat> stat,
+                                                         double value, bool isPercentage) {
+    const float duration = counterDuration - impactAnimationDelay;
+    std::string previous;
+    for (float elapsed = 0; elapsed < duration; co_await engine::nextFrame()) {
+        elapsed += engine::clock().deltaTime * animationSpeedMod_;
+        const double shown = std::floor(std::min(elapsed / duration, 1.f) * value);
+        const std::string text =
+            "+" + (isPercentage ? UI::getPercentNumberString(shown) : UI::getShortNumberString(shown));
+        if (shown <= 0 || text == previous) continue;
+        previous = text;
+        goContainerStats->object().setActive(true);
+        stat->SetIsEnabled(true);
+        stat->SetImpact(text);
+        stat->Pulse(pulsePower, pulseSpeed);
+    }
+}
+
+// --- the crowd
+
+PanelGameConvention::VisitorPictures PanelGameConvention::FindVisitorPictures(std::string_view side) const {
+    VisitorPictures found;
+    for (int look = 1; look <= visitorLooks; ++look)
+        found.push_back(
+            pictures_->find("images/visitors/visitor_" + std::string(side) + std::to_string(look)));
+    return found;
+}
+
+engine::Routine PanelGameConvention::SpawnVisitors(int count) {
+    if (count == 0) co_return;
+    const int visitorsPerFigure = boothId_ == ownConvention ? 2000 : boothId_ == largeBooth ? 2500 : 5000;
+    const float delay = 4.8f * float(visitorsPerFigure) / float(count);  // any crowd gathers equally fast
+    for (int figures = count / visitorsPerFigure + 1; figures > 0; --figures) {
+        const engine::Ref<engine::Image> figure = getNewVisitorBmp();
+        startRoutine(KVTExtensions::FromToLerpCoroutineGameTime(
+            0, 1, 0.3f / animationSpeedMod_, 0, [figure](float alpha) { figure->color.a = alpha; }));
         engine::Routine pause = Wait(delay);
         co_await pause;
     }
 }
 
-void PanelGameConvention::SpawnVisitor(const WidgetConventionBooth::Visitor& visitor) {
-    const float side = boothId_ == 3 ? -visitor.position.x : visitor.position.x;
-    const std::string facing = side < -visitor.min ? "left" : side > visitor.min ? "right" : "front";
-    const int look = KVTExtensions::pickRandom(std::vector{1, 2, 3, 4});
-    auto& figure = engine::scenes().make<engine::Image>("ConventionVisitor", *boothPicture->visitorsRect);
-    figure.picture = pictures_->find("images/visitors/visitor_" + facing + std::to_string(look));
-    figure.color = engine::Color::fromHex(clothes[std::size_t(engine::randomValue() * 5.99f)]);
-    figure.object().rect()->anchoredPosition = visitor.position;
-    figure.object().transform.scale = {visitor.scale, visitor.scale};
-    startRoutine(KVTExtensions::FromToLerpCoroutineGameTime(0, 1, 0.3f / animationSpeedMod_, 0,
-                                                            [figure = engine::Ref(figure)](float alpha) {
-                                                                if (figure) figure->color.a = alpha;
-                                                            }));
+// Draws one random number from the company's saved sequence.
+engine::Image& PanelGameConvention::getNewVisitorBmp() {
+    const WidgetConventionBooth::Visitor place = boothPicture->GetRandomTransform();
+    const float side = boothId_ == largeBooth ? -place.position.x : place.position.x;
+    engine::Image& figure = GetVisitorsObject();
+    figure.picture = KVTExtensions::pickRandom(side < -place.min  ? leftVisitors_
+                                               : side > place.min ? rightVisitors_
+                                                                  : frontVisitors_);
+    figure.color.a = 0;
+    boothPicture->PlaceVisitor(figure.object(), place);
+    return figure;
 }
 
-engine::Routine PanelGameConvention::CountBonus() {
-    engine::Routine pause = Wait(impactAnimationDelay);
-    co_await pause;
-    const double hype = gameManager_->ConvertHypePointsForDisplay(bonus_.hype);
-    const std::array lines{statHype, statFans, statSales};
-    const std::array values{hype, bonus_.fans, bonus_.salesPercent};
-    const std::array labels{localize("Bonus Hype"), localize("New Fans"), localize("Bonus Sales")};
-    for (std::size_t i = 0; i < lines.size(); ++i) {
-        if (values[i] <= 0) continue;
-        engine::Routine unveil = Wait(statsUnveilDelay);
-        co_await unveil;
-        goContainerStats->object().setActive(true);
-        lines[i]->Setup(labels[i], "");
-        startRoutine(CountBonus(lines[i], values[i], lines[i] == statSales));
+engine::Image& PanelGameConvention::GetVisitorsObject() {
+    if (visitorObjs_.size() < MAX_VISITOR_OBJS) {
+        visitorObjs_.push_back(
+            engine::scenes().make<engine::Image>("ConventionVisitor", *boothPicture->visitorsRect));
+    } else {
+        visitorObjs_.push_back(visitorObjs_.front());
+        visitorObjs_.pop_front();
     }
-    engine::Routine end = Wait(2 * statsUnveilDelay);
-    co_await end;
-    buttonConfirm->SetIsEnabled(true);
+    return *visitorObjs_.back();
 }
 
-engine::Routine PanelGameConvention::CountBonus(engine::Ref<WidgetGameConventionStat> line, double value,
-                                                bool isPercentage) {
-    const float duration = counterDuration - impactAnimationDelay;
-    double before = 0;
-    for (float elapsed = 0; elapsed < duration; co_await engine::nextFrame()) {
-        elapsed += engine::clock().deltaTime * animationSpeedMod_;
-        const double shown = std::floor(std::min(elapsed / duration, 1.f) * value);
-        if (shown == before) continue;
-        before = shown;
-        line->SetIsEnabled(true);
-        line->SetImpact("+" +
-                        (isPercentage ? UI::getPercentNumberString(shown) : UI::getShortNumberString(shown)));
-        line->Pulse(pulsePower, pulseSpeed);
-    }
+void PanelGameConvention::ClearVisitors() {
+    for (const auto& figure : visitorObjs_) figure->object().setActive(false);
 }
 
 }  // namespace Quorvane::KVT

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <deque>
 #include <string_view>
+#include <vector>
 
+#include "common/logging/Logger.h"
 #include "simulation/market/Sales.h"
 #include "ui/dialogs/UIModalEnterParams.h"
 #include "ui/toolkit/panels/AbstractKVTPanel.h"
@@ -18,7 +21,7 @@ class GameManager;
 struct Booth;
 
 // Shows how many visitors the company's stand drew, and what the company gains from them. A tap beside the
-// button hurries it all up.
+// button speeds the animation up.
 class PanelGameConvention final : public AbstractKVTPanel, public views::PanelGameConvention {
 public:
     // In seconds.
@@ -37,16 +40,28 @@ protected:
     void OnUserClick(int clickCount) override;
 
 private:
-    const Booth* BookedBooth() const;
+    using VisitorPictures = std::vector<const engine::Picture*>;
+    static constexpr std::size_t MAX_VISITOR_OBJS = 200;
+
+    const Booth* FindBookedBooth() const;
+    WidgetConventionBooth* GetBoothObject(const Booth* booth) const;
+    void EnableBooth(const Booth* booth);
+    void EnableButton(bool value);
     void HideResults();
-    engine::Routine Wait(float seconds) const;
-    engine::Routine Present();
-    engine::Routine CountVisitors();
-    engine::Routine SpawnVisitors();
-    void SpawnVisitor(const WidgetConventionBooth::Visitor& visitor);
-    engine::Routine CountBonus();
-    engine::Routine CountBonus(engine::Ref<WidgetGameConventionStat> line, double value, bool isPercentage);
     void OnButtonConfirm();
+
+    engine::Routine Wait(float seconds) const;
+    engine::Routine CountCoroutine(int count);
+    engine::Routine CountVisitors();
+    engine::Routine CountBonus();
+    engine::Routine CountBonusCoroutine(engine::Ref<WidgetGameConventionStat> stat, double value,
+                                        bool isPercentage);
+
+    VisitorPictures FindVisitorPictures(std::string_view side) const;
+    engine::Routine SpawnVisitors(int count);
+    engine::Image& getNewVisitorBmp();
+    engine::Image& GetVisitorsObject();
+    void ClearVisitors();
 
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Sales> sales_;
@@ -56,6 +71,9 @@ private:
     double visitors_ = 0;
     ConventionBonus bonus_;
     float animationSpeedMod_ = 1;
+    VisitorPictures frontVisitors_, leftVisitors_, rightVisitors_;
+    std::deque<engine::Ref<engine::Image>> visitorObjs_;  // in the order in which they are reused
+    static inline const Common::Logger log_{"Quorvane.KVT.PanelGameConvention"};
 };
 
 }  // namespace Quorvane::KVT

@@ -2,7 +2,6 @@
 
 #include "app/helpers/KVTExtensions.h"
 #include "common/localisation/TextLocalizer.h"
-#include "engine/draw/Pictures.h"
 #include "engine/ui/Label.h"
 #include "model/Company.h"
 #include "simulation/manager/GameManager.h"
@@ -26,19 +25,15 @@ void PanelGameConventionBooth::OnEnter(const std::any& onEnterParams) {
 }
 
 // The company's own stand has no description. It is not for rent.
-std::vector<Offer> PanelGameConventionBooth::FindOffers() const {
-    std::vector<Offer> offers;
-    const auto& booths = gameManager->company->booths;
-    for (std::size_t i = 0; i < booths.size(); ++i)
-        if (!booths[i].description.empty())
-            offers.push_back({i, booths[i].name, booths[i].description, pictures_->find(booths[i].bgImage),
-                              double(booths[i].cost)});
-    return offers;
+std::vector<Booth> PanelGameConventionBooth::FindOffers() const {
+    return KVTExtensions::filter(gameManager->company->booths,
+                                 [](const Booth& booth) { return !booth.description.empty(); });
 }
 
-void PanelGameConventionBooth::Take(std::size_t number) {
-    Company& company = *gameManager->company;
-    company.bookBooth(company.booths.at(number));
+bool PanelGameConventionBooth::CanAfford(const Booth& booth) const {
+    return double(booth.cost) <= gameManager->company->cash;
 }
+
+void PanelGameConventionBooth::Take(const Booth& booth) { gameManager->company->bookBooth(booth); }
 
 }  // namespace Quorvane::KVT

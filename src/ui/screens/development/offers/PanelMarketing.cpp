@@ -1,6 +1,5 @@
 #include "ui/screens/development/offers/PanelMarketing.h"
 
-#include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/localisation/TextLocalizer.h"
 #include "content/missions/Missions.h"
@@ -26,16 +25,14 @@ void PanelMarketing::OnEnter(const std::any& onEnterParams) {
                                                                    game ? game->title : std::string()));
 }
 
-std::vector<Offer> PanelMarketing::FindOffers() const {
-    std::vector<Offer> offers;
-    for (const auto& mission : missions_->MarketingMissions)
-        offers.push_back({offers.size(), localize(mission->name), localize(mission->description),
-                          gameConfig_->GetPanel(mission->id), mission->cost});
-    return offers;
+std::vector<PanelMarketing::Offer> PanelMarketing::FindOffers() const { return missions_->MarketingMissions; }
+
+bool PanelMarketing::CanAfford(const Offer& mission) const {
+    return mission->cost <= gameManager->company->cash;
 }
 
-void PanelMarketing::Take(std::size_t number) {
-    missions_->executePublishingMission(*gameManager->company, *missions_->MarketingMissions[number]);
+void PanelMarketing::Take(const Offer& mission) {
+    missions_->executePublishingMission(*gameManager->company, *mission);
 }
 
 }  // namespace Quorvane::KVT

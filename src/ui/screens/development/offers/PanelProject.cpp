@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
@@ -24,23 +23,10 @@ void PanelProject::OnEnter(const std::any& onEnterParams) {
     OfferPanel::OnEnter(onEnterParams);
 }
 
-std::vector<std::shared_ptr<ResearchItem>> PanelProject::FindProjects() const {
+std::vector<PanelProject::Offer> PanelProject::FindOffers() const {
     return general_->getAvailableProjects(*gameManager->company, zone_);
 }
 
-std::vector<Offer> PanelProject::FindOffers() const {
-    std::vector<Offer> offers;
-    for (const auto& project : FindProjects()) {
-        const std::string size = project->pointsCost ? KVTExtensions::textOf(*project->pointsCost) : "";
-        offers.push_back({.number = offers.size(),
-                          .name = localize(project->name),
-                          .description = localize(project->description),
-                          .picture = gameConfig_->GetPanel(project->iconUri),
-                          .size = localize("Project Size: ") + size});
-    }
-    return offers;
-}
-
-void PanelProject::Take(std::size_t number) { gameManager->startProject(*FindProjects().at(number)); }
+void PanelProject::Take(const Offer& project) { gameManager->startProject(*project); }
 
 }  // namespace Quorvane::KVT

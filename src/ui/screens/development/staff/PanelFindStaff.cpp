@@ -8,6 +8,7 @@
 #include "app/helpers/KVTExtensions.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
@@ -24,13 +25,13 @@ namespace Quorvane::KVT {
 using KVTExtensions::localize;
 
 void PanelFindStaff::OnInitOnce() {
-    buttonsOptions_ = rowTests->object().all<KVTToggleContainer>();
+    for (auto* toggle : rowTests->object().all<KVTToggleContainer>()) buttonsOptions_.push_back(toggle);
     AbstractKVTPanel::OnInitOnce();
-    normalColor_ = textCosts->TextColor();
+    colorTextCostsOnInit_ = textCosts->TextColor();
     buttonConfirm->SetCallback([this] { OnButtonConfirm(); });
     for (std::size_t i = 0; i < buttonsOptions_.size(); ++i)
         buttonsOptions_[i]->SetCallback([this, i] { OnButtonHireTest(std::string(hireTests[i].id)); });
-    sliderBudget->changed.add<&PanelFindStaff::UpdateCost>(this);
+    sliderBudget->changed.add<&PanelFindStaff::OnSliderBudgetChanged>(this);
 }
 
 void PanelFindStaff::OnInitializeLoca() {
@@ -43,8 +44,10 @@ void PanelFindStaff::OnInitializeLoca() {
 void PanelFindStaff::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
     if (const int* slot = std::any_cast<int>(&onEnterParams)) hiringSlot_ = *slot;
-    SelectTest({});
-    UpdateCost();
+    SelectTest("");
+    textLowest->text = UI::getShortNumberString(getStaffSearchCosts(0));
+    textHighest->text = UI::getShortNumberString(MAX_BUDGET);
+    updateCost();
     gameManager_->pause(true);
     panelStats_->SetIsOffsetForCloseButton(true);
 }
@@ -61,27 +64,37 @@ void PanelFindStaff::OnUpdate() {
 
 double PanelFindStaff::Budget() const { return double(sliderBudget->value()) / 100; }
 
-void PanelFindStaff::UpdateCost(float) {
+void PanelFindStaff::updateCost() {
     const double costs = getStaffSearchCosts(Budget());
     const bool isAffordable = costs <= gameManager_->company->cash;
     textCosts->SetText(KVTExtensions::format(localize("Cost: {0}"), UI::getShortNumberString(costs)));
-    textCosts->SetTextColor(isAffordable ? normalColor_ : gameConfig_->colorCostsTooHigh);
+    textCosts->SetTextColor(isAffordable ? colorTextCostsOnInit_ : gameConfig_->colorCostsTooHigh);
     const double weeks = KVTExtensions::RoundToDecimals(getStaffSearchWeeks(Budget()), 1);
     textWeeks->SetText(KVTExtensions::format(localize("{0} weeks"), weeks));
-    int expected = getApplicantCount(Budget());
-    for (engine::Image* applicant : rowApplicants->object().all<engine::Image>())
-        applicant->color.a = expected-- > 0 ? 1 : 0.25f;
+    textBudget->text = UI::getShortNumberString(costs);
+    ShowExpectedApplicants();
 }
 
-void PanelFindStaff::SelectTest(const std::string& id) {
-    selectedTest_ = id;
+// Each silhouette holds the picture of a person, which shows if the budget reaches that far.
+void PanelFindStaff::ShowExpectedApplicants() {
+    int expected = getApplicantCount(Budget());
+    for (const auto& silhouette : rowApplicants->object().children())
+        silhouette->children().front()->setActive(expected-- > 0);
+}
+
+void PanelFindStaff::SelectTest(std::optional<std::string> id) {
+    selectedTests_ = std::move(id);
     for (std::size_t i = 0; i < buttonsOptions_.size(); ++i)
-        buttonsOptions_[i]->SetIsSelected(hireTests[i].id == id);
+        SetToggleSelected(*buttonsOptions_[i], hireTests[i].id == selectedTests_);
+}
+
+void PanelFindStaff::SetToggleSelected(KVTToggleContainer& toggle, bool value) {
+    toggle.SetIsSelected(value);
 }
 
 void PanelFindStaff::OnButtonHireTest(const std::string& id) {
     sound->click();
-    SelectTest(id == selectedTest_ ? std::string() : id);
+    SelectTest(id == selectedTests_ ? std::nullopt : std::optional(id));
 }
 
 void PanelFindStaff::OnButtonConfirm() {
@@ -89,7 +102,7 @@ void PanelFindStaff::OnButtonConfirm() {
     if (gameManager_->company->cash < getStaffSearchCosts(Budget())) return buttonConfirm->Shake();
     KVTButtonContainer::LockInvokeUnlock([this] {
         tutorial_->hiringStaff(getStaffSearchWeeks(Budget()));
-        startStaffSearch(*gameManager_, Budget(), selectedTest_, hiringSlot_);
+        startStaffSearch(*gameManager_, Budget(), selectedTests_, hiringSlot_);
         ChangeStateNoFade(GameStateMain::staticStateName);
     });
 }

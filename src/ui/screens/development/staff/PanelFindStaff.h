@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -13,7 +14,7 @@ class KVTToggleContainer;
 class PanelStats;
 class Tutorial;
 
-// Begins the search for somebody to fill a desk.
+// Starts the search for somebody to fill a desk.
 class PanelFindStaff final : public AbstractKVTPanel, public views::PanelFindStaff {
 public:
     void OnButtonClose() override;
@@ -27,8 +28,11 @@ protected:
 
 private:
     double Budget() const;
-    void UpdateCost(float = 0);
-    void SelectTest(const std::string& id);  // none may be chosen
+    void OnSliderBudgetChanged(float) { updateCost(); }
+    void updateCost();
+    void ShowExpectedApplicants();
+    void SelectTest(std::optional<std::string> id);
+    static void SetToggleSelected(KVTToggleContainer& toggle, bool value);
     void OnButtonHireTest(const std::string& id);
     void OnButtonConfirm();
 
@@ -36,10 +40,10 @@ private:
     engine::Inject<GameManager> gameManager_;
     engine::Inject<PanelStats> panelStats_;
     engine::Inject<Tutorial> tutorial_;
-    std::vector<KVTToggleContainer*> buttonsOptions_;
+    std::vector<engine::Ref<KVTToggleContainer>> buttonsOptions_;
     int hiringSlot_ = 1;
-    std::string selectedTest_;
-    engine::Color normalColor_;
+    std::optional<std::string> selectedTests_;
+    engine::Color colorTextCostsOnInit_;
 };
 
 }  // namespace Quorvane::KVT

@@ -19,8 +19,8 @@ using KVTExtensions::localize;
 
 void PanelFireEmployee::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
-    buttonYes->SetCallback([this] { KVTButtonContainer::LockInvokeUnlock([this] { Fire(); }); });
-    buttonNo->SetCallback([this] { KVTButtonContainer::LockInvokeUnlock([this] { Close(); }); });
+    buttonYes->SetCallback([this] { OnButtonYes(); });
+    buttonNo->SetCallback([this] { OnButtonNo(); });
 }
 
 void PanelFireEmployee::OnInitializeLoca() {
@@ -32,14 +32,16 @@ void PanelFireEmployee::OnInitializeLoca() {
 void PanelFireEmployee::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
     gameManager_->pause(true);
-    const auto* member = std::any_cast<std::shared_ptr<Character>>(&onEnterParams);
-    if (!member || !*member) return Close();
-    gameManager_->company->flags.fireEmployeeId = (*member)->id;
+    const auto* parameter = std::any_cast<std::shared_ptr<Character>>(&onEnterParams);
+    const std::shared_ptr<Character> member = parameter ? *parameter : nullptr;
     Common::SetTranslatedText(
         *textDetail, KVTExtensions::format(localize("Are you sure you want to fire {0}?", "{0} staff name"),
-                                           (*member)->name));
-    widgetCharacterStats->ApplyCharacter(*member);
-    widgetCharacterStats->SetSalary((*member)->salary);
+                                           member ? member->name : "John Doe"));
+    // Without a member, Yes must not fire the one whom the prompt showed last.
+    gameManager_->company->flags.fireEmployeeId = member ? member->id : "";
+    widgetCharacterStats->SetIsEnabled(member != nullptr);
+    widgetCharacterStats->ApplyCharacter(member);
+    widgetCharacterStats->SetSalary(member.get());
 }
 
 void PanelFireEmployee::OnLeave() {
@@ -52,9 +54,15 @@ void PanelFireEmployee::OnUpdate() {
     if (InputTools::IsBackDown() && gameController->GetIsBackButtonAllowed()) Close();
 }
 
-void PanelFireEmployee::Fire() {
-    decisions::fireChosenEmployee();
-    Close();
+void PanelFireEmployee::OnButtonYes() {
+    KVTButtonContainer::LockInvokeUnlock([this] {
+        decisions::fireChosenEmployee();
+        Close();
+    });
+}
+
+void PanelFireEmployee::OnButtonNo() {
+    KVTButtonContainer::LockInvokeUnlock([this] { Close(); });
 }
 
 void PanelFireEmployee::Close() { ChangeStateNoFade(GameStateMain::staticStateName); }

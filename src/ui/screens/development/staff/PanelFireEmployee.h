@@ -7,7 +7,7 @@ namespace Quorvane::KVT {
 
 class GameManager;
 
-// Asks before somebody has to go.
+// Asks for confirmation before a staff member is fired. The enter parameter is that member.
 class PanelFireEmployee final : public AbstractKVTPanel, public views::PanelFireEmployee {
 protected:
     void OnInitOnce() override;
@@ -17,7 +17,8 @@ protected:
     void OnInitializeLoca() override;
 
 private:
-    void Fire();
+    void OnButtonYes();
+    void OnButtonNo();
     void Close();
 
     engine::Inject<GameManager> gameManager_;

@@ -11,25 +11,26 @@
 namespace Quorvane::KVT {
 
 void PanelHireStaff::OnEnter(const std::any& onEnterParams) {
-    AbstractKVTSelectionPanel::OnEnter(onEnterParams);
+    StaffSheetsPanel::OnEnter(onEnterParams);
     applicant_ = nullptr;
     buttonConfirm->SetIsInteractable(false);
-    gameManager->pause(true);
     const auto applicants = KVTExtensions::map(
         ui_->_generateJobApplicants(),
         [](const ApplicantData& applicant) { return std::make_shared<ApplicantData>(applicant); });
     widgetSelectionList_.Populate(*itemTemplate, *contentTransform, applicants, itemFadeDelay,
-                                  [this](SelectionItemApplicant& item) {
-                                      sound->click();
-                                      applicant_ = item.Content();
-                                      buttonConfirm->SetIsInteractable(true);
-                                  });
+                                  [this](SelectionItemApplicant& item) { OnItemSelected(item); });
+}
+
+void PanelHireStaff::OnItemSelected(const SelectionItemApplicant& item) {
+    sound->click();
+    applicant_ = item.Content();
+    buttonConfirm->SetIsInteractable(true);
 }
 
 void PanelHireStaff::OnLeave() {
     gameManager->uiSettings.findStaffData.reset();
     visualsManager_->refreshHiringButtons();
-    AbstractKVTSelectionPanel::OnLeave();
+    StaffSheetsPanel::OnLeave();
 }
 
 void PanelHireStaff::OnButtonConfirm() {

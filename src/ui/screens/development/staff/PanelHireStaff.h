@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/screens/development/staff/SelectionItemApplicant.h"
-#include "ui/toolkit/panels/AbstractKVTSelectionPanel.h"
+#include "ui/screens/development/staff/StaffSheetsPanel.h"
 #include "ui/toolkit/selection/SelectionListController.h"
 #include "views/PanelHireStaff.h"
 
@@ -10,14 +10,16 @@ namespace Quorvane::KVT {
 class UI;
 class VisualsManager;
 
-// Those who answered a search. It ends here, whether somebody is hired or not.
-class PanelHireStaff final : public AbstractKVTSelectionPanel, public views::PanelHireStaff {
+// The applicants of a search. Leaving ends the search, whether somebody was hired or not.
+class PanelHireStaff final : public StaffSheetsPanel, public views::PanelHireStaff {
 protected:
     void OnEnter(const std::any& onEnterParams) override;
     void OnLeave() override;
     void OnButtonConfirm() override;
 
 private:
+    void OnItemSelected(const SelectionItemApplicant& item);
+
     engine::Inject<UI> ui_;
     engine::Inject<VisualsManager> visualsManager_;
     SelectionListController<SelectionItemApplicant> widgetSelectionList_;

@@ -1,19 +1,24 @@
 #pragma once
 
 #include "ui/screens/development/staff/SelectionItemCharacter.h"
-#include "ui/toolkit/panels/AbstractKVTSelectionPanel.h"
+#include "ui/screens/development/staff/StaffSheetsPanel.h"
 #include "ui/toolkit/selection/SelectionListController.h"
 #include "views/PanelStaffList.h"
 
 namespace Quorvane::KVT {
 
-// Everybody in the company, with what they can do and earn.
-class PanelStaffList final : public AbstractKVTSelectionPanel, public views::PanelStaffList {
+class UI;
+
+// Everybody in the company, with their skills and salaries.
+class PanelStaffList final : public StaffSheetsPanel, public views::PanelStaffList {
 protected:
     void OnEnter(const std::any& onEnterParams) override;
     void OnButtonConfirm() override;
 
 private:
+    void OnFireEmployee(const std::shared_ptr<Character>& staff);
+
+    engine::Inject<UI> ui_;
     SelectionListController<SelectionItemCharacter> widgetSelectionList_;
 };
 

@@ -12,8 +12,8 @@ void SelectionItemCharacter::OnSetContent(const std::shared_ptr<Character>& memb
                                           const std::any& setContentParams) {
     const bool isPlayer = member.get() == gameManager_->company->PlayerCharacter();
     widgetCharacterStats->ApplyCharacter(
-        member, isPlayer ? FireAction() : std::any_cast<const FireAction&>(setContentParams));
-    widgetCharacterStats->SetSalary(member->salary);
+        member, isPlayer ? FireAction() : std::any_cast<const EnterParams&>(setContentParams).fireAction);
+    widgetCharacterStats->SetSalary(member.get());
 }
 
 }  // namespace Quorvane::KVT

@@ -12,11 +12,14 @@ namespace Quorvane::KVT {
 class Character;
 class GameManager;
 
-// A member of the staff. Its parameter is what the button to fire somebody does; the player has none.
+// A staff member's stat sheet. It cannot be selected; all but the player's have a fire button.
 class SelectionItemCharacter final : public AbstractSelectionItem<std::shared_ptr<Character>>,
                                      public views::SelectionItemCharacter {
 public:
     using FireAction = std::function<void(const std::shared_ptr<Character>&)>;
+    struct EnterParams {
+        FireAction fireAction;
+    };
 
     bool IsSelectable() override { return false; }
 
