@@ -1,4 +1,5 @@
 #include "app/GameStates.h"
+#include "content/platforms/Platforms.h"
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/TextField.h"
@@ -110,6 +111,7 @@ TEST_F(ImpatientPlayerTest, AListStopsFillingWhenItsScreenAsksToLeave) {
 }
 
 TEST_F(ImpatientPlayerTest, AListThatClosesUnderTheFingerSpringsBack) {
+    office.company().availablePlatforms = engine::service<Platforms>().allPlatforms();  // enough to scroll
     openConcept();
     driver.tap("cardPlatform");
     driver.wait(1);
