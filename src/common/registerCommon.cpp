@@ -36,7 +36,9 @@ void registerCommon(engine::Services& services, engine::ComponentTypes& types) {
     types.add<MultiSceneController>("MultiSceneController");
     types.add<PanelFadeState>("PanelFadeState");
     types.add<StateChangeFadingGroup>("StateChangeFadingGroup");
-    types.add<TextLocalizer>("TextLocalizer");
+    types.add<TextLocalizerEngineUI>("TextLocalizerEngineUI");
+    types.add<TextLocalizerEngineUIWrapped>("TextLocalizerEngineUIWrapped");
+    types.add<TextLocalizerRichText>("TextLocalizerRichText");
     types.add<AnimationEventHook>("AnimationEventHook");
     types.add<AudioItemPlay>("AudioItemPlay");
     types.add<AutoRatioAdaptor>("AutoRatioAdaptor");
@@ -58,7 +60,7 @@ void registerCommon(engine::Services& services, engine::ComponentTypes& types) {
     types.add<WidgetLifeBar>("WidgetLifeBar");
     types.add<WidgetValueBar>("WidgetValueBar");
 
-    types.add<engine::Label, TextLocalizer>("Label");
+    types.add<engine::Label, TextLocalizerRichText>("Label");
 }
 
 }  // namespace Quorvane::Common

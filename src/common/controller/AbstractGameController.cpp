@@ -158,11 +158,12 @@ void AbstractGameController::SetLanguage(std::string_view language) {
 void AbstractGameController::InitializeLoca(ExtendedSystemLanguage systemLanguage) {
     Loca::SupportedLanguages = supportedLanguages;
     Loca::SwitchLanguageAndReloadFromDisk(systemLanguage);
-    TextLocalizer::IsRightToLeft = LanguageHelper::GetIsRightToLeftLanguage(systemLanguage);
-    engine::interface().isRightToLeft = TextLocalizer::IsRightToLeft;
-    TextLocalizer::OnAddLabelToAutoLocaList.add<&AbstractGameController::OnAddTextToAutoLocaList>(this);
-    TextLocalizer::OnRemoveLabelFromAutoLocaList.add<&AbstractGameController::OnRemoveTextFromAutoLocaList>(
+    AbstractTextLocalizer::IsRightToLeft = LanguageHelper::GetIsRightToLeftLanguage(systemLanguage);
+    engine::interface().isRightToLeft = AbstractTextLocalizer::IsRightToLeft;
+    AbstractTextLocalizer::OnAddLabelToAutoLocaList.add<&AbstractGameController::OnAddTextToAutoLocaList>(
         this);
+    AbstractTextLocalizer::OnRemoveLabelFromAutoLocaList
+        .add<&AbstractGameController::OnRemoveTextFromAutoLocaList>(this);
     ApplyAutoLocaTranslations();
 }
 
@@ -170,7 +171,8 @@ void AbstractGameController::ApplyAutoLocaTranslations() {
     for (const auto& [label, key] : textKeys_) label->AssignText(Loca::Get(key));
 }
 
-void AbstractGameController::OnAddTextToAutoLocaList(TextLocalizer& label, const std::string& locaCode,
+void AbstractGameController::OnAddTextToAutoLocaList(AbstractTextLocalizer& label,
+                                                     const std::string& locaCode,
                                                      const std::string& comment) {
     textKeys_[&label] = locaCode;
     if (IsFontOverrideLocale()) OverrideFont(label);
@@ -181,7 +183,7 @@ bool AbstractGameController::IsFontOverrideLocale() const {
     return std::ranges::find(fontOverrideLocales, Locale) != fontOverrideLocales.end();
 }
 
-void AbstractGameController::OverrideFont(TextLocalizer& label) const {
+void AbstractGameController::OverrideFont(AbstractTextLocalizer& label) const {
     if (fontOverride) return label.OverrideFont(*fontOverride);
     log_.Warn(
         "fontOverride == null. Make sure that an override font is defined in case the override wants to be "

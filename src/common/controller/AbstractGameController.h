@@ -24,7 +24,7 @@ namespace Quorvane::Common {
 class AbstractFSMState;
 class AbstractUIPanel;
 class FSMSystem;
-class TextLocalizer;
+class AbstractTextLocalizer;
 
 // The centre of a program: it knows all states and panels, runs the state machine, keeps every label in the
 // player's language and calls back later.
@@ -110,16 +110,16 @@ private:
 
     void InitializeLoca(ExtendedSystemLanguage systemLanguage);
     void ApplyAutoLocaTranslations();
-    void OnAddTextToAutoLocaList(TextLocalizer& label, const std::string& locaCode,
+    void OnAddTextToAutoLocaList(AbstractTextLocalizer& label, const std::string& locaCode,
                                  const std::string& comment);
-    void OnRemoveTextFromAutoLocaList(TextLocalizer& label) { textKeys_.erase(&label); }
-    void OverrideFont(TextLocalizer& label) const;
+    void OnRemoveTextFromAutoLocaList(AbstractTextLocalizer& label) { textKeys_.erase(&label); }
+    void OverrideFont(AbstractTextLocalizer& label) const;
 
     static inline engine::Ref<AbstractGameController> instance_;
     std::vector<AbstractFSMState*> gameStates_;
     std::vector<engine::Ref<AbstractUIPanel>> allPanels_;
     engine::Ref<FSMSystem> fsmSystem_;
-    std::unordered_map<TextLocalizer*, std::string> textKeys_;
+    std::unordered_map<AbstractTextLocalizer*, std::string> textKeys_;
     static inline const Logger log_{"Quorvane.Common.AbstractGameController"};
 };
 

@@ -17,39 +17,97 @@ class Label;
 
 namespace Quorvane::Common {
 
-// Every text that code writes goes through here. The label gets back the alignment it had at its first text.
-void SetTranslatedText(engine::Label& label, std::string_view text);
+enum class ForceOrientation { AutoDetect, LeftToRight, RightToLeft };
 
-// Keeps the text that a scene file gives to a label in the player's language. Without a locaCode, that
-// English text is the key. The game's controller listens for new labels and translates them.
-class TextLocalizer : public engine::Component {
+inline namespace RichTextExtensionsCommon {
+
+// How code writes a text. The label gets back the alignment it had at its first text. Its direction follows
+// the language and the letters, whatever orientation is asked for.
+void SetTranslatedText(engine::Label& label, std::string_view text,
+                       ForceOrientation orientation = ForceOrientation::AutoDetect);
+
+}  // namespace RichTextExtensionsCommon
+
+enum class ScriptExecutionTime { OnAwake, OnStart, OnUpdate, OnLateUpdate };
+
+// Keeps the label on its object in the player's language, until code writes another text into it. The game's
+// controller listens for new labels and translates them.
+class AbstractTextLocalizer : public engine::Component {
 public:
-    std::string locaCode;
+    std::string locaCode;            // the English text; without one the label is left alone
     std::string comment;             // for the translators
     bool fixAlignmentIfRtl = false;  // mirrors left and right in Arabic and Hebrew
-    REFLECT(TextLocalizer, locaCode, comment, fixAlignmentIfRtl);
+    REFLECT(AbstractTextLocalizer, locaCode, comment, fixAlignmentIfRtl);
 
+    using LabelLocalizerDelegate =
+        engine::Event<AbstractTextLocalizer&, const std::string&, const std::string&>;
+    using LabelLocalizerRemoveDelegate = engine::Event<AbstractTextLocalizer&>;
+    static inline LabelLocalizerDelegate OnAddLabelToAutoLocaList;
+    static inline LabelLocalizerRemoveDelegate OnRemoveLabelFromAutoLocaList;
+    static inline ScriptExecutionTime localizationTime = ScriptExecutionTime::OnAwake;
     static inline bool IsRightToLeft = false;
-    static inline engine::Event<TextLocalizer&, const std::string&, const std::string&>
-        OnAddLabelToAutoLocaList;
-    static inline engine::Event<TextLocalizer&> OnRemoveLabelFromAutoLocaList;
-    static inline int autoLocaListWarningCount = 0;  // labels that nobody listened to
+    static inline int autoLocaListWarningCount = 0;  // registrations that found no listener
 
-    std::string GetText() const;
+    std::string GetText() const { return OnGetText(); }
     void AssignText(std::string_view localizedText);
-    void OverrideFont(engine::Font font);
+    void OverrideFont(engine::Font font) { OnOverrideFont(font); }
+    void DoLocalize();
 
     void awake() override;
     void enabled() override;
+    void start() override;
     void destroyed() override { OnRemoveLabelFromAutoLocaList(*this); }
 
-private:
-    void DoLocalize();
+protected:
+    virtual void OnFixAlignment() = 0;  // for the current language, so it also undoes an earlier mirroring
+    virtual void OnAssignText(std::string_view localizedText) = 0;
+    virtual void OnOverrideFont(engine::Font font) = 0;
+    virtual std::string OnGetText() const = 0;
 
-    engine::Ref<engine::Label> label_;
-    std::string shown_;
-    engine::Align originalAlignment_ = engine::Align::UpperLeft;
-    static inline const Logger log_{"Quorvane.Common.TextLocalizer"};
+    engine::Ref<engine::Label> text;
+    std::optional<std::string> ownText;  // what the scene file or this component last put into the label
+    static inline const Logger log_{"Quorvane.Common.AbstractTextLocalizer"};
+
+private:
+    engine::Routine LocalizeAfterUpdates();
+};
+
+// For a label that needs a mirrored alignment or another font in some languages.
+class TextLocalizerEngineUI : public AbstractTextLocalizer {
+public:
+    using AbstractTextLocalizer::AssignText;
+    static void AssignText(engine::Label& label, std::string_view localizedText);
+
+    void awake() override;
+
+protected:
+    void OnFixAlignment() override;
+    void OnAssignText(std::string_view localizedText) override { AssignText(*text, localizedText); }
+    void OnOverrideFont(engine::Font font) override;
+    std::string OnGetText() const override;
+
+private:
+    engine::Align originalAlignment = engine::Align::UpperLeft;
+};
+
+class TextLocalizerEngineUIWrapped final : public TextLocalizerEngineUI {};
+
+// Every label of a scene file has one.
+class TextLocalizerRichText final : public AbstractTextLocalizer {
+public:
+    bool useTextAsLocaCode = true;
+    REFLECT_DERIVED(TextLocalizerRichText, AbstractTextLocalizer, useTextAsLocaCode);
+
+    // Only a scene file's text becomes a key, never one that code wrote before the label was first shown.
+    void sceneSets(std::string_view field, std::string_view value);
+
+    void awake() override;
+
+protected:
+    void OnFixAlignment() override;
+    void OnAssignText(std::string_view localizedText) override { SetTranslatedText(*text, localizedText); }
+    void OnOverrideFont(engine::Font font) override;
+    std::string OnGetText() const override;
 };
 
 }  // namespace Quorvane::Common

@@ -14,7 +14,7 @@ namespace engine {
 
 class Picture;
 
-// Fields that name another element of the same file. They are filled once all of it stands.
+// Fields that name another element of the same file. They are filled once the whole file is built.
 struct SceneLinks {
     struct Link {
         std::string id;
@@ -44,7 +44,8 @@ public:
         Field (*set)(Component&, std::string_view field, std::string_view text, SceneLinks&);
     };
 
-    // The companions stand beside each such component without being named.
+    // Each such component gets the companions on its object, without the file naming them. They are told of
+    // every field that a file sets on it.
     template <class T, class... Companions>
     void add(std::string_view name) {
         types_[std::string(name)] = {
@@ -53,7 +54,11 @@ public:
                 (object.add<Companions>(), ...);
                 return component;
             },
-            [](const Component& component) { return typeid(component) == typeid(T); }, &setField<T>};
+            [](const Component& component) { return typeid(component) == typeid(T); },
+            [](Component& component, std::string_view field, std::string_view text, SceneLinks& links) {
+                (component.object().get<Companions>()->sceneSets(field, text), ...);
+                return setField<T>(component, field, text, links);
+            }};
     }
     const Type* find(std::string_view name) const {
         const auto found = types_.find(name);

@@ -11,7 +11,7 @@ namespace engine {
 TextStyle Label::style() const {
     return {.font = font,
             .size = fontSize,
-            .smallestSize = hasEllipsis ? 0 : std::min(fontSize, std::max(smallestFont, smallestReadable)),
+            .smallestSize = isExcerpt ? 0 : std::min(fontSize, std::max(smallestFont, smallestReadable)),
             .align = object().rect()->isMirrored ? mirrored(align) : align,
             .wraps = wraps,
             .maxLines = maxLines,

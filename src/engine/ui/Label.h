@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/draw/Text.h"
 #include "engine/ui/Graphics.h"
 
@@ -21,14 +23,16 @@ public:
     Align align = Align::UpperLeft;
     bool wraps = true;
     int maxLines = 0;
-    bool hasEllipsis = false;  // only an excerpt: cut at its full size
+    bool isExcerpt = false;  // meant to end in three dots, so it keeps its size
     float lineSpacing = 1;
     bool isRightToLeft = false;  // also while the language is not
     bool hasShadow = false;
     int visibleCharacters = -1;  // the rest is hidden, so that lines keep their places
 
-    REFLECT(Label, text, font, fontSize, smallestFont, color, align, wraps, maxLines, hasEllipsis,
-            lineSpacing, isRightToLeft, hasShadow, visibleCharacters);
+    REFLECT(Label, text, font, fontSize, smallestFont, color, align, wraps, maxLines, isExcerpt, lineSpacing,
+            isRightToLeft, hasShadow, visibleCharacters);
+
+    std::optional<Align> originalTextAlignment;  // for code that restores it with each new text
 
     // As the text is drawn now: measuring, links, carets.
     const Text& shown();

@@ -60,7 +60,9 @@ struct GameControllerTest : testing::Test {
         object.setActive(false);
         auto& added = object.add<engine::Label>();
         added.text = text;
-        object.add<TextLocalizer>().fixAlignmentIfRtl = fixesAlignment;
+        auto& localizer = object.add<TextLocalizerEngineUI>();
+        localizer.locaCode = text;
+        localizer.fixAlignmentIfRtl = fixesAlignment;
         object.setActive(true);
         return added;
     }
@@ -123,15 +125,28 @@ TEST_F(GameControllerTest, TranslatesTheLabelsOfSceneFilesUntilCodeWritesThem) {
     EXPECT_EQ(written->text, "7 %");
 }
 
+TEST_F(GameControllerTest, NeverTakesATextWrittenByCodeForAKey) {
+    engine::Files(folder.path).write("Name.xml", R"(<Label active="false" />)");
+    engine::Scenes scenes(folder.path);
+    registerCommon(engine::services(), scenes.types);
+    auto& name = scenes.make<engine::Label>("Name", root);
+    controller->SetLanguage("de");
+    name.text = "Yes";
+    name.object().setActive(true);
+    EXPECT_EQ(name.text, "Yes");
+}
+
 TEST_F(GameControllerTest, MirrorsLabelsOnlyWhileTheLanguageRunsFromTheRight) {
     engine::Label& yes = label("Yes", true);
     yes.object().setActive(false);
     controller->SetLanguage("ar");
     yes.object().setActive(true);
+    SetTranslatedText(yes, "1");
     EXPECT_EQ(yes.align, engine::Align::UpperRight);
     yes.object().setActive(false);
     controller->SetLanguage("en");
     yes.object().setActive(true);
+    SetTranslatedText(yes, "2");
     EXPECT_EQ(yes.align, engine::Align::UpperLeft);
 }
 

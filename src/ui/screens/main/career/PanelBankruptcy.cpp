@@ -101,7 +101,7 @@ void PanelBankruptcy::ShowCurrentPage() {
     Common::SetTranslatedText(*textTitle, page.header);
     imageIcon->picture = gameConfig_->GetSpriteForNotificationItem(page.iconType);
     EnableButtons(false);
-    textAnimator->SetRTL(Common::TextLocalizer::IsRightToLeft);
+    textAnimator->SetRTL(Common::AbstractTextLocalizer::IsRightToLeft);
     textAnimator->WriteText(page.text, [this] { EnableButtons(true); });
 }
 

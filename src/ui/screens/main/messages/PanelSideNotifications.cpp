@@ -38,7 +38,7 @@ void PanelSideNotifications::OnInitOnce() {
 // ----------------------------------------------------------------------------------------------------------------
 
 void PanelSideNotifications::Spawn(const Message& notification) {
-    notification->isRTL = Common::TextLocalizer::IsRightToLeft;
+    notification->isRTL = Common::AbstractTextLocalizer::IsRightToLeft;
     delayedNotifications_.push_back(notification);
 }
 

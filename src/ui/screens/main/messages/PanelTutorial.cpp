@@ -54,7 +54,7 @@ void PanelTutorial::ShowPage(std::size_t page) {
     textPage->object().setActive(pages_.size() > 1);
     textPage->text = std::to_string(page + 1) + "/" + std::to_string(pages_.size());
     textAnimator->WriteText(pages_[page]->text, [this] { textTapToContinue->object().setActive(true); });
-    textAnimator->SetRTL(Common::TextLocalizer::IsRightToLeft);
+    textAnimator->SetRTL(Common::AbstractTextLocalizer::IsRightToLeft);
 }
 
 void PanelTutorial::OnButtonContinue() {

@@ -234,7 +234,7 @@ void PanelMain::OnButtonCancelProject() {
         CloseCancelProject();
     };
     panelNotifications_->ShowNotification(localize("Do you really want to cancel this project?"), text, "",
-                                          Common::TextLocalizer::IsRightToLeft, cancel,
+                                          Common::AbstractTextLocalizer::IsRightToLeft, cancel,
                                           [this] { CloseCancelProject(); });
     isCancelProjectVisible_ = true;
 }
