@@ -26,6 +26,11 @@ struct RectTransform {
     std::optional<bool> mirrors{};
     bool isMirrored = false;  // as last laid out
 
+    // Also forgets any move of the object since the last layout.
+    void moveTo(Vec2 position) {
+        anchoredPosition = position;
+        isPlaced[0] = isPlaced[1] = false;
+    }
     Rect box() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
 };
 

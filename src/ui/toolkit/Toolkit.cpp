@@ -11,6 +11,7 @@
 #include "ui/toolkit/controls/ClickLock.h"
 #include "ui/toolkit/controls/CoroutineRunner.h"
 #include "ui/toolkit/controls/KVTFilledImage.h"
+#include "ui/toolkit/controls/KVTInputField.h"
 #include "ui/toolkit/controls/KVTInputFieldRichText.h"
 #include "ui/toolkit/controls/KVTSocialAuthButton.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
@@ -77,6 +78,8 @@ void listControls(engine::ComponentTypes& types) {
     types.add<ButtonSpecialItem>("ButtonSpecialItem");
     types.add<KVTButtonContainer>("KVTButtonContainer");
     types.add<KVTButtonPress>("KVTButtonPress");
+    types.add<KVTIconContainer>("KVTIconContainer");
+    types.add<KVTInputField>("KVTInputField");
     types.add<KVTInputFieldRichText>("KVTInputFieldRichText");
     types.add<KVTSocialAuthButton>("KVTSocialAuthButton");
     types.add<KVTTextContainer>("KVTTextContainer");
@@ -90,6 +93,7 @@ void listControls(engine::ComponentTypes& types) {
 void listBehaviours(engine::ComponentTypes& types) {
     types.add<AutoCanvasScaler>("AutoCanvasScaler");
     types.add<AutoScrollVertical>("AutoScrollVertical");
+    types.add<CameraUI>("CameraUI");
     types.add<ContentFitterHelper>("ContentFitterHelper");
     types.add<ResetLayoutOnEnable>("ResetLayoutOnEnable");
     types.add<SetParent>("SetParent");

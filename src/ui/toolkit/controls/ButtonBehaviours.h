@@ -5,7 +5,7 @@
 #include "engine/data/Reflect.h"
 #include "engine/ui/Pointer.h"
 
-// Small things that stand beside a control.
+// Small components for the object of a control.
 namespace Quorvane::KVT {
 
 class GameConfig;
@@ -35,7 +35,7 @@ private:
     engine::Vec2 defaultScale_{1, 1};
 };
 
-// Paints the picture beside it in the colour of chosen things.
+// Gives the image on its object the configured selection colour.
 class ApplyConfigSelectionColor : public engine::Component {
 public:
     void awake() override;

@@ -60,7 +60,7 @@ void KVTButtonContainer::SetIsInteractable(bool isInteractable) {
     inactive_ = !isInteractable;
     if (!Animator()) return;
     animator->setFlag("Inactive", inactive_);
-    if (isInteractable) Trigger("Normal");
+    if (isInteractable) SetTriggerNormal();
 }
 void KVTButtonContainer::SetInteractive(bool isInteractive) {
     if (Button()) button->interactable = isInteractive;
@@ -82,15 +82,16 @@ void KVTButtonContainer::SetIcon(const engine::Picture* picture) {
     icon->object().setActive(picture);
 }
 
+void KVTButtonContainer::SetIsIconVisible(bool isVisible) {
+    if (icon) icon->setEnabled(isVisible);
+}
+
 void KVTButtonContainer::SetColorNormal(engine::Color color) {
     if (!Button()) return log_.Error("Button == null. Cannot set color.");
     if (face) face->color = color;
 }
 
-void KVTButtonContainer::SetAnchoredPosition(engine::Vec2 position) {
-    object().rect()->isPlaced[0] = object().rect()->isPlaced[1] = false;
-    object().rect()->anchoredPosition = position;
-}
+void KVTButtonContainer::SetAnchoredPosition(engine::Vec2 position) { object().rect()->moveTo(position); }
 
 // --- motion
 

@@ -21,7 +21,7 @@ namespace Quorvane::KVT {
 class GameConfig;
 
 // The game's button: one callback, a caption and an icon. Scenes name its pictures; the other parts are
-// found.
+// looked up among its children.
 class KVTButtonContainer : public Common::CachedComponentsBehaviour {
 public:
     engine::Ref<engine::Button> button;
@@ -32,11 +32,11 @@ public:
     REFLECT(KVTButtonContainer, button, text, icon, face, animator);
 
     using Callback = std::function<void()>;
-    Callback OnButtonClick;  // told after the callback
+    Callback OnButtonClick;  // called after the callback
 
     void SetCallback(Callback call);
     void ClearCallback() { call_ = {}; }
-    void DebugInvokeCallbacksManual();  // a click that knows no lock
+    void DebugInvokeCallbacksManual();  // a click that bypasses the lock
     // For buttons that confirm: for a moment after the action, no button of any screen takes a click.
     static void LockInvokeUnlock(const Callback& action);
 
@@ -48,10 +48,14 @@ public:
     void SetText(std::string_view value);
     void SetIsRTL(bool isRTL);
     void SetIcon(const engine::Picture* picture);  // none: no icon
+    void SetIsIconVisible(bool isVisible);
     void SetColorNormal(engine::Color color);
     void SetAnchoredPosition(engine::Vec2 position);
     void Shake();
     void Pulsate();
+    void SetTriggerNormal() { Trigger("Normal"); }
+    void SetTriggerPressed() { Trigger("Pressed"); }
+    void SetTriggerDisabled() { Trigger("Disabled"); }
 
     engine::Button* Button();
     engine::Label* TextComponent();
@@ -60,6 +64,7 @@ public:
     void awake() override;
 
 protected:
+    void OnClicked() { Trigger("Clicked"); }
     virtual void OnSetText(std::string_view) {}
 
     engine::Inject<GameConfig> gameConfig;

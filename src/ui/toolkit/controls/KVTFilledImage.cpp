@@ -42,9 +42,6 @@ void KVTFilledImage::SetColor(engine::Color color) {
 void KVTFilledImage::SetText(std::string_view value) {
     if (Cached(text)) Common::SetTranslatedText(*text, value);
 }
-void KVTFilledImage::SetAnchoredPosition(engine::Vec2 position) {
-    object().rect()->isPlaced[0] = object().rect()->isPlaced[1] = false;
-    object().rect()->anchoredPosition = position;
-}
+void KVTFilledImage::SetAnchoredPosition(engine::Vec2 position) { object().rect()->moveTo(position); }
 
 }  // namespace Quorvane::KVT

@@ -13,7 +13,7 @@ class Label;
 
 namespace Quorvane::KVT {
 
-// A bar that fills up. A picture without a way to fill grows from the left instead, so that its end stays
+// A bar that fills up. A picture without a fill mode grows from the left instead, so that its end stays
 // round.
 class KVTFilledImage : public Common::CachedComponentsBehaviour {
 public:
@@ -26,6 +26,8 @@ public:
 
     float Fill() const { return fill; }
     void SetFill(float value);
+    double Progress() const { return fill; }
+    void SetProgress(double value) { SetFill(float(value)); }
     float Alpha();
     void SetAlpha(float value);
     void SetColor(engine::Color color);

@@ -12,7 +12,7 @@ class TextField;
 
 namespace Quorvane::KVT {
 
-// A line for a name. One that the game proposed makes way when the player taps the field, and comes back if
+// A line for a name. A preset text is cleared when the player taps the field, and comes back if
 // nothing else is typed; the player's own stays for editing.
 class KVTInputFieldRichText : public Common::CachedComponentsBehaviour {
 public:
@@ -24,8 +24,9 @@ public:
     std::function<void()> OnStartEdit, OnEndEdit;
 
     const std::string& Text();
-    void SetText(const std::string& text);                           // a proposal
+    void SetText(const std::string& text);                           // counts as preset
     void SetCallback(std::function<void(const std::string&)> call);  // for every change
+    void ClearCallback() { callback_ = {}; }
     engine::TextField* InputField();
 
     void awake() override;

@@ -25,7 +25,15 @@ public:
     engine::Color TextColor();
     void SetTextColor(engine::Color color);
     void SetIcon(const engine::Picture* picture);
+    void SetIsIconVisible(bool isVisible);
+    void SetAnchoredPosition(engine::Vec2 position);
     engine::Label* TextComponent();
+};
+
+// An icon with a caption, which is shown and hidden as one.
+class KVTIconContainer final : public KVTTextContainer {
+public:
+    void SetActive(bool isActive) { object().setActive(isActive); }
 };
 
 }  // namespace Quorvane::KVT

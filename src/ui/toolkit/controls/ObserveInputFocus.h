@@ -5,7 +5,7 @@
 
 namespace Quorvane::KVT {
 
-// Tells in every frame for how many seconds the text field beside it has been in use.
+// Reports in every frame for how many seconds the text field on its object has had the focus.
 class ObserveInputFocus : public engine::Component {
 public:
     engine::Event<double> onFocusTimer;

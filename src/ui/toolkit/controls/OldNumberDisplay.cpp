@@ -10,8 +10,7 @@
 
 namespace Quorvane::KVT {
 
-// A digit
-// -------------------------------------------------------------------------------------------------------
+// --- a digit
 
 void OldNumberDigit::awake() {
     for (const auto& flap : {flapUp, flapDown, flapBG}) flap->setActive(false);
@@ -66,8 +65,7 @@ engine::Routine OldNumberDigit::LerpContainer(engine::Ref<engine::Object> flap, 
     }
 }
 
-// The counter
-// -----------------------------------------------------------------------------------------------------
+// --- the counter
 
 void OldNumberDisplay::awake() {
     for (int i = 0; i < digitCount; ++i)

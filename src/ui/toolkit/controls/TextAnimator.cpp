@@ -14,13 +14,16 @@ namespace Quorvane::KVT {
 engine::Label* TextAnimator::TextTarget() { return Cached(text); }
 
 void TextAnimator::WriteText(std::string_view value, float speed, Callback finished) {
-    if (!TextTarget()) return log_.Error("text == null. Make sure that it is assigned to this component.");
+    if (!TextTarget())
+        return log_.Error(
+            "textUGui == null && text == null. Make sure at least one of the 2 is assigned to this "
+            "component.");
     isAnimating_ = false;
     time_ = 0;
     textInterval_ = speed;
     finishedCallback_ = std::move(finished);
     Common::SetTranslatedText(*text, value);
-    text->visibleCharacters = 0;
+    UpdateText(0);
     sound_->playSoundOnce("notificationTyping", 0.12);
     GameController::InvokeDelayedByOneFrame([self = engine::Ref(this), begun = ++pending_] {
         if (self && self->pending_ == begun) self->isAnimating_ = true;
@@ -33,7 +36,7 @@ void TextAnimator::SkipText(float speed) {
 
 void TextAnimator::FinishAnimation() {
     if (!isAnimating_) return;
-    text->visibleCharacters = -1;
+    UpdateText(-1);
     Stop();
     const Callback finished = std::exchange(finishedCallback_, {});
     Common::CommonExtensions::InvokeSafeNoWarning(finished);
@@ -45,6 +48,8 @@ void TextAnimator::Stop() {
     sound_->stopSound("notificationTyping");
 }
 
+void TextAnimator::UpdateText(int visibleCharacters) { TextTarget()->visibleCharacters = visibleCharacters; }
+
 void TextAnimator::SetRTL(bool isRTL) {
     if (TextTarget()) text->isRightToLeft = isRTL;
 }
@@ -54,7 +59,7 @@ void TextAnimator::update() {
     time_ += engine::clock().deltaTime / textInterval_;
     const int count = int(std::floor(time_));
     if (count > text->shown().characterCount()) return FinishAnimation();
-    text->visibleCharacters = count;
+    UpdateText(count);
 }
 
 }  // namespace Quorvane::KVT

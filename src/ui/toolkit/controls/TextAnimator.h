@@ -34,7 +34,8 @@ public:
     void SkipText() { SkipText(skipInterval); }
     void SkipText(float speed);
     void FinishAnimation();  // shows all at once
-    void Stop();             // leaves the rest unseen and calls nobody
+    void Stop();             // leaves the rest hidden and drops the callback
+    void UpdateText(int visibleCharacters);
     bool IsAnimating() const { return isAnimating_; }
     void SetRTL(bool isRTL);
     engine::Label* TextTarget();

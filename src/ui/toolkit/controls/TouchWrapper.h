@@ -10,3 +10,10 @@ inline bool IsTouching() { return TouchCount() > 0; }
 inline engine::Vec2 TouchPosition() { return engine::interface().input.position(); }
 
 }  // namespace Quorvane::KVT::TouchWrapper
+
+namespace Quorvane::KVT::CustomInputModule {
+
+// The first finger and what lies under it; before any touch it has hit nothing.
+inline const engine::Pointer& GetPointerData() { return engine::interface().pointer(); }
+
+}  // namespace Quorvane::KVT::CustomInputModule

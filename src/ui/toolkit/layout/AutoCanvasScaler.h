@@ -8,7 +8,7 @@ class Canvas;
 
 namespace Quorvane::KVT {
 
-// Gives the canvas beside it the size that screens are drawn for on this kind of device.
+// Gives the canvas on its object the reference size and zoom for this kind of device.
 class AutoCanvasScaler : public engine::Component {
 public:
     static void CheckUIScale(engine::Canvas& canvas);

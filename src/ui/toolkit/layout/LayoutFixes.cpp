@@ -2,6 +2,8 @@
 
 #include "app/GameController.h"
 #include "app/helpers/KVTDisplay.h"
+#include "engine/ui/Interface.h"
+#include "engine/world/WorldView.h"
 
 namespace Quorvane::KVT {
 
@@ -13,5 +15,10 @@ void ResetLayoutOnEnable::enabled() {
 }
 
 void SetParent::awake() { child->setParent(*parent, true); }
+
+void CameraUI::start() {
+    const engine::Vec2 screen = engine::interface().screen.size;
+    object().setWorldPosition(engine::Vec2{screen.x / screen.y, 1} * engine::worldView().cameraSize);
+}
 
 }  // namespace Quorvane::KVT

@@ -16,7 +16,7 @@ public:
     void enabled() override;
 };
 
-// Takes an object that is written beside another in its scene below that one, where it stands.
+// Reparents an object when the scene starts, keeping its position on the screen.
 class SetParent : public engine::Component {
 public:
     engine::Ref<engine::Object> parent, child;
@@ -24,6 +24,12 @@ public:
     REFLECT(SetParent, parent, child);
 
     void awake() override;
+};
+
+// Puts its object at the upper right corner of the view of a camera at the origin.
+class CameraUI : public engine::Component {
+public:
+    void start() override;
 };
 
 }  // namespace Quorvane::KVT

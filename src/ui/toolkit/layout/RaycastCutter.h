@@ -5,13 +5,13 @@
 
 namespace Quorvane::KVT {
 
-// Keeps its place free of a cutter's area, wherever that lies.
+// Marks a rectangle that no RaycastCutter takes touches on.
 class RaycastCutTarget : public engine::Component {
 public:
     void start() override;
 };
 
-// Lets touches on the places of all cut targets fall through the area beside it and all that lies in that.
+// Lets touches fall through its object and its children wherever a RaycastCutTarget lies.
 class RaycastCutter : public engine::Component, public engine::HitArea {
 public:
     Answer test(engine::Vec2 local) const override;

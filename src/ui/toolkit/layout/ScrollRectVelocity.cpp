@@ -24,14 +24,14 @@ void placeThumb(engine::Object* thumb, float engine::Vec2::*axis, float shown, f
 }  // namespace
 
 void ScrollRectVelocity::awake() {
-    config_ = gameConfig_->globalScrollViewConfig;
+    if (useGlobalSettings) static_cast<ScrollViewConfig&>(*this) = gameConfig_->globalScrollViewConfig;
     scrollRect_ = object().get<engine::ScrollView>();
-    scrollRect_->inertia = config_.inertia;
-    scrollRect_->deceleration = config_.decelerationRate;
+    scrollRect_->inertia = inertia;
+    scrollRect_->deceleration = decelerationRate;
 }
 
 void ScrollRectVelocity::enabled() {
-    isScrollbarsVisible_ = !config_.isScrollbarsAutoHiding;
+    isScrollbarsVisible_ = !isScrollbarsAutoHiding;
     scrollbarsAlpha_ = isScrollbarsVisible_;
 }
 
@@ -39,22 +39,21 @@ void ScrollRectVelocity::update() {
     const bool isTouching = TouchWrapper::IsTouching();
     if (isTouching && !wasTouchingLastFrame_) timeRealStartTouch_ = engine::clock().realTime;
     if (!isTouching && wasTouchingLastFrame_) EndTouch();
-    if (!isTouching && scrollRect_->velocity.length() <= float(config_.minVelocityBeforeReset))
-        multiSwipeCount_ = 0;
+    if (!isTouching && scrollRect_->velocity.length() <= float(minVelocityBeforeReset)) multiSwipeCount_ = 0;
     wasTouchingLastFrame_ = isTouching;
 }
 
 void ScrollRectVelocity::EndTouch() {
-    const bool isQuick = engine::clock().realTime - timeRealStartTouch_ <= config_.multiSwipeTouchThreshold;
+    const bool isQuick = engine::clock().realTime - timeRealStartTouch_ <= multiSwipeTouchThreshold;
     if (!isQuick) multiSwipeCount_ = 0;
     const float factor =
-        Common::CommonExtensions::GetElementSafe(config_.multiSwipeVelocityFactors, multiSwipeCount_);
+        Common::CommonExtensions::GetElementSafe(multiSwipeVelocityFactors, multiSwipeCount_);
     scrollRect_->velocity = scrollRect_->velocity * factor;
     if (isQuick) ++multiSwipeCount_;
 }
 
 void ScrollRectVelocity::lateUpdate() {
-    PlaceScrollbars();
+    if (performManualScrollbarsUpdate) PlaceScrollbars();
     FadeScrollbars();
 }
 
@@ -66,8 +65,7 @@ void ScrollRectVelocity::PlaceScrollbars() {
 }
 
 bool ScrollRectVelocity::IsScrollingFast() const {
-    return wasTouchingLastFrame_ &&
-           scrollRect_->velocity.length() > config_.scrollbarsAutoHidingVelocityThreshold &&
+    return wasTouchingLastFrame_ && scrollRect_->velocity.length() > scrollbarsAutoHidingVelocityThreshold &&
            scrollRect_->contentSize().x > scrollRect_->viewSize().x;
 }
 
@@ -75,9 +73,9 @@ bool ScrollRectVelocity::IsScrollingFast() const {
 void ScrollRectVelocity::FadeScrollbars() {
     const bool isFast = IsScrollingFast();
     if (isFast) isScrollbarsVisible_ = true;
-    const float step = engine::clock().deltaTime / config_.scrollbarsFadeDuration;
+    const float step = engine::clock().deltaTime / scrollbarsFadeDuration;
     scrollbarsAlpha_ = std::clamp(scrollbarsAlpha_ + (isScrollbarsVisible_ ? step : -step), 0.f, 1.f);
-    if (scrollbarsAlpha_ == 1 && !isFast && config_.isScrollbarsAutoHiding) isScrollbarsVisible_ = false;
+    if (scrollbarsAlpha_ == 1 && !isFast && isScrollbarsAutoHiding) isScrollbarsVisible_ = false;
     for (const auto& thumb : {verticalScrollbar, horizontalScrollbar})
         if (thumb) thumb->get<engine::Image>()->color.a = scrollbarsAlpha_;
 }

@@ -4,20 +4,22 @@
 #include "engine/core/Object.h"
 
 namespace engine {
-class CanvasGroup;
 class ScrollView;
 }  // namespace engine
 
 namespace Quorvane::KVT {
 
-// Makes the scroll view beside it run faster with every quick swipe of a row, and shows its scrollbars only
-// while the player scrolls fast.
-class ScrollRectVelocity : public engine::Component {
+// Speeds up the scroll view on its object with each quick swipe of a series, and places its scrollbars. Those
+// that hide automatically only show while the player scrolls fast.
+class ScrollRectVelocity : public engine::Component, public ScrollViewConfig {
 public:
     // Thumbs that lie in their tracks.
     engine::Ref<engine::Object> verticalScrollbar, horizontalScrollbar;
+    bool useGlobalSettings = true;  // those of the GameConfig replace its own
 
-    REFLECT(ScrollRectVelocity, verticalScrollbar, horizontalScrollbar);
+    REFLECT(ScrollRectVelocity, verticalScrollbar, horizontalScrollbar, useGlobalSettings, inertia,
+            decelerationRate, minVelocityBeforeReset, multiSwipeTouchThreshold, isScrollbarsAutoHiding,
+            scrollbarsAutoHidingVelocityThreshold, scrollbarsFadeDuration, performManualScrollbarsUpdate);
 
     void awake() override;
     void enabled() override;
@@ -31,7 +33,6 @@ private:
     bool IsScrollingFast() const;
 
     engine::Inject<GameConfig> gameConfig_;
-    ScrollViewConfig config_;
     engine::Ref<engine::ScrollView> scrollRect_;
     bool wasTouchingLastFrame_ = false, isScrollbarsVisible_ = false;
     int multiSwipeCount_ = 0;

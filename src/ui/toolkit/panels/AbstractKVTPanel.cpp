@@ -6,7 +6,6 @@
 #include "engine/core/Engine.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
-#include "engine/ui/Interface.h"
 #include "simulation/KVT.h"
 #include "ui/screens/main/messages/PanelTutorial.h"
 #include "ui/screens/main/office/PanelGameEvents.h"
@@ -19,7 +18,7 @@
 namespace Quorvane::KVT {
 namespace {
 
-constexpr float thresholdClickDetection = 0.1f;  // seconds in which a fresh screen knows no taps
+constexpr float thresholdClickDetection = 0.1f;  // seconds after entering in which taps do not count
 constexpr float tutorialCalm = 0.5f;             // seconds after the tutorial in which taps belong to it
 
 }  // namespace
@@ -86,7 +85,7 @@ bool AbstractKVTPanel::IsTutorialAway() const {
 }
 
 bool AbstractKVTPanel::IsTapOnEmptySpace() const {
-    const engine::Object* hit = engine::interface().pointer().hit.get();
+    const engine::Object* hit = CustomInputModule::GetPointerData().hit.get();
     return !(hit && hit->get<engine::Button>()) && TimeInStateRealTime() > thresholdClickDetection;
 }
 

@@ -7,8 +7,8 @@ namespace Quorvane::KVT {
 
 class GameManager;
 
-// Base of the screens that ask for one choice on behalf of a notification. Until they close it stays open,
-// and the game waits.
+// Base of the screens that ask for one choice on behalf of a notification. The notification stays
+// active and the game paused until the screen is left.
 class AbstractKVTSelectionPanel : public AbstractKVTPanel {
 public:
     engine::Ref<KVTButtonContainer> buttonConfirm;
@@ -28,7 +28,7 @@ protected:
     virtual void OnButtonConfirm() = 0;
 
     engine::Inject<GameManager> gameManager;
-    UIModalEnterParams enterParams;  // empty if the screen was opened for nothing
+    UIModalEnterParams enterParams;  // empty if the screen was opened without a notification
 };
 
 }  // namespace Quorvane::KVT

@@ -14,7 +14,7 @@ namespace Quorvane::KVT {
 class GameConfig;
 class KVTButtonContainer;
 
-// Base of the small things that fade, swell and shake. What cannot be seen lets touches through.
+// Base of widgets that fade, pulsate and shake. At alpha 0 they let touches through.
 class AbstractKVTWidget : public Common::CachedComponentsBehaviour {
 public:
     float alphaFadeDuration = 0.2f;
@@ -24,7 +24,7 @@ public:
 
     using TimeScale = std::function<float()>;
 
-    void SetAlpha(float value);  // ends the animations that the widget runs in a caller's pace
+    void SetAlpha(float value);  // stops the widget's own routines, such as a scalable fade
     engine::Routine AnimateFadeAlpha(float alphaStart, float alphaEnd);
     engine::Routine AnimateFadeAlphaTo(float alphaEnd);
     void AnimateFadeAlphaScaleable(float alphaStart, float alphaEnd, TimeScale timeScale);

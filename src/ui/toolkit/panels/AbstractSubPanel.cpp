@@ -8,7 +8,7 @@ namespace Quorvane::KVT {
 
 void AbstractSubPanel::Initialize(AbstractSubPanelController& controller) {
     controller_ = &controller;
-    SetIsEnabled(false);
+    SetActive(false);
     OnInit();
     OnInitializeLoca();
     gameController->OnInitializeLoca.add<&AbstractSubPanel::OnInitializeLoca>(this);
@@ -16,13 +16,13 @@ void AbstractSubPanel::Initialize(AbstractSubPanelController& controller) {
 
 void AbstractSubPanel::Enter(int entryId, const engine::Object& panelRoot) {
     entryId_ = entryId;
-    SetIsEnabled(true);
+    SetActive(true);
     if (!headerLocaKey.empty()) WidgetPanelHeader::SetText(panelRoot, headerLocaKey);
     OnEnter();
 }
 
 void AbstractSubPanel::Leave() {
-    SetIsEnabled(false);
+    SetActive(false);
     OnLeave();
 }
 

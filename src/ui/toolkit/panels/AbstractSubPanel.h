@@ -16,11 +16,12 @@ class GameController;
 class AbstractSubPanel : public Common::CachedComponentsBehaviour {
 public:
     bool isStartPanel = false;
-    std::string headerLocaKey;  // the screen's title meanwhile; empty: it stays
+    std::string headerLocaKey;  // the screen's title while this is shown; empty: unchanged
 
     REFLECT(AbstractSubPanel, isStartPanel, headerLocaKey);
 
     virtual std::string_view Id() const = 0;
+    void SetActive(bool isActive) { object().setActive(isActive); }
 
 protected:
     virtual void OnInit() {}

@@ -2,12 +2,10 @@
 
 #include <algorithm>
 
+#include "common/extensions/CommonExtensions.h"
 #include "ui/toolkit/panels/AbstractSubPanel.h"
 
 namespace Quorvane::KVT {
-
-AbstractSubPanelController::AbstractSubPanelController() = default;
-AbstractSubPanelController::~AbstractSubPanelController() = default;
 
 void AbstractSubPanelController::Initialize(const SubPanels& subPanels, engine::Component& panelRoot) {
     if (subPanels.empty()) return log_.Warn("subPanelsList.Count == 0");
@@ -15,6 +13,7 @@ void AbstractSubPanelController::Initialize(const SubPanels& subPanels, engine::
     subPanels_ = subPanels;
     for (const auto& subPanel : subPanels) subPanel->Initialize(*this);
     FindStart();
+    OnInitialize(subPanels);
 }
 
 void AbstractSubPanelController::FindStart() {
@@ -33,6 +32,11 @@ void AbstractSubPanelController::ChangeToSubPanel(AbstractSubPanel* subPanel, in
     if (subPanel) subPanel->Enter(entryId, panelRoot_->object());
     currentSubPanel_ = subPanel;
     OnChangeSubPanel();
+}
+
+void AbstractSubPanelController::OnChangeSubPanel() {
+    if (OnSubPanelChanged.empty()) return Common::CommonExtensions::InvokeSafe(std::function<void()>());
+    OnSubPanelChanged(*this);
 }
 
 bool AbstractSubPanelController::GetIsInStartPanel() const {

@@ -13,8 +13,7 @@ class AbstractSubPanelController {
 public:
     using SubPanels = std::vector<engine::Ref<AbstractSubPanel>>;
 
-    AbstractSubPanelController();
-    virtual ~AbstractSubPanelController();
+    virtual ~AbstractSubPanelController() = default;
 
     void Initialize(const SubPanels& subPanels, engine::Component& panelRoot);
     void ChangeToSubPanel(AbstractSubPanel* subPanel, int entryId);
@@ -26,7 +25,8 @@ public:
     engine::Event<AbstractSubPanelController&> OnSubPanelChanged;
 
 protected:
-    virtual void OnChangeSubPanel() { OnSubPanelChanged(*this); }
+    virtual void OnInitialize(const SubPanels&) {}
+    virtual void OnChangeSubPanel();
 
     SubPanels subPanels_;
     static inline const Common::Logger log_{"Quorvane.KVT.AbstractSubPanelController"};
@@ -49,6 +49,7 @@ public:
     int PageId() const { return pageId_; }
 
 protected:
+    void OnInitialize(const SubPanels&) override { pageId_ = 0; }
     void OnChangeSubPanel() override;
 
 private:

@@ -7,8 +7,7 @@ namespace Quorvane::KVT {
 
 class GameManager;
 
-// Covers the screen while the office changes. It lives outside of the game states: whoever needs it shows and
-// hides it.
+// Covers the screen while the office changes. It lives outside of the game states: callers show and hide it.
 class PanelLoading : public AbstractKVTPanel, public views::PanelLoading {
 public:
     void SetIsVisible(bool isVisible) override;  // hides two frames later

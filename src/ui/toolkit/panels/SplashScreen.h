@@ -6,7 +6,7 @@ namespace Quorvane::KVT {
 
 class GameController;
 
-// Tells those who know no screens whether the splash screen shows.
+// Lets code outside the interface ask whether the splash screen is visible.
 class SplashScreen {
 public:
     bool isVisible() const;

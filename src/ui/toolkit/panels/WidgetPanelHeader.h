@@ -38,7 +38,7 @@ private:
     static inline const Common::Logger log_{"Quorvane.KVT.WidgetPanelHeader"};
 };
 
-// Closes the screen that it lies on. The click lock does not hold it up.
+// Closes the screen that it lies on. The click lock does not apply to it.
 class WidgetButtonClose : public Common::CachedComponentsBehaviour {
 public:
     engine::Ref<engine::Button> button;
