@@ -1,12 +1,13 @@
-# batched_sources(TARGET FOLDER... [ALONE FILE...]) adds every .cpp below the folders to the target.
+# batched_sources(TARGET FOLDER... [ALONE FILE...] [EXCEPT FILE...]) adds every .cpp below the folders to the target.
 #
 # Most of a file's compile time goes into the headers, so files are compiled in batches. A batch never spans
 # folders: file-local names need only be unique within their folder. tools/check/sources.py finds the clashes
 # and the missing includes that today's batches happen to hide.
 function(batched_sources target)
-    cmake_parse_arguments(PARSE_ARGV 1 arg "" "" ALONE)
+    cmake_parse_arguments(PARSE_ARGV 1 arg "" "" "ALONE;EXCEPT")
     list(TRANSFORM arg_UNPARSED_ARGUMENTS REPLACE .+ ${PROJECT_SOURCE_DIR}/\\0/*.cpp OUTPUT_VARIABLE patterns)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS RELATIVE ${PROJECT_SOURCE_DIR} ${patterns})
+    list(REMOVE_ITEM sources "" ${arg_EXCEPT})
     target_sources(${target} PRIVATE ${sources})
     if(LUDMORA_BATCH_SIZE LESS 2)
         return()

@@ -2,7 +2,7 @@ find_package(GTest REQUIRED)
 add_executable(tests)
 batched_sources(tests tests)
 target_include_directories(tests PRIVATE tests)
-target_link_libraries(tests PRIVATE play GTest::gtest_main)
+target_link_libraries(tests PRIVATE ways GTest::gtest_main)
 add_dependencies(tests media)
 # Optimising the tests' own code takes far longer than it saves.
 target_compile_options(tests PRIVATE -O0)

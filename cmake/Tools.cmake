@@ -16,4 +16,12 @@ target_link_libraries(play PUBLIC game)
 
 add_tool(bench)
 add_tool(careers)
-add_tool(shots)
+
+# The tests walk the same ways as shots. These register themselves, so a static library would drop them.
+add_library(ways OBJECT)
+batched_sources(ways tools/shots EXCEPT tools/shots/main.cpp)
+target_link_libraries(ways PUBLIC play)
+add_executable(shots tools/shots/main.cpp)
+target_link_libraries(shots PRIVATE ways)
+add_dependencies(shots media)
+add_dependencies(tools shots)

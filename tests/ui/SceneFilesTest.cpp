@@ -1,8 +1,10 @@
 #include "engine/scene/Scenes.h"
+#include "shots/showScene.h"
 #include "support/ApplicationTest.h"
 
 // Most files are first read when their screen opens, so a slip in one would only show then.
 TEST_F(ApplicationTest, EverySceneFileIsSound) {
+    addBoards();
     engine::Object& hidden = root.addChild("hidden");
     hidden.setActive(false);
     for (const std::string& name : engine::scenes().names())

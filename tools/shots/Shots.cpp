@@ -1,49 +1,32 @@
-// Draws the game without a window: whole ways through it as numbered pictures, or single screens.
-//
-//     shots                                       lists what can be drawn
-//     shots play --language=de                    the way from the first start to the first sales, in German
-//     shots all --windowWidth=2048 --windowHeight=1536 --dpi=264       every way, on a tablet
-#include <algorithm>
-#include <cstdio>
-
 #include "Shots.h"
+
+#include <algorithm>
+
+#include "LabelCheck.h"
 #include "app/GameController.h"
+#include "common/extensions/RandomTools.h"
+#include "engine/core/Random.h"
 
 using Quorvane::KVT::GameController;
 
 namespace {
 
-constexpr std::string_view languageOption = "--language=";
-
-std::string takeLanguage(std::vector<std::string>& words) {
+// Removes the option from the arguments and returns its value.
+std::string takeOption(std::vector<std::string>& words, std::string_view start) {
     const auto option =
-        std::ranges::find_if(words, [](const auto& word) { return word.starts_with(languageOption); });
+        std::ranges::find_if(words, [&](const auto& word) { return word.starts_with(start); });
     if (option == words.end()) return "";
-    const std::string language = option->substr(languageOption.size());
+    const std::string value = option->substr(start.size());
     words.erase(option);
-    return language;
-}
-
-void list() {
-    for (const Subject* subject : Subject::all())
-        std::printf("%-9s %-28s %s\n", subject->name.data(), subject->words.data(), subject->purpose.data());
-    std::printf("%-9s %-28s %s\n", "all", "", "all that is drawn into folders");
-}
-
-void draw(std::string_view name, const std::vector<std::string>& words) {
-    bool isKnown = false;
-    for (const Subject* subject : Subject::all()) {
-        if (name != subject->name && (name != "all" || subject->kind != Subject::Way)) continue;
-        subject->draw(Studio(words));
-        isKnown = true;
-    }
-    if (!isKnown) throw std::runtime_error("There is no subject \"" + std::string(name) + "\".");
+    return value;
 }
 
 }  // namespace
 
 Studio::Studio(std::vector<std::string> words) : words_(std::move(words)) {
-    language_ = takeLanguage(words_);
+    language_ = takeOption(words_, "--language=");
+    only_ = takeOption(words_, "--only=");
+    drawsPictures_ = std::erase(words_, "--labels") == 0;
     configuration_ = engine::Configuration::load(words_);
     configuration_.dataFolder = data_.path;
 }
@@ -56,9 +39,21 @@ double Studio::number(std::size_t index, double otherwise) const {
 
 engine::HostOptions Studio::options() const {
     engine::HostOptions options = engine::HostOptions::unattended(data_.path);
-    options.picture = engine::HostOptions::Picture::Memory;
+    if (drawsPictures_) options.picture = engine::HostOptions::Picture::Stills;
     options.configuration = configuration_;
+    options.beforePicture = [this](const std::filesystem::path& file) { return review(file); };
+    engine::seedRandom(1);
+    Quorvane::Common::RandomTools::SetSeed(1);
     return options;
+}
+
+bool Studio::review(const std::filesystem::path& picture) const {
+    const std::string name = picture.stem();
+    if (name.find(only_) == std::string::npos) return false;
+    const std::string place = (picture.parent_path().filename() / name).string();
+    for (const std::string& fault : findLabelFaults())
+        if (seenFaults_.insert(fault).second) labelFaults_.push_back(place + ": " + fault);
+    return true;
 }
 
 void Studio::speak() const {
@@ -69,6 +64,7 @@ std::filesystem::path Studio::album(std::string_view name) const {
     const std::filesystem::path folder =
         std::filesystem::path(words_.empty() ? "build/shots" : words_[0]) / name;
     std::filesystem::create_directories(folder);
+    if (!drawsPictures_) return folder;
     for (const auto& entry : std::filesystem::directory_iterator(folder)) {
         const std::string file = entry.path().filename();
         const bool isNumbered =
@@ -89,14 +85,4 @@ Subject::Subject(Kind kind_, std::string_view name_, std::string_view words_, st
 std::vector<const Subject*>& Subject::all() {
     static std::vector<const Subject*> subjects;
     return subjects;
-}
-
-int main(int count, char** arguments) {
-    if (count < 2) return list(), 0;
-    try {
-        draw(arguments[1], {arguments + 2, arguments + count});
-    } catch (const std::exception& error) {
-        std::fprintf(stderr, "%s\n", error.what());
-        return 1;
-    }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -9,32 +10,40 @@
 #include "play/Player.h"
 #include "play/TemporaryFolder.h"
 
-// What one call of the program asks for, and what every subject needs for its pictures.
+// The arguments of one run, and what every subject needs for its pictures.
 class Studio {
 public:
     explicit Studio(std::vector<std::string> words);
 
-    std::string word(std::size_t index) const;  // what the call says after the subject's name; none: empty
+    std::string word(std::size_t index) const;  // an argument after the subject's name, or empty
     double number(std::size_t index, double otherwise) const;
 
-    // The whole game drawn into memory, silently, in steps of time, with a data folder of its own.
+    // For a game without window and sound, with fixed time steps, seeds and a data folder of its own.
     engine::HostOptions options() const;
-    void speak() const;  // the language of --language=de, once the game has started
+    void speak() const;  // switches to the language of --language; call it once the game has started
 
-    // The folder of a way below the named one, or below build/shots, without the pictures of the last time.
+    // The folder of a way below the named one, or below build/shots, cleared of its old pictures.
     std::filesystem::path album(std::string_view name) const;
 
+    bool drawsPictures() const { return drawsPictures_; }
+    // Each fault once, with the first picture that showed it.
+    const std::vector<std::string>& labelFaults() const { return labelFaults_; }
+
 private:
+    bool review(const std::filesystem::path& picture) const;
+
     std::vector<std::string> words_;
-    std::string language_;
+    std::string language_, only_;
+    bool drawsPictures_ = true;
     engine::Configuration configuration_;
     TemporaryFolder data_;
+    mutable std::set<std::string> seenFaults_;
+    mutable std::vector<std::string> labelFaults_;
 };
 
 // Something that can be drawn. Any file of this folder can add one:
 //
-//     static const Subject menu(Subject::Way, "menu", "[FOLDER]", "the pages around the game", [](const
-//     Studio& studio) {
+//     const Subject menu(Subject::Way, "menu", "[FOLDER]", "the pages", [](const Studio& studio) {
 //         engine::Host host(studio.options());
 //         ...
 //     });
@@ -51,7 +60,7 @@ struct Subject {
     const Draw draw;
 };
 
-// Goes a way, and keeps a picture of the place where it gets stuck.
+// Runs the steps, and keeps a picture of the place where it gets stuck.
 template <class Steps>
 void walk(Player& player, Steps steps) {
     try {

@@ -5,12 +5,20 @@
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
 #include "engine/scene/Scenes.h"
+#include "engine/services/Assets.h"
 #include "engine/ui/Canvas.h"
 #include "ui/toolkit/layout/AutoCanvasScaler.h"
 
-// Puts a scene over the office, in place of all that the game shows there.
+// Scenes that show widgets side by side. They are no part of the game, so they lie beside its assets.
+inline void addBoards() {
+    engine::scenes().addFolder(engine::service<engine::Assets>().folders().front().parent_path() /
+                               "tools/shots/boards");
+}
+
+// Puts a scene or a board over the office, in place of all that the game shows there.
 inline engine::Object& showScene(const std::string& scene) {
     constexpr int top = 1000;
+    addBoards();
     engine::Object& root = engine::sceneRoot();
     for (engine::Canvas* canvas : root.all<engine::Canvas>()) canvas->setEnabled(false);
     engine::Object& stage = root.addChild("stage");

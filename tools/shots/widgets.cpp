@@ -1,11 +1,6 @@
-// A board of widgets that live from data, filled with a sample of it, or a state of the game:
+// A board of widgets that need data, filled with a sample of it:
 //
 //     shots widgets CompanyBoard board.png 1          with the second sales card open
-//     shots widgets GameStateGameEnd end.png 12       after 12 seconds
-#include <unistd.h>
-
-#include <cstdio>
-#include <filesystem>
 #include <limits>
 
 #include "Shots.h"
@@ -13,13 +8,11 @@
 #include "app/helpers/KVTExtensions.h"
 #include "content/platforms/Platforms.h"
 #include "engine/ui/Controls.h"
-#include "model/Notification.h"
 #include "model/staff/LevelCalculator.h"
 #include "play/BusyOffice.h"
 #include "showScene.h"
 #include "ui/dialogs/ApplicantData.h"
 #include "ui/dialogs/UI.h"
-#include "ui/dialogs/UIModalEnterParams.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
 #include "ui/toolkit/controls/OldNumberDisplay.h"
 #include "ui/toolkit/hud/WidgetBoost.h"
@@ -210,38 +203,24 @@ void showBoard(BusyOffice& office, const std::string& name, int openCard) {
     fillStage(board, services.get<GameConfig>(), services.get<Missions>());
     fillMarket(board, office.company());
     office.driver.wait(2);
-    if (openCard >= 0) board.all<WidgetSaleStatistics>().at(std::size_t(openCard))->SetOpen(true);
+    each<WidgetSaleStatistics>(board, [&](auto& card, int i) {
+        if (i == openCard) card.SetOpen(true);
+    });
     office.driver.wait(1);
 }
 
-// A screen that a notification opens.
-void showState(BusyOffice& office, const std::string& name, double seconds) {
-    Company& company = office.company();
-    office.manager->pause(true);  // as the message did that opens the screen
-    release(company, "pond", "Pixel Pond");
-    release(company, "mmo", "Kingdoms of Copper Online");
-    company.fans = 100000;
-    company.conferenceStandFactor = company.booths[1].standFactor;
-    const auto message = std::make_shared<Notification>("", "", "250000");
-    GameController::Instance()->FsmSystem()->ChangeStateNoFade(name, UIModalEnterParams{message, {}});
-    office.driver.wait(seconds);
+void drawBoard(const Studio& studio) {
+    engine::Host host(studio.options());
+    BusyOffice office(host, 3);
+    office.developGame();
+    studio.speak();
+    showBoard(office, studio.word(0), int(studio.number(2, -1)));
+    host.savePicture(studio.word(1));
+    office.driver.frames(1);
 }
 
-const Subject widgetsSubject(Subject::Picture, "widgets", "BOARD|STATE PICTURE [NUMBER]",
-                             "widgets with sample data", [](const Studio& studio) {
-                                 engine::Host host(studio.options());
-                                 BusyOffice office(host, 3);
-                                 office.developGame();
-                                 studio.speak();
-                                 const std::string shown = studio.word(0);
-                                 const double number = studio.number(2, -1);
-                                 if (shown.starts_with("GameState"))
-                                     showState(office, shown, std::max(number, 1.0));
-                                 else
-                                     showBoard(office, shown, int(number));
-                                 host.savePicture(studio.word(1));
-                                 office.driver.frames(1);
-                             });
+const Subject widgetsSubject(Subject::Picture, "widgets", "BOARD PICTURE [CARD]", "widgets with sample data",
+                             drawBoard);
 
 }  // namespace
 }  // namespace Quorvane::KVT

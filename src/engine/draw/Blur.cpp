@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-// The mean of each pixel's surroundings along one line; beyond the ends the last pixel goes on.
+// The mean of each pixel's surroundings along one line; beyond the ends the last pixel repeats.
 void average(const std::uint32_t* from, std::uint32_t* to, int count, int step, int radius) {
     const auto at = [&](int i) { return from[std::clamp(i, 0, count - 1)]; };
     std::array<std::uint32_t, 4> sums{};
@@ -27,7 +27,7 @@ void average(const std::uint32_t* from, std::uint32_t* to, int count, int step, 
     }
 }
 
-// Turns the picture on its side on the way, so that both directions run along rows.
+// Also transposes the picture, so that both directions run along rows.
 void averageRows(const std::vector<std::uint32_t>& from, std::vector<std::uint32_t>& to, int width,
                  int height, int radius) {
     for (int y = 0; y < height; ++y) average(&from[std::size_t(y) * width], &to[y], width, height, radius);
@@ -53,7 +53,7 @@ void blur(Bitmap& bitmap, float sigma) {
 
 Texture blurredBackdrop(Renderer& renderer, const std::function<void()>& drawing) {
     const int width = int(renderer.size().x), height = int(renderer.size().y);
-    const float unit = float(height) / 750;  // the look's measures count on this height
+    const float unit = float(height) / 750;  // sizes are given for the reference height
     constexpr int coarser = 4;
     Bitmap shown;
     renderer.drawInto(renderer.createTarget(width, height), [&] {

@@ -6,10 +6,10 @@
 
 namespace engine {
 
-// Softens a picture like a Gaussian curve of this width, in pixels.
+// Approximates a Gaussian blur of this width, in pixels.
 void blur(Bitmap& bitmap, float sigma);
 
-// What the drawing shows, softly blurred under a veil of night, as a backdrop for what lies above it.
+// Renders the drawing blurred and darkened, as a backdrop for screens.
 Texture blurredBackdrop(Renderer& renderer, const std::function<void()>& drawing);
 
 }  // namespace engine

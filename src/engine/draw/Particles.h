@@ -8,8 +8,7 @@
 
 namespace engine {
 
-// How a burst of small pictures flies. Pairs are the lowest and the highest of what each piece gets by
-// chance.
+// How a burst of small pictures flies. A pair is the range from which each piece draws a random value.
 struct Burst {
     std::vector<const Picture*> pictures;
     int count = 30;

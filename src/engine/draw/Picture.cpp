@@ -62,7 +62,7 @@ Rect Picture::box() const {
     return {-size().x / 2, -size().y / 2, size().x, size().y};
 }
 
-// ---------- pixels
+// --- pixels
 
 Bitmap Picture::takePrepared(int width, int height) const {
     const std::lock_guard lock(mutex_);
@@ -129,7 +129,7 @@ void Picture::release() const {
     setPrepared({}, 0);
 }
 
-// ---------- copies
+// --- copies
 
 // While something grows or changes colour, a copy that is close enough is stretched or tinted; what has come
 // to rest gets a copy of its own, which is sharper and faster to draw.
@@ -191,7 +191,7 @@ void Picture::forgetOldCopies(unsigned frame) const {
     }
 }
 
-// ---------- drawing
+// --- drawing
 
 // What the pixels cover. A cell's are aligned with its figure's origin, so that the layers of a figure never
 // shift against one another, whatever the scale.

@@ -12,7 +12,7 @@
 namespace engine {
 
 // One picture of the game. It lives as long as its store, so pictures are compared by address; its pixels
-// come when it is first drawn and may go at any time.
+// are loaded when it is first drawn and may be freed at any time.
 class Picture {
 public:
     Picture(std::string key, PictureFile file);
@@ -31,10 +31,10 @@ public:
     void drawPie(Renderer& renderer, const Rect& box, float amount, Color tint = {}) const;
 
     void prepare(float pixelsPerUnit) const;  // decodes ahead for this scale; safe on any thread
-    void release() const;                     // lets the pixels go until the next draw
+    void release() const;                     // frees the pixels until the next draw
 
 private:
-    // The picture as drawn for one size and colour. Without a texture it is a mere wish for that.
+    // The picture as drawn for one size and colour. Without a texture it only records the request.
     struct Copy {
         int width, height;
         Vec2 box;  // the middle of a sliced picture stretches with it

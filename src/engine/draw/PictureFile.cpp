@@ -51,7 +51,7 @@ private:
     std::unique_ptr<RsvgHandle, Release> handle_;
 };
 
-// Width and height stand at a fixed place, so nothing need be decoded.
+// Width and height are at a fixed offset, so nothing need be decoded.
 Vec2 pngSize(const std::filesystem::path& path) {
     std::array<unsigned char, 24> head{};
     std::ifstream file(path, std::ios::binary);
@@ -132,7 +132,7 @@ Bitmap PictureFile::stretch(const Bitmap& drawn, float scale, int width, int hei
 
 Bitmap drawCell(const Bitmap& sheet, const SheetCell& cell, const Rect& outline, float scale) {
     const float x = float(cell.x) * pixelsPerUnit, y = float(cell.y) * pixelsPerUnit;
-    // With a seam of nothing around it, since cells lie a little apart.
+    // With a transparent border around it, since cells lie a little apart.
     const int left = int(x) - 1, top = int(y) - 1;
     const PixelRect area{left, top, int(std::ceil(x + float(cell.width) * pixelsPerUnit)) + 1 - left,
                          int(std::ceil(y + float(cell.height) * pixelsPerUnit)) + 1 - top};

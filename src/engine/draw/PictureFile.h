@@ -18,7 +18,7 @@ struct SheetCell {
 struct PictureFile {
     std::filesystem::path path;
     Edges border;         // what is not stretched, when the picture is cut into nine parts
-    Edges margin;         // room for the shadow, outside the box that the picture stands for
+    Edges margin;         // room for the shadow, outside the picture's own box
     bool isGray = false;  // drawn without its colours
 
     bool isSliced() const { return border != Edges{}; }

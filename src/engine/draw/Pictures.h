@@ -17,17 +17,17 @@ namespace engine {
 class Pictures {
 public:
     // The table data/ui.json tells the borders and margins of pictures that stretch.
-    // Where nothing is ever drawn, none is decoded ahead.
+    // Unless isDrawn, prepare() decodes nothing.
     explicit Pictures(Assets assets = Assets(), bool isDrawn = true);
     ~Pictures();
 
     const Picture* find(std::string_view key);  // none: there is no such picture
-    // A key without a picture is reported together with the one who asked, and shows as a pink box.
+    // A key without a picture is reported together with the asker's name, and shows as a pink box.
     const Picture& get(std::string_view key, std::string_view asker);
     const Picture& cell(const Picture& sheet, const SheetCell& cell);
     const Picture& gray(const Picture& picture);  // the same without its colours
 
-    // Decodes pictures beside the running game, for this many pixels per unit. The flag tells when all are
+    // Decodes pictures on other threads, for this many pixels per unit. The flag tells when all are
     // ready; pictures drawn before that are decoded on the spot. A sheet brings the cells made so far.
     using Done = std::shared_ptr<const std::atomic<bool>>;
     Done prepare(std::vector<const Picture*> pictures, float pixelsPerUnit);
@@ -43,7 +43,7 @@ private:
     std::map<std::string, PictureFile, std::less<>> stretched_;  // without paths
     std::map<std::string, std::unique_ptr<Picture>, std::less<>> pictures_, missing_;
     std::map<std::pair<const Picture*, SheetCell>, std::unique_ptr<Picture>> cells_;
-    std::unique_ptr<Workers> workers_;  // goes first: they use the pictures
+    std::unique_ptr<Workers> workers_;  // destroyed first: the threads use the pictures
 };
 
 }  // namespace engine

@@ -117,7 +117,7 @@ void Renderer::present() { SDL_RenderPresent(renderer_.get()); }
 
 Vec2 Renderer::size() const { return {float(width_), float(height_)}; }
 
-// ---------- clipping
+// --- clipping
 
 PixelRect Renderer::toPixels(const Rect& box) const {
     const std::array corners{transform_(box.position()), transform_({box.right(), box.y}),
@@ -152,7 +152,7 @@ bool Renderer::shows(const Rect& box, Color tint) const {
     return seen.width > 0 && seen.height > 0;
 }
 
-// ---------- shapes
+// --- shapes
 
 void Renderer::fill(const Rect& box, Color color) {
     if (!shows(box, color)) return;
@@ -232,7 +232,7 @@ void Renderer::fillPolygon(std::span<const Vec2> corners, Color color) {
     transform_ = before;
 }
 
-// ---------- textures
+// --- textures
 
 Texture Renderer::upload(const Bitmap& bitmap, Color tint) const {
     Texture result;
@@ -321,7 +321,7 @@ void Renderer::copyTurned(const Texture& texture, const Rect& box, const PixelRe
                       mirrored ? SDL_FLIP_VERTICAL : SDL_FLIP_NONE);
 }
 
-// ---------- targets
+// --- targets
 
 Texture Renderer::createTarget(int width, int height) const {
     Texture result;

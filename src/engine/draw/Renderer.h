@@ -18,7 +18,7 @@ namespace engine {
 // Puts textures and plain shapes on the screen, or on a picture in memory when there is no window.
 //
 // Boxes are in local units; the transform carries them to pixels, counted from the lower left corner. What
-// stands upright is moved to whole pixels, so that letters and edges stay sharp.
+// is not rotated is snapped to whole pixels, so that letters and edges stay sharp.
 class Renderer {
 public:
     explicit Renderer(SDL_Window* window);

@@ -96,7 +96,7 @@ Rect Text::lineArea() const {
     return {box_.x + area.x, box_.top() - area.y - area.height, area.width, area.height};
 }
 
-// ---------- places
+// --- places
 
 int Text::characterAt(Vec2 point) const {
     const TextLayout::Line& line = layout().lineAt(box_.top() - point.y);
@@ -141,7 +141,7 @@ const std::string& Text::link(int index) const {
     return none;
 }
 
-// ---------- drawing
+// --- drawing
 
 // While a text grows or shrinks its old pixels are stretched, as long as that is not seen.
 bool Text::isStale(const Renderer& renderer, float scale, Color color) const {

@@ -206,7 +206,7 @@ const TextLayout::Line& TextLayout::lineAt(float y) const {
     return below == lines_.end() ? lines_.back() : *below;
 }
 
-// ---------- drawing
+// --- drawing
 
 namespace {
 
@@ -272,7 +272,7 @@ Bitmap TextLayout::draw(const Rect& area, float scale, Color color, std::size_t 
     cairo_set_source_rgba(pen, color.r, color.g, color.b, color.a);
     for (const Line& line : lines_) {
         cairo_save(pen);
-        // The feet of the letters stand on whole pixels, which keeps them sharp.
+        // A baseline on whole pixels keeps the letters sharp.
         cairo_translate(pen, (line.x - area.x) * scale * finer, std::round((line.baseline - area.y) * scale));
         cairo_scale(pen, scale * finer, scale);
         drawLine(pen, line, visibleBytes);

@@ -14,7 +14,7 @@ inline constexpr unsigned settledFrames = 3;
 inline constexpr float visibleStretch = 1.15f;
 
 // Pixels that a renderer can copy fast. Invisible borders are not kept, yet width and height count them. A
-// texture goes with its renderer and is empty from then on.
+// texture is destroyed with its renderer and is empty from then on.
 class Texture {
 public:
     Texture() = default;
@@ -26,7 +26,7 @@ public:
 private:
     friend class Renderer;
     struct Destroy {
-        std::weak_ptr<SDL_Renderer> owner;  // once gone, it took its textures along
+        std::weak_ptr<SDL_Renderer> owner;  // destroys its textures with itself
         void operator()(SDL_Texture* texture) const;
     };
 

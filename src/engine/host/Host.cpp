@@ -65,11 +65,14 @@ HostOptions HostOptions::unattended(const std::filesystem::path& dataFolder) {
 }
 
 Host::Host(HostOptions options)
-    : engine(options.time ? std::move(options.time) : machineTime()), window_(nullptr, SDL_DestroyWindow) {
+    : engine(options.time ? std::move(options.time) : machineTime()),
+      window_(nullptr, SDL_DestroyWindow),
+      paintsStillsOnly_(options.picture == HostOptions::Picture::Stills),
+      beforePicture_(options.beforePicture) {
     returnMemoryEarly();
     const Configuration& configuration = options.configuration;
     if (options.picture == HostOptions::Picture::Window) openWindow(configuration);
-    if (options.picture == HostOptions::Picture::Memory)
+    if (options.picture == HostOptions::Picture::Memory || paintsStillsOnly_)
         renderer_ = std::make_unique<Renderer>(configuration.windowWidth, configuration.windowHeight);
     bindServices(options);
     interface().screen = {{float(configuration.windowWidth), float(configuration.windowHeight)},
@@ -117,8 +120,7 @@ void Host::bindServices(const HostOptions& options) {
                                     window_.get(),
                                     Vec2{float(configuration.windowWidth), float(configuration.windowHeight)},
                                     configuration.dpi));
-    services.instance("Pictures",
-                      std::make_shared<Pictures>(*assets, options.picture != HostOptions::Picture::None));
+    services.instance("Pictures", std::make_shared<Pictures>(*assets, renderer_ && !paintsStillsOnly_));
     services.instance("Scenes", std::make_shared<Scenes>(assets->folders().front() / "scenes"));
     services.instance("Motions", std::make_shared<Motions>(assets->folders().front() / "motion"));
     services.single<Interface>("Interface");
@@ -161,9 +163,14 @@ void Host::resize() {
 
 void Host::draw() {
     interface().layOut();
-    if (!renderer_) return;
-    renderer_->begin();
-    paint();
+    const bool isSkipped = !picture_.empty() && beforePicture_ && !beforePicture_(picture_);
+    if (isSkipped || !renderer_) picture_.clear();
+    if (!renderer_ || (paintsStillsOnly_ && picture_.empty())) return;
+    // Pictures and texts only get sharp once their size has been the same for some frames.
+    for (unsigned passes = paintsStillsOnly_ ? settledFrames + 1 : 1; passes > 0; --passes) {
+        renderer_->begin();
+        paint();
+    }
     if (!picture_.empty()) takePicture();
     renderer_->present();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <memory>
 
 #include "engine/core/Engine.h"
@@ -15,11 +16,15 @@ namespace engine {
 // How a program meets the machine. The same game runs with a window, with pictures but no window, or with
 // neither.
 struct HostOptions {
-    enum class Picture { Window, Memory, None };
+    // Stills paints only the frames that are saved, and decodes nothing on other threads, so runs repeat
+    // exactly.
+    enum class Picture { Window, Memory, Stills, None };
     Picture picture = Picture::Window;
     bool sound = true;
     std::unique_ptr<TimeSource> time;  // none: the machine's
     Configuration configuration;
+    // Called when a picture is due and its layout is final, even without a renderer. False skips the picture.
+    std::function<bool(const std::filesystem::path&)> beforePicture;
 
     // Neither picture nor sound, and each frame takes a sixtieth of a second, however long it really takes.
     static HostOptions unattended(const std::filesystem::path& dataFolder);
@@ -53,6 +58,8 @@ private:
 
     std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> window_;
     std::unique_ptr<Renderer> renderer_;
+    const bool paintsStillsOnly_;
+    const std::function<bool(const std::filesystem::path&)> beforePicture_;
     std::filesystem::path picture_;
     int pictureSuperSize_ = 1;
     double nextFrame_ = 0;

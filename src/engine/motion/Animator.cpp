@@ -73,7 +73,7 @@ float Animator::lengthOf(std::string_view clip) const {
     return from && found != from->clips.end() ? found->second.length : 0;
 }
 
-// Clips end with their object's activity; what its flags say is shown again at once.
+// Deactivating ends all clips, so the state of the flags is restored here.
 void Animator::enabled() {
     play("enabled");
     for (const std::string& clip : std::exchange(cleared_, {})) showEnd(clip);

@@ -14,7 +14,7 @@ namespace engine {
 
 // Plays the clips of a motion on its object. A trigger plays the clip of its name. A flag plays the clip of
 // its name while it is set and, when it is cleared, the one called "not " and its name. A new clip takes over
-// the properties that it moves; what else runs goes on.
+// the properties that it moves; other clips keep running.
 class Animator : public Component {
 public:
     std::string motion;  // file below assets/motion

@@ -10,9 +10,11 @@ namespace engine {
 //
 //     active="false"          scale="0.5, 0.5"       rotation="45"
 //     at="20, -16"            where its pivot lies, from its anchor; y grows upwards
-//     anchor="top left"       left center right stretch, top middle bottom stretch; "fill" stretches both
-//     ways pivot="0.5, 0"          follows the anchor if not given size="120, 48"          what is 0 follows
-//     the content or the anchors inset="16, 0, 16, 0"    left, top, right, bottom distance on stretched sides
+//     anchor="top left"       left center right wide, top middle bottom high; "fill" is wide and high
+//     pivot="0.5, 0"          follows the anchor if not given
+//     size="120, 48"          a 0 follows the content or the anchors
+//     inset="16, 0, 16, 0"    left, top, right, bottom distance on stretched sides
+//     mirrors="true"          its contents swap left and right in a right-to-left language
 enum class Applied { Yes, No, Unreadable };
 Applied applyObjectAttribute(Object& object, std::string_view name, std::string_view text);
 

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Turns the elements of one file into objects. They join the world only when all of them stand.
+// Turns the elements of one file into objects. They join the world only when all of them are built.
 class SceneBuilder {
 public:
     SceneBuilder(const Scenes& scenes, SceneFile& file) : scenes_(scenes), file_(file) {}
@@ -16,7 +16,7 @@ public:
     std::unique_ptr<Object> build(pugi::xml_node element, bool isInterface);
     void finish(Object& root);  // connects the links and fills the view of the root's component
 
-    // Sets what an element says of its own object. One that stands gets only what it didn't say before.
+    // Applies an element's attributes to its object; after a reload, only those that differ from before.
     void apply(pugi::xml_node element, Object& object, pugi::xml_node before = {});
 
 private:

@@ -13,7 +13,7 @@ class SceneFile;
 // One element of a scene file.
 struct Blueprint {
     SceneFile* file;
-    pugi::xml_node element, before;  // as it stands, and as it stood until the file last changed
+    pugi::xml_node element, before;  // now, and before the file last changed
 };
 
 class SceneFile {

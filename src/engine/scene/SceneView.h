@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// What the ids of one scene file stand for: the element's main component, or its object if it has none.
+// What the ids of one scene file refer to: the element's main component, or its object if it has none.
 class SceneIds {
 public:
     struct Target {

@@ -24,15 +24,17 @@ bool ComponentTypes::read(std::string_view key, const Picture*& member, SceneLin
     return member != nullptr;
 }
 
-Scenes::Scenes(std::filesystem::path folder) : folder_(std::move(folder)) {
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder_)) {
+Scenes::Scenes(const std::filesystem::path& folder) { addFolder(folder); }
+Scenes::~Scenes() = default;
+
+void Scenes::addFolder(const std::filesystem::path& folder) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
         if (entry.path().extension() != ".xml") continue;
         auto& known = files_[entry.path().stem()];
         if (known) throw SceneError(entry.path().string() + ": another scene file has the same name");
         known = std::make_unique<SceneFile>(entry.path());
     }
 }
-Scenes::~Scenes() = default;
 
 bool Scenes::has(std::string_view name) const { return files_.contains(name); }
 

@@ -29,17 +29,17 @@ class SceneFile;
 //
 // An element is an object: with a component, with all that another file holds, or plain ("Object").
 // Attributes are the object's own (see ObjectAttributes), fields of its main component, fields of elements
-// inside the other file
-// ("label.text"), or fields of further components ("Pulse.speed"; with="Mask Pulse" adds them bare). Children
-// of a file's instance go where that file says slot="true".
+// inside the other file ("label.text"), or fields of further components ("Pulse.speed"; with="Mask Pulse"
+// adds them with their defaults). Children of a file's instance go where that file says slot="true".
 class Scenes {
 public:
-    explicit Scenes(std::filesystem::path folder);
+    explicit Scenes(const std::filesystem::path& folder);
     ~Scenes();
 
     ComponentTypes types;
-    std::string active;  // the scene that counts as the current one, for who switches whole scenes
+    std::string active;  // the scene that counts as the current one, for code that switches scenes
 
+    void addFolder(const std::filesystem::path& folder);
     bool has(std::string_view name) const;
     std::vector<std::string> names() const;
 
@@ -49,19 +49,17 @@ public:
     T& make(std::string_view name, Object& parent) {
         return *make(name, parent).template get<T>();
     }
-    // Another copy of what the scene file says about an object, beside it and without what became of it
-    // since.
+    // A fresh copy of the element that an object was built from, without later changes to that object.
     Object& makeLike(const Object& original, Object& parent);
 
-    // While developing: what changed in the files since they were read goes to the objects that stand, and
-    // leaves the rest of them as it is. New elements need a new start.
+    // While developing: applies the attributes that changed on disk to the existing objects. New elements
+    // need a restart.
     void applyChanges();
 
 private:
     friend class SceneBuilder;
     SceneFile& file(std::string_view name) const;
 
-    const std::filesystem::path folder_;
     std::map<std::string, std::unique_ptr<SceneFile>, std::less<>> files_;
 };
 

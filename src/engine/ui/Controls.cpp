@@ -92,7 +92,7 @@ void ScrollView::setPosition(Vec2 position) {
     if (content) content->rect()->anchoredPosition = position;
 }
 
-// Where the content's edges stand against the view's, whatever its anchors are: below 0 when it lies too far
+// The content's edges relative to the view's, whatever its anchors are: below 0 when it lies too far
 // left or too low.
 Vec2 ScrollView::overshoot(Vec2 position) const {
     if (!content) return {};

@@ -5,7 +5,7 @@
 #include "engine/data/Reflect.h"
 #include "engine/ui/Pointer.h"
 
-// What a player operates. These know no looks: pictures, colours and sounds follow from their events.
+// What a player operates. These draw nothing: other components react to their events.
 namespace engine {
 
 class Control : public Component, public HitArea {

@@ -10,8 +10,8 @@
 
 namespace engine {
 
-// Something that the camera sees. Its order alone decides who covers whom; equals keep the order of
-// appearance.
+// Something that the camera sees. Its order alone decides what is drawn on top; equal orders are drawn
+// as they were enabled.
 class WorldGraphic : public Component {
 public:
     int order = 0;

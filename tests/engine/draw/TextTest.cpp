@@ -143,6 +143,8 @@ TEST_F(TextTest, RunsFromTheRightWhenAsked) {
     const TextStyle style{.size = 20, .isRightToLeft = true};
     const Text text = make("abc, \u05d0\u05d1", style, {0, 0, 200, 40});
     EXPECT_GT(text.caret(0).x, text.caret(6).x);
+    const Text figure = make("-13K", style, {0, 0, 200, 40});
+    EXPECT_LT(figure.caret(0).x, figure.caret(2).x) << "without such letters it keeps its order";
 }
 
 }  // namespace

@@ -23,7 +23,7 @@ struct InterfaceTest : HostTest {
     }();
 };
 
-// ---------- layout
+// --- layout
 
 TEST_F(InterfaceTest, AnchorsFollowTheParentAndKeepWhatCodeMoved) {
     Object& child = box(canvas, "child", {-100, 50}, {0, -20});
@@ -37,6 +37,44 @@ TEST_F(InterfaceTest, AnchorsFollowTheParentAndKeepWhatCodeMoved) {
     interface().screen.size = {2668, 1500};
     host.frame();
     EXPECT_EQ(child.toWorld(child.rect()->box().position()), (Vec2{110, 1360})) << "scaled with the screen";
+}
+
+TEST_F(InterfaceTest, AShortListIsCentredAndEnlargedUntilItOutgrowsItsRoom) {
+    Object& list = box(box(canvas, "view", {600, 300}), "list", {});
+    *list.rect() = {{0, 1}, {1, 1}, {0.5f, 1}, {}, {}};
+    list.add<SizeFitter>().width = false;
+    Grid& grid = list.add<Grid>();
+    grid.cell = {140, 100};
+    grid.enlarge = 2;
+    grid.fill = true;
+    Object& first = box(list, "first", {});
+    const auto shown = [&] {
+        host.frame();
+        const Vec2 corner = first.toWorld(first.rect()->box().position()) - Vec2{367, 225};
+        const Vec2 size = first.rect()->size * first.worldScale();
+        return Rect{std::round(corner.x), std::round(corner.y), std::round(size.x), std::round(size.y)};
+    };
+    EXPECT_EQ(shown(), (Rect{160, 50, 280, 200}));
+    grid.plannedCount = 4;
+    EXPECT_EQ(shown(), (Rect{90, 150, 210, 150})) << "two by two grows most";
+    for (int i = 0; i < 12; ++i) box(list, "more", {});
+    EXPECT_EQ(shown(), (Rect{0, 200, 150, 100})) << "from the top left, four widened cells a line";
+}
+
+TEST_F(InterfaceTest, MirrorsOnlyWhatAsksForItAndOnlyFromRightToLeft) {
+    Object& card = box(canvas, "card", {400, 100}, {100, 0});
+    card.rect()->mirrors = true;
+    Object &icon = box(card, "icon", {40, 40}, {-150, 0}), &mark = box(icon, "mark", {10, 10}, {5, 0});
+    icon.rect()->pivot.x = 0;
+    icon.rect()->mirrors = false;
+    const auto left = [](Object& o) { return o.toWorld(o.rect()->box().position()).x - 667; };
+    host.frame();
+    EXPECT_EQ(left(icon), -50);
+    interface().isRightToLeft = true;
+    driver.frames(2);
+    EXPECT_EQ(left(card), -100);
+    EXPECT_EQ(left(icon), 210);
+    EXPECT_EQ(left(mark), 230);
 }
 
 TEST_F(InterfaceTest, RowsShareTheRoomThatIsLeft) {
@@ -76,7 +114,7 @@ TEST_F(InterfaceTest, ColumnsFitTheirContentAndGridsBreak) {
     EXPECT_EQ(last.transform.position, (Vec2{-75, -50}));
 }
 
-// ---------- touches
+// --- touches
 
 struct Recorder : Component, ClickHandler, DragHandler, DropHandler {
     static inline std::vector<std::string> events;
