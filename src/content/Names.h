@@ -18,6 +18,9 @@ struct Names {
     List InGameCompanyNames;
     List RealCompanyNames;  // a new company may not go unnoticed under one of these
 
+    std::string randomMaleFirstName() const;
+    std::string randomFemaleFirstName() const;
+
     REFLECT(Names, maleFirst, femaleFirst, surnames, tNames, dNames, neutralNames, tNamesFemale, dNamesFemale,
             neutralNamesFemale, InGameCompanyNames, RealCompanyNames);
 };

@@ -8,6 +8,7 @@
 #include "app/GameConfig.h"
 #include "app/GameController.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/extensions/CommonExtensions.h"
 #include "events/Draft.h"
 #include "events/decisions/Decisions.h"
@@ -17,7 +18,6 @@
 #include "model/staff/Character.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
 
 namespace Quorvane::KVT {
@@ -182,7 +182,7 @@ void DecisionNotifications::codingContestParticipationFinished() {
                .text = format(localize("Thanks for agreeing to the coding contest. It was a big success! {0} "
                                        "won the contest and is lucky to distribute the prize of {1} to "
                                        "charity. We have also learned a lot in the process."),
-                              winner->name, UI::getShortNumberString(90000)),
+                              winner->name, NumberTexts::getShortNumberString(90000)),
                .icon = NotificationIconType::GamersEnquiry,
                .weeks = 0.6,
                .alert = "Coding Contest"}));

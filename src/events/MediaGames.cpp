@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "events/Draft.h"
 #include "events/Media.h"
 #include "model/Company.h"
@@ -8,7 +9,6 @@
 #include "model/games/GameGenre.h"
 #include "model/games/PlatformType.h"
 #include "model/games/TopicType.h"
-#include "ui/dialogs/UI.h"
 
 // What the press writes about the company's games and consoles.
 namespace Quorvane::KVT {
@@ -132,7 +132,8 @@ void Media::createMMOEndStory(const Game& game) {
     std::string text =
         format(localize("We just got word that {0} is retiring its MMO game {1} from the market. The game "
                         "has been on the market for {2} months and racked up over {3} in sales."),
-               name, game.title, UI::getLongNumberString(months), UI::getLongNumberString(game.unitsSold)) +
+               name, game.title, NumberTexts::getLongNumberString(months),
+               NumberTexts::getLongNumberString(game.unitsSold)) +
         " " +
         format(game.flags.isProfitable
                    ? localize("We are not quite sure why {0} has decided to take {1} off the market as the "

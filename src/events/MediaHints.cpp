@@ -1,12 +1,13 @@
 #include <algorithm>
 
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "events/Draft.h"
 #include "events/Media.h"
+#include "events/ThankYouLetter.h"
 #include "model/Company.h"
 #include "model/games/Game.h"
 #include "model/persistence/DataStore.h"
-#include "ui/dialogs/UI.h"
 
 // Goals, hints and invitations. Each comes once for a company, as soon as its condition holds.
 namespace Quorvane::KVT {
@@ -22,7 +23,7 @@ DataStore& dataStore() { return engine::service<DataStore>(); }
 
 Message tellFansGoal(const std::string& text, int fans) {
     return write({.header = localize("Goal reached", "heading"),
-                  .text = format(text, UI::getLongNumberString(fans)),
+                  .text = format(text, NumberTexts::getLongNumberString(fans)),
                   .icon = NotificationIconType::GamersEnquiry,
                   .category = NotificationCategory::CompanyMilestones,
                   .isMandatory = true});
@@ -100,7 +101,7 @@ bool isOwedThanks(const Company& company) {
 
 Message thank(const Company& company) {
     dataStore().setValue(thankYouMessageShown, true);
-    return UI::getThanksForPurchasingNotification(company.PlayerName());
+    return writeThankYouLetter(company.PlayerName());
 }
 
 bool mayHavePublisher(const Company& company) { return company.canDevelopMediumGames(); }

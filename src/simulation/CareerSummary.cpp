@@ -4,12 +4,12 @@
 #include <boost/algorithm/string/join.hpp>
 
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "model/Company.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
 #include "model/games/PlatformType.h"
 #include "model/games/TopicType.h"
-#include "ui/dialogs/UI.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -18,7 +18,7 @@ using KVTExtensions::format;
 using KVTExtensions::localize;
 using GameList = std::vector<std::shared_ptr<Game>>;
 
-std::string shortText(double value) { return UI::getShortNumberString(value); }
+std::string shortText(double value) { return NumberTexts::getShortNumberString(value); }
 
 // The values that occur most, if any occurs twice, and how often.
 std::pair<std::vector<std::string>, int> mostPresent(const std::vector<std::string>& all) {

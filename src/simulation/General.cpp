@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/extensions/CommonExtensions.h"
 #include "common/extensions/MathHelpers.h"
 #include "content/platforms/Platforms.h"
@@ -20,7 +21,6 @@
 #include "simulation/manager/GameManager.h"
 #include "simulation/market/GameTrends.h"
 #include "simulation/market/Sales.h"
-#include "ui/dialogs/UI.h"
 
 // What a week brings, and what the player's answers bring about.
 namespace Quorvane::KVT {
@@ -151,7 +151,7 @@ void General::runConference(Company& company) {
     show->adjustHype(std::floor(visitors / attendees * 100 + luck * 20 + 10));
     company.notifications.push_back(show);
 
-    const std::string count = UI::getLongNumberString(visitors);
+    const std::string count = NumberTexts::getLongNumberString(visitors);
     const std::string text =
         isOwn ? format(localize("Our convention had {0} visitors this year!"), count)
               : format(localize("We had {0} people visiting our booth this year."), count) + "\n" +
@@ -207,8 +207,9 @@ void General::announceRetirement(Company& company, const PlatformType& platform)
             : "{0} is no longer supported.\nYou've released {1} games for the platform and earned a total of "
               "{2}!");
     const double revenue = KVTExtensions::sum(games, &Game::revenue);
-    const auto news = makeNews(format(text, platform.name, games.size(), UI::getShortNumberString(revenue)),
-                               NotificationIconType::Info);
+    const auto news =
+        makeNews(format(text, platform.name, games.size(), NumberTexts::getShortNumberString(revenue)),
+                 NotificationIconType::Info);
     if (!games.empty()) news->category = NotificationCategory::SalesReports;
     company.activeNotifications.push_back(news);
 }

@@ -2,11 +2,11 @@
 
 #include "app/Analytics.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "events/DecisionNotifications.h"
 #include "model/Company.h"
 #include "model/staff/Character.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 
 namespace Quorvane::KVT::decisions {
 
@@ -34,7 +34,7 @@ std::string nameOf(const std::shared_ptr<Character>& member) {
     return member ? member->name : "-no staff found-";
 }
 
-std::string money(double amount) { return UI::getShortNumberString(amount); }
+std::string money(double amount) { return NumberTexts::getShortNumberString(amount); }
 
 void queue(const Draft& draft) { company().notifications.push_back(write(draft)); }
 

@@ -3,6 +3,7 @@
 
 #include "app/Analytics.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/extensions/MathHelpers.h"
 #include "events/decisions/Decisions.h"
 #include "model/Company.h"
@@ -10,7 +11,6 @@
 #include "model/games/Game.h"
 #include "model/staff/Character.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 
 // People who use the company's games and engines without asking first, or claim that the company did.
 namespace Quorvane::KVT::decisions {
@@ -20,7 +20,7 @@ using KVTExtensions::format;
 using KVTExtensions::localize;
 using KVTExtensions::RoundToInt;
 
-std::string count(double fans) { return UI::getLongNumberString(std::abs(fans)); }
+std::string count(double fans) { return NumberTexts::getLongNumberString(std::abs(fans)); }
 
 void confirm(const Answer& answer) {
     if (!answer.isAutoDismiss)

@@ -3,13 +3,13 @@
 
 #include "app/Analytics.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "content/training/Training.h"
 #include "events/decisions/Decisions.h"
 #include "model/Company.h"
 #include "model/staff/Character.h"
 #include "office/VisualsManager.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 
 // What the office needs, and what it has lost.
 namespace Quorvane::KVT::decisions {
@@ -91,7 +91,7 @@ Message loseCard(Company& company, Character*) {
          .text =
              format(localize("Boss, someone seems to have stolen our credit card information and used it to "
                              "buy a lot of things in the past three months. Unfortunately we have lost {0}!"),
-                    UI::getLongNumberString(company.flags.creditCardDamages)),
+                    NumberTexts::getLongNumberString(company.flags.creditCardDamages)),
          .buttons = {":-("},
          .source = "creditCard",
          .icon = Icon::IllegalActivities,

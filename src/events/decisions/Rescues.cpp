@@ -2,13 +2,13 @@
 
 #include "app/Analytics.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/logging/Logger.h"
 #include "events/decisions/Decisions.h"
 #include "model/Company.h"
 #include "model/games/Game.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 
 // What the bank offers before a company is bankrupt, and the choice that is left when it is. Who declines a
 // rescue may be offered the next one at once.
@@ -21,7 +21,7 @@ using KVTExtensions::localize;
 constexpr double bailoutPayBackFactor = 1.8, miniBailoutFee = 25000, inDevPercentageFee = 0.05;
 
 double gameTime(double weeks) { return weeks * GameManager::millisecondsPerWeek; }
-std::string longMoney(double amount) { return UI::getLongNumberString(amount); }
+std::string longMoney(double amount) { return NumberTexts::getLongNumberString(amount); }
 std::string bailoutLabel() { return localize("Bailout", "heading"); }
 
 Message offerCredit(const std::string& header, const std::string& text, double amount,

@@ -3,10 +3,10 @@
 #include <cmath>
 
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 
 namespace Quorvane::KVT {
 
@@ -131,7 +131,7 @@ static std::shared_ptr<Notification> makeLetter(const char* heading, const std::
     const std::string line = localize(KVTExtensions::pickRandom(lines));
     const auto letter = std::make_shared<Notification>(
         localize(heading, "heading"),
-        line + "\n" + format(localize(amountLine), UI::getShortNumberString(amount)),
+        line + "\n" + format(localize(amountLine), NumberTexts::getShortNumberString(amount)),
         Notification::tagDefaultButtonOK, 0.2);
     letter->isMandatory = true;
     letter->adjustCash(amount, localize(label, "heading"));

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/extensions/CommonExtensions.h"
 #include "common/extensions/MathHelpers.h"
 #include "content/research/Research.h"
@@ -14,7 +15,6 @@
 #include "model/games/Game.h"
 #include "model/staff/Character.h"
 #include "simulation/General.h"
-#include "ui/dialogs/UI.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -185,8 +185,9 @@ void ReleaseExperience::announce(Company& company, const ReleaseGains& gains) co
     const auto describe = [](const SalaryAdjustmentData& raise) {
         const double salary = raise.staff->salary;
         return format("{0}: {1} + {2} = {3}", raise.staff->name,
-                      UI::getShortNumberString(salary - raise.value), UI::getShortNumberString(raise.value),
-                      UI::getShortNumberString(salary));
+                      NumberTexts::getShortNumberString(salary - raise.value),
+                      NumberTexts::getShortNumberString(raise.value),
+                      NumberTexts::getShortNumberString(salary));
     };
     if (!gains.raises.empty())
         company.notifications.push_back(makeList(

@@ -1,4 +1,5 @@
 #include "app/helpers/KVTExtensions.h"
+#include "content/Names.h"
 #include "content/research/Research.h"
 #include "model/Company.h"
 #include "model/Notification.h"
@@ -6,7 +7,6 @@
 #include "model/games/GameGenre.h"
 #include "model/staff/Character.h"
 #include "simulation/market/Sales.h"
-#include "ui/dialogs/UI.h"
 
 // Letters from players who suffer under a copy protection, and from those who don't. Each is put together
 // from pieces drawn in a fixed order.
@@ -19,7 +19,8 @@ using KVTExtensions::pickRandom;
 using Texts = std::vector<std::string>;
 
 static std::string firstName(Company& company, double shareOfMen) {
-    return company.getRandom() < shareOfMen ? UI::getRandomMaleFirstName() : UI::getRandomFemaleFirstName();
+    const Names& names = engine::service<Names>();
+    return company.getRandom() < shareOfMen ? names.randomMaleFirstName() : names.randomFemaleFirstName();
 }
 
 static void queueMail(Company& company, const std::string& text, NotificationIconType icon) {

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "model/games/Game.h"
-#include "ui/dialogs/UI.h"
 
 namespace Quorvane::KVT {
 
@@ -85,7 +85,7 @@ std::optional<double> SalesEvents::getCompanyRecord(Company& company, const Game
         company, localize("Sales Record", "heading"),
         format(localize("{0} has achieved a company sales record with over {1} units sold!\nThis is an "
                         "important milestone in the history of {2}!"),
-               game.title, UI::getShortNumberString(record->units), company.name),
+               game.title, NumberTexts::getShortNumberString(record->units), company.name),
         NotificationIconType::Info, "Sales Record", NotificationCategory::CompanyMilestones);
     return record->factor;
 }
@@ -97,7 +97,7 @@ std::optional<double> SalesEvents::getIndustryRecord(Company& company, Game& gam
     std::string text =
         format(localize("We just got word that {0} which was recently released by {1} has racked "
                         "up over {2} in sales."),
-               game.title, company.name, UI::getShortNumberString(record->units)) +
+               game.title, company.name, NumberTexts::getShortNumberString(record->units)) +
         "\n";
     if (*record->status && company.getRandom() > 0.5)
         text += format(localize("If the game were a music record it would have {0} status.{n}",

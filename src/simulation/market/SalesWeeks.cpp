@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/logging/Logger.h"
 #include "events/Draft.h"
 #include "events/Tutorial.h"
@@ -100,7 +101,7 @@ void Sales::bookFans(Company& company, const Game& game) {
         company.notifications.push_back(
             write({.header = localize("Fans", "heading"),
                    .text = format(localize("{0} was so successful that we now have {1} fans!"), game.title,
-                                  UI::getLongNumberString(change)),
+                                  NumberTexts::getLongNumberString(change)),
                    .category = NotificationCategory::CompanyMilestones,
                    .weeks = 0.2,
                    .preview = "First Fans"}));
@@ -110,7 +111,7 @@ void Sales::bookFans(Company& company, const Game& game) {
 void Sales::reportFirstWeek(Company& company, const Game& game) {
     if (company.gameLog.size() < 2 || game.rank > 9) {
         std::string text = format(localize("{0} sold {1} units in its first week on the market."), game.title,
-                                  UI::getLongNumberString(game.unitsSold));
+                                  NumberTexts::getLongNumberString(game.unitsSold));
         if (game.currentSalesRank > 0)
             text += "\n" + format(localize("We made it in the charts at #{0}!"), game.currentSalesRank);
         company.notifications.push_back(write({.header = localize("First week of sales!"),
@@ -224,8 +225,8 @@ void Sales::takeOffMarket(Company& company, Game& game) {
     company.notifications.push_back(write(
         {.header = localize("Game off the market.", "heading"),
          .text = format(localize("{0} is now off the market. It sold {1} units generating {2} in sales."),
-                        game.title, UI::getLongNumberString(game.unitsSold),
-                        UI::getLongNumberString(game.revenue)),
+                        game.title, NumberTexts::getLongNumberString(game.unitsSold),
+                        NumberTexts::getLongNumberString(game.revenue)),
          .category = NotificationCategory::SalesReports}));
 }
 

@@ -1,54 +1,23 @@
 #include "ui/dialogs/UI.h"
 
-#include <cmath>
-
-#include "app/helpers/KVTExtensions.h"
-#include "common/localisation/Loca.h"
+#include "app/helpers/NumberTexts.h"
 #include "content/Names.h"
-#include "engine/core/Services.h"
-#include "engine/services/Locale.h"
+#include "events/ThankYouLetter.h"
 
+// Shorthands for screens. The rules cannot see UI and call these functions where they are defined.
 namespace Quorvane::KVT {
 
-using KVTExtensions::RoundToDecimals;
-
-static const engine::Locale& locale() {
-    static auto language = Common::Loca::CurrentLanguage;
-    static engine::Locale current(Common::LanguageHelper::GetIsoWithLocale(language));
-    if (language != Common::Loca::CurrentLanguage) {
-        language = Common::Loca::CurrentLanguage;
-        current = engine::Locale(Common::LanguageHelper::GetIsoWithLocale(language));
-    }
-    return current;
-}
-
-std::string UI::getShortNumberString(double value) {
-    const double size = std::abs(value);
-    if (size < 1000) return locale().plain(RoundToDecimals(value, 1));
-    const bool millions = size >= 1000000;
-    const double shown = RoundToDecimals(value / (millions ? 1000000 : 1000), 1);
-    return KVTExtensions::format(KVTExtensions::localize(millions ? "{0}M" : "{0}K"),
-                                 getLongNumberString(shown));
-}
-
-std::string UI::getLongNumberString(double value) {
-    if (value == std::floor(value)) return locale().grouped(value, 0);
-    std::string text = locale().grouped(value, 2);
-    text.erase(text.find_last_not_of('0') + 1);
-    const std::string& separator = locale().decimalSeparator();
-    return text.ends_with(separator) ? text.substr(0, text.size() - separator.size()) : text;
-}
-
+std::string UI::getShortNumberString(double value) { return NumberTexts::getShortNumberString(value); }
+std::string UI::getLongNumberString(double value) { return NumberTexts::getLongNumberString(value); }
 std::string UI::getPercentNumberString(double percent) {
-    return KVTExtensions::format(KVTExtensions::localize("{0} %"), RoundToDecimals(percent, 1));
+    return NumberTexts::getPercentNumberString(percent);
 }
 
-std::string UI::getRandomMaleFirstName() {
-    return KVTExtensions::pickRandom(engine::service<Names>().maleFirst);
-}
+std::string UI::getRandomMaleFirstName() { return engine::service<Names>().randomMaleFirstName(); }
+std::string UI::getRandomFemaleFirstName() { return engine::service<Names>().randomFemaleFirstName(); }
 
-std::string UI::getRandomFemaleFirstName() {
-    return KVTExtensions::pickRandom(engine::service<Names>().femaleFirst);
+UI::Message UI::getThanksForPurchasingNotification(const std::string& playerName) {
+    return writeThankYouLetter(playerName);
 }
 
 }  // namespace Quorvane::KVT

@@ -1,17 +1,17 @@
+#include "events/ThankYouLetter.h"
+
 #include "app/helpers/KVTExtensions.h"
 #include "content/platforms/PlatformShim.h"
 #include "events/Draft.h"
-#include "ui/dialogs/UI.h"
 
-// Letters and questions.
 namespace Quorvane::KVT {
 
 using KVTExtensions::format;
 using KVTExtensions::localize;
 
-UI::Message UI::getThanksForPurchasingNotification(const std::string& playerName) {
+std::shared_ptr<Notification> writeThankYouLetter(const std::string& playerName) {
     const bool isNamed = !playerName.empty() && playerName != PlatformShim::getUserName();
-    const Message letter = write(
+    const auto letter = write(
         {.header = localize("Thank you", "heading"),
          .text =
              format(localize(
