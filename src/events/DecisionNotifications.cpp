@@ -15,10 +15,10 @@
 #include "model/Company.h"
 #include "model/ResearchItem.h"
 #include "model/games/Game.h"
+#include "model/ports/IPanels.h"
 #include "model/staff/Character.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/screens/main/messages/PanelNotifications.h"
 
 namespace Quorvane::KVT {
 
@@ -156,7 +156,7 @@ void DecisionNotifications::ShowChoiceRemaining(std::vector<Message> pages,
                                                 std::function<void()> onClickAction) {
     const Message page = pages.front();
     pages.erase(pages.begin());
-    panelNotifications_->ShowGenericNotification(page, [=, this](int selectedOption) {
+    panels_->showDialog(page, [=, this](int selectedOption) {
         if (!pages.empty()) {
             ShowChoiceRemaining(pages, {});
         } else {

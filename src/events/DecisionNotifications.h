@@ -16,7 +16,7 @@ class GameConfig;
 class GameController;
 class GameManager;
 class General;
-class PanelNotifications;
+class IPanels;
 struct Notification;
 
 // The events that ask the player for a decision, or tell a story with consequences. Some come as soon as
@@ -58,7 +58,7 @@ private:
     engine::Inject<GameController> gameController_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;
-    engine::Inject<PanelNotifications> panelNotifications_;
+    engine::Inject<IPanels> panels_;
 };
 
 }  // namespace Quorvane::KVT

@@ -22,11 +22,10 @@ class Character;
 class DecisionNotifications;
 class Game;
 class GameManager;
+class ICrewMember;
+class IPanels;
 class Media;
-class PanelSideNotifications;
-class ProjectWorkerVisual;
 class Research;
-class VisualsManager;
 struct EngineType;
 struct Notification;
 struct PlatformType;
@@ -54,7 +53,7 @@ struct Booth {
 // The running game company: all that the simulation advances and that a save keeps.
 class Company {
 public:
-    using Crew = std::vector<std::shared_ptr<ProjectWorkerVisual>>;
+    using Crew = std::vector<std::shared_ptr<ICrewMember>>;
     using ResearchItems = std::vector<std::shared_ptr<ResearchItem>>;
 
     explicit Company(std::string_view name = {});  // with the player as its first member
@@ -160,9 +159,8 @@ private:
     engine::Inject<DecisionNotifications> decisionNotifications_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Media> media_;
-    engine::Inject<PanelSideNotifications> sideNotifications_;
+    engine::Inject<IPanels> panels_;
     engine::Inject<Research> research_;
-    engine::Inject<VisualsManager> visualsManager_;
 };
 
 }  // namespace Quorvane::KVT

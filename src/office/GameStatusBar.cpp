@@ -65,6 +65,10 @@ void GameStatusBar::updateHypePoints(int points) {
     if (auto* panel = panelGameEvents()) panel->updateHypePoints(points);
 }
 
+void GameStatusBar::pulsateHype(double additionalHypePoints) {
+    if (auto* panel = panelGameEvents()) panel->PulsateHype(additionalHypePoints);
+}
+
 void GameStatusBar::pulsePointsDisplay(std::string_view type) {
     if (auto* panel = panelGameStats()) panel->PulsePointsDisplay(type);
 }

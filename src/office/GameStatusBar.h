@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "engine/core/Services.h"
+#include "model/ports/IStatusBar.h"
 
 namespace Quorvane::KVT {
 
@@ -13,27 +14,24 @@ class PanelGameStats;
 
 // How the simulation and the office reach the project bar. Without a screen there is none, and the work goes
 // on.
-class GameStatusBar {
+class GameStatusBar : public IStatusBar {
 public:
-    virtual ~GameStatusBar() = default;
-
-    virtual void startDevelopment();
-    virtual void endDevelopment();  // of a game, an engine or a contract: its bubbles count no more
+    void startDevelopment() override;
+    void endDevelopment();  // of a game, an engine or a contract: its bubbles count no more
     void startEngine();
     void finishEngine();
     void startContract();
-    void finishContract();
+    void finishContract() override;
     void reset() { finishEngine(); }
 
-    void updateProgress(bool isFull) {
-        updateProgress(isFull ? std::optional(1.0) : std::nullopt, false, {});
-    }
-    // None hides the progress. The duration is in milliseconds.
-    virtual void updateProgress(std::optional<double> progress, bool animate, std::optional<double> duration);
-    virtual void updateStatusMessage(std::string_view message);
-    virtual void updateGameName();
-    virtual void updatePoints();
-    virtual void updateHypePoints(int points);
+    using IStatusBar::updateProgress;
+    void updateProgress(std::optional<double> progress, bool animate,
+                        std::optional<double> duration) override;
+    void updateStatusMessage(std::string_view message) override;
+    void updateGameName();
+    void updatePoints() override;
+    void updateHypePoints(int points) override;
+    void pulsateHype(double additionalHypePoints) override;
     void pulsePointsDisplay(std::string_view type);
     void UpdatePositions();
 

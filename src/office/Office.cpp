@@ -21,10 +21,12 @@ void registerOffice(engine::Services& services, engine::ComponentTypes& types) {
     });
     services.single<CanvasManager>("CanvasManager");
     services.single<GameStatusBar>("GameStatusBar");
+    services.alias<IStatusBar, GameStatusBar>("IStatusBar");
     services.single<LevelOverlay>("LevelOverlay");
     services.single<VisualsManager>("VisualsManager");
-    services.single<ProjectWorkerVisual::Factory>("ProjectWorkerVisual::Factory", [] {
-        return std::make_shared<ProjectWorkerVisual::Factory>([](const ProjectWorkerVisualSaveData& data) {
+    services.alias<IOffice, VisualsManager>("IOffice");
+    services.single<ICrewMember::Factory>("ICrewMember::Factory", [] {
+        return std::make_shared<ICrewMember::Factory>([](const ProjectWorkerVisualSaveData& data) {
             return std::make_shared<ProjectWorkerVisual>(data);
         });
     });

@@ -183,6 +183,8 @@ void VisualsManager::loadStage() { stage_->LoadStage(); }
 
 void VisualsManager::installAirCon() { stage_->EnableAirCon(true); }
 
+void VisualsManager::playWaterCooler() { stage_->PlayWaterCooler(); }
+
 // The new office appears after two seconds, or when its pictures are there.
 void VisualsManager::nextLevel() {
     GameController::InvokeDelayedByOneFrame([this] { gameManager_->pause(true); });
@@ -262,6 +264,7 @@ void VisualsManager::setupCrew(int zone, std::int64_t maxBudget, std::array<int,
     if (company().currentLevel <= 3 || !stage_->GetIsZoneUnlocked(zone)) return;
     std::optional<Company::Crew>& crew = crewOf(company(), zone);
     if (!crew) crew.emplace();
+    std::vector<std::shared_ptr<ProjectWorkerVisual>> byAppearance;
     for (int id = 0; id < crewSize; ++id) {
         if (int(crew->size()) <= id) {
             ProjectWorkerVisualSaveData record;
@@ -269,11 +272,11 @@ void VisualsManager::setupCrew(int zone, std::int64_t maxBudget, std::array<int,
             record.zone = zone;
             crew->push_back(std::make_shared<ProjectWorkerVisual>(record));
         }
-        const auto& worker = (*crew)[std::size_t(id)];
+        const auto worker = std::static_pointer_cast<ProjectWorkerVisual>((*crew)[std::size_t(id)]);
         worker->maxBudget = maxBudget;
         worker->Show();
+        byAppearance.push_back(worker);
     }
-    Company::Crew byAppearance = *crew;
     std::ranges::stable_partition(
         byAppearance, [&last](const auto& worker) { return !std::ranges::count(last, worker->id()); });
     for (const auto& worker : byAppearance) {

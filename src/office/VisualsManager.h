@@ -11,11 +11,12 @@
 #include "engine/core/Math.h"
 #include "engine/core/Ref.h"
 #include "engine/core/Services.h"
+#include "model/ports/IOffice.h"
+#include "office/people/CharacterOverlay.h"
 
 namespace Quorvane::KVT {
 
 class Character;
-class CharacterOverlay;
 class Company;
 class GameCamera;
 class GameManager;
@@ -33,20 +34,19 @@ class UI;
 class WidgetLabs;
 struct PlatformType;
 
-// What the office shows of the company: the simulation's one door into it.
-class VisualsManager : public engine::Tracked {
+// What the office shows of the company: its people, rooms, laboratories and sales cards.
+class VisualsManager : public engine::Tracked, public IOffice {
 public:
     static constexpr std::string_view DESIGN_POINTS_COLOR = "#FFA500", TECHNOLOGY_POINTS_COLOR = "#00BFFF",
                                       RESEARCH_POINTS_COLOR = "#006AFF", BUGS_COLOR = "#FF6A00";
     static std::string_view colorOfPoints(std::string_view type);
 
     // --- staff
-    // Made at the member's desk when missing, unless that is suppressed.
-    virtual CharacterOverlay* getCharacterOverlay(Character& character, bool suppressCreation);
+    CharacterOverlay* getCharacterOverlay(Character& character, bool suppressCreation) override;
     void reloadAllCharacters();  // shows those who are not there yet
     void resetAllCharacters();
-    virtual void removeStaff(Character& character);
-    virtual void refreshHiringButtons();
+    void removeStaff(Character& character) override;
+    void refreshHiringButtons() override;
     void refreshTrainingOverlays();  // after a load
     void addComputer(const Character& character);
     void removeComputer(const Character& character);
@@ -55,30 +55,31 @@ public:
     }
 
     // --- the office
-    virtual void reset();  // shows the running company, after a load
-    virtual void loadStage();
-    virtual void nextLevel();  // moves to the office that the company's level names
-    virtual void installAirCon();
-    virtual void putConsoleToPedestal();
+    void reset() override;
+    void loadStage() override;
+    void nextLevel() override;
+    void installAirCon() override;
+    void putConsoleToPedestal() override;
+    void playWaterCooler() override;
     void _zoneChanged(std::optional<int> zone, bool animate);
     void UpdateScreenPositions();  // of what hangs over the people
 
     // --- laboratories
-    virtual void refreshLabCrew();
-    virtual void updateProjectStatusCards();
+    void refreshLabCrew() override;
+    void updateProjectStatusCards() override;
     WidgetLabs& widgetLabs() const { return *widgetLabs_; }
     // How well a budget pays a worker who needs the other one. Below 0 the efficiency shrinks.
     static double getAffordanceFactor(double budget, double targetBudget);
 
     // --- the project bar
-    virtual void startCreateEngine();
-    virtual void updateEngineStatus();
-    virtual void finishEngine();
-    virtual void startContract();
-    virtual void updatePoints();
+    void startCreateEngine() override;
+    void updateEngineStatus() override;
+    void finishEngine() override;
+    void startContract() override;
+    void updatePoints() override;
     void pulsePointsDisplay(std::string_view type);
     engine::Vec2 getGlobalLocationOfPointsDisplay(std::string_view type) const;  // in units of its canvas
-    virtual void updateReleaseReadyButton(bool forceStateUpdate);
+    void updateReleaseReadyButton(bool forceStateUpdate) override;
 
 private:
     Company& company() const;

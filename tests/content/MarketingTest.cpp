@@ -26,7 +26,7 @@ protected:
 TEST_F(MarketingTest, AnActionPaysForHype) {
     missions.executePublishingMission(company(), *action);
     EXPECT_EQ(game.hypePoints, 90);
-    EXPECT_EQ(gameEvents->hype, 90);
+    EXPECT_EQ(statusBar->hype, 90);
     EXPECT_EQ(game.costs, 20000);
     EXPECT_EQ(company().cash, -20000);
     EXPECT_EQ(company().cashLog.back().label, action->name);

@@ -8,7 +8,6 @@
 #include "model/games/Game.h"
 #include "model/staff/Character.h"
 #include "model/staff/LevelCalculator.h"
-#include "office/people/ProjectWorkerVisual.h"
 #include "simulation/market/Sales.h"
 #include "support/Fakes.h"
 #include "support/GameFixture.h"
@@ -24,18 +23,16 @@ protected:
         bind<GameManager>(manager);
         bind<General>(general);
         bind<Tutorial>(tutorial);
-        bind<PanelGameEvents>(gameEvents);
-        bind<VisualsManager>(visuals);
+        bind<IStatusBar>(statusBar);
+        bind<IOffice>(visuals);
         bind<DecisionNotifications>(decisions);
-        bind<UI>(ui);
+        bind<IScreens>(screens);
         bind<Media>(media);
         bind<SalesEvents>(salesEvents);
-        bind<PanelSideNotifications>(sideNotifications);
-        engine.services.instance<ProjectWorkerVisual::Factory>(
-            "ProjectWorkerVisual::Factory",
-            std::make_shared<ProjectWorkerVisual::Factory>([](const ProjectWorkerVisualSaveData& data) {
-                return std::make_shared<ProjectWorkerVisual>(data);
-            }));
+        bind<IPanels>(panels);
+        engine.services.instance("fake", std::make_shared<ICrewMember::Factory>([](const auto& data) {
+                                     return std::make_shared<FakeCrewMember>(data);
+                                 }));
         manager->flags.gameLengthModifier = 1;
         manager->company = std::make_shared<Company>("Acme");
         company().seedRandom(7);
@@ -85,11 +82,11 @@ protected:
     std::shared_ptr<Quorvane::KVT::FakeGameManager> manager;
     std::shared_ptr<Quorvane::KVT::FakeGeneral> general;
     std::shared_ptr<Quorvane::KVT::FakeTutorial> tutorial;
-    std::shared_ptr<Quorvane::KVT::FakeGameEvents> gameEvents;
-    std::shared_ptr<Quorvane::KVT::FakeVisualsManager> visuals;
+    std::shared_ptr<Quorvane::KVT::FakeStatusBar> statusBar;
+    std::shared_ptr<Quorvane::KVT::FakeOffice> visuals;
     std::shared_ptr<Quorvane::KVT::FakeDecisionNotifications> decisions;
-    std::shared_ptr<Quorvane::KVT::FakeUI> ui;
+    std::shared_ptr<Quorvane::KVT::FakeScreens> screens;
     std::shared_ptr<Quorvane::KVT::FakeMedia> media;
     std::shared_ptr<Quorvane::KVT::FakeSalesEvents> salesEvents;
-    std::shared_ptr<Quorvane::KVT::FakeSideNotifications> sideNotifications;
+    std::shared_ptr<Quorvane::KVT::FakePanels> panels;
 };

@@ -12,16 +12,14 @@
 #include "events/Media.h"
 #include "events/Tutorial.h"
 #include "model/persistence/SaveDataCompany.h"
-#include "office/VisualsManager.h"
-#include "office/people/CharacterOverlay.h"
+#include "model/ports/ICrewMember.h"
+#include "model/ports/IOffice.h"
+#include "model/ports/IPanels.h"
+#include "model/ports/IScreens.h"
+#include "model/ports/IStatusBar.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
 #include "simulation/market/SalesEvents.h"
-#include "ui/dialogs/UI.h"
-#include "ui/screens/main/messages/PanelNotifications.h"
-#include "ui/screens/main/messages/PanelSideNotifications.h"
-#include "ui/screens/main/office/PanelGameEvents.h"
-#include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 
 // Neighbours of the company and the catalogues. They answer with the numbers that a test sets and remember
 // what they were told.
@@ -62,22 +60,30 @@ struct FakeTutorial : Tutorial {
     void showMessage(std::string_view id, double, std::string_view) override { shown.emplace_back(id); }
 };
 
-struct FakeGameEvents : PanelGameEvents {
+struct FakeStatusBar : IStatusBar {
     double hype = 0;
-    void PulsateHype(double additionalHypePoints) override { hype += additionalHypePoints; }
+
+    void pulsateHype(double additionalHypePoints) override { hype += additionalHypePoints; }
+    void startDevelopment() override {}
+    void finishContract() override {}
+    void updateProgress(std::optional<double>, bool, std::optional<double>) override {}
+    void updateStatusMessage(std::string_view) override {}
+    void updatePoints() override {}
+    void updateHypePoints(int) override {}
 };
 
-struct FakeWidget : WidgetCharacterOverlay {
+struct FakeWidget : ICharacterWidget {
     CharacterIconState icon = CharacterIconState::None;
     std::vector<TrainingAnimationData> stats;
 
     CharacterIconState IconState() const override { return icon; }
     void setIconState(CharacterIconState state) override { icon = state; }
     void SpawnTrainingStat(const TrainingAnimationData& data) override { stats.push_back(data); }
+    void SetIsCharacterHighlighted(bool) override {}
 };
 
-struct FakeOverlay : CharacterOverlay {
-    mutable FakeWidget widget;
+struct FakeOverlay : ICharacterView {
+    mutable FakeWidget signs;
     std::string calls, points;  // like "typing+ ", "d200 "
     double alpha = 1;
     std::vector<UpdateFactorType> gains;
@@ -108,15 +114,19 @@ struct FakeOverlay : CharacterOverlay {
     void animateTrainingProgress(std::vector<UpdateFactorType> updates) override {
         gains = std::move(updates);
     }
-    WidgetCharacterOverlay* widgetCharacterOverlay() const override { return &widget; }
+    ICharacterWidget* widget() const override { return &signs; }
     CharacterOverlaySaveState saveState() const override { return {}; }
+    void continueThinking() override {}
+    void continueDrawNotepad() override {}
+    void playPong() override {}
+    void finishResearching() override {}
 };
 
-struct FakeVisualsManager : VisualsManager {  // of an office that shows whom it must
+struct FakeOffice : IOffice {
     std::map<Character*, FakeOverlay> overlays;
     std::vector<std::string> calls;
 
-    CharacterOverlay* getCharacterOverlay(Character& member, bool suppressCreation) override {
+    ICharacterView* getCharacterOverlay(Character& member, bool suppressCreation) override {
         return suppressCreation && !overlays.contains(&member) ? nullptr : &overlays[&member];
     }
     void removeStaff(Character& member) override { overlays.erase(&member); }
@@ -126,6 +136,15 @@ struct FakeVisualsManager : VisualsManager {  // of an office that shows whom it
     void loadStage() override { calls.emplace_back("builds"); }
     void refreshLabCrew() override {}
     void updateProjectStatusCards() override {}
+    void reset() override {}
+    void putConsoleToPedestal() override {}
+    void playWaterCooler() override {}
+    void startCreateEngine() override {}
+    void updateEngineStatus() override {}
+    void finishEngine() override {}
+    void startContract() override {}
+    void updatePoints() override {}
+    void updateReleaseReadyButton(bool) override {}
 };
 
 struct FakeMedia : Media {
@@ -152,30 +171,38 @@ struct FakeSalesEvents : SalesEvents {
     std::optional<double> getEarlySalesEvents(Company&, Game&) override { return {}; }
 };
 
-struct FakeSideNotifications : PanelSideNotifications {
-    SaveDataSideNotification data;
-
-    SaveDataSideNotification Save() const override { return data; }
-    void Load(const SaveDataSideNotification& saved) override { data = saved; }
-    void Spawn(const std::shared_ptr<Notification>& notification) override {
-        data.delayedNotifications.push_back(notification);
-    }
-};
-
-struct FakeDialog : PanelNotifications {
-    std::shared_ptr<Notification> shown;
+struct FakePanels : IPanels {
+    SaveDataSideNotification side;
+    Message shown;  // in the dialog
     OnClick click;
-    // The answer may show the next message, which brings its own.
+
+    // The answer may show the next message, which replaces the click handler while it runs.
     void answer(int option) {
         const OnClick answered = click;
         answered(option);
     }
 
-    void ShowGenericNotification(const std::shared_ptr<Notification>& notification,
-                                 OnClick onClick) override {
-        shown = notification;
+    void showDialog(const Message& page, OnClick onClick) override {
+        shown = page;
         click = std::move(onClick);
     }
+    void spawnSideNotification(const Message& message) override {
+        side.delayedNotifications.push_back(message);
+    }
+    void clearSideNotifications() override { side = {}; }
+    SaveDataSideNotification saveSideNotifications() const override { return side; }
+    void loadSideNotifications(const SaveDataSideNotification& saved) override { side = saved; }
+    void openScreen(std::string_view, const std::any&) override {}
+    void showTutorial(const std::vector<Message>&) override {}
+    void showAchievements(const std::vector<const AchievementType*>&) override {}
+};
+
+struct FakeCrewMember : ICrewMember {
+    ProjectWorkerVisualSaveData data;
+
+    explicit FakeCrewMember(const ProjectWorkerVisualSaveData& saved) : data(saved) {}
+    ProjectWorkerVisualSaveData save() const override { return data; }
+    void tick() override {}
 };
 
 struct FakeDecisionNotifications : DecisionNotifications {
@@ -195,7 +222,7 @@ struct FakeAchievements : Achievements {
     void LoadNativeAchievements() override {}
 };
 
-struct FakeUI : UI {
+struct FakeScreens : IScreens {
     std::vector<std::string> salesCards;  // one entry for each week and card
     int removedCards = 0;
     void repositionBoostOverlays() override {}
@@ -204,6 +231,11 @@ struct FakeUI : UI {
     void addSalesCard(const SalesCard& card) override { salesCards.push_back("new " + card.title); }
     void updateSalesCard(const SalesCard& card) override { salesCards.push_back(card.title); }
     void removeSalesCard(std::string_view, bool) override { ++removedCards; }
+    void showNotifications(Callback) override {}
+    void showConferenceBoothList(const Message&, Callback) override {}
+    bool isTransitionVisible() const override { return {}; }
+    void updateStatusBar(Company&) override {}
+    UISettings createDefaultUISettings() const override { return {}; }
 };
 
 }  // namespace Quorvane::KVT

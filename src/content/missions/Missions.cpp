@@ -9,10 +9,10 @@
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
 #include "model/games/TopicType.h"
+#include "model/ports/IStatusBar.h"
 #include "model/staff/LevelCalculator.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/screens/main/office/PanelGameEvents.h"
 
 namespace Quorvane::KVT {
 
@@ -114,7 +114,7 @@ void Missions::executePublishingMission(Company& company, const MarketingMission
     const double delta = hypeGain(company, *known);
     game.costs += known->cost;
     game.hypePoints += delta;
-    gameEvents_->PulsateHype(delta);
+    statusBar_->pulsateHype(delta);
     company.adjustCash(-known->cost, known->name);
     auto entry = std::make_shared<ResearchItem>();
     entry->id = known->id;

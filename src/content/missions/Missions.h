@@ -12,8 +12,8 @@ class Game;
 class GameGenre;
 class GameManager;
 class General;
+class IStatusBar;
 class LevelCalculator;
-class PanelGameEvents;
 struct GameGenreType;
 struct ResearchItem;
 struct TopicType;
@@ -54,7 +54,7 @@ private:
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;
     engine::Inject<LevelCalculator> levelCalculator_;
-    engine::Inject<PanelGameEvents> gameEvents_;
+    engine::Inject<IStatusBar> statusBar_;
     Stage devMissions_;
     List allMissions_;
 };

@@ -15,10 +15,10 @@ class Character;
 class DecisionNotifications;
 class GameConfig;
 class GameManager;
+class IOffice;
+class IScreens;
 class Missions;
 class Tutorial;
-class UI;
-class VisualsManager;
 
 // Everything that a staff member can be sent to learn.
 class Training : public TrainingItems {
@@ -61,8 +61,8 @@ private:
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Missions> missions_;
     engine::Inject<Tutorial> tutorial_;
-    engine::Inject<UI> ui_;
-    engine::Inject<VisualsManager> visualsManager_;
+    engine::Inject<IScreens> screens_;
+    engine::Inject<IOffice> office_;
 };
 
 }  // namespace Quorvane::KVT

@@ -6,11 +6,11 @@
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "model/games/Game.h"
+#include "model/ports/ICharacterView.h"
+#include "model/ports/IOffice.h"
+#include "model/ports/IScreens.h"
 #include "model/staff/Character.h"
-#include "office/VisualsManager.h"
-#include "office/people/CharacterOverlay.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 
 // Who may take which training, and what it does while it runs and at its end.
 namespace Quorvane::KVT {
@@ -80,8 +80,7 @@ void Training::attachSpecialization(ResearchItem& item, const std::string& missi
     };
     item.completeTraining = [this, missionId](Character& member) {
         member.flags.expert = missionId;
-        if (CharacterOverlay* overlay = visualsManager_->getCharacterOverlay(member, false))
-            overlay->refreshName();
+        if (ICharacterView* overlay = office_->getCharacterOverlay(member, false)) overlay->refreshName();
     };
 }
 
@@ -111,7 +110,7 @@ void Training::attachEffects() {
         member.maxBoostLevel = 2;
         member.boostRechargeProgress = 0;
         member.boostLevel = 0;
-        ui_->repositionBoostOverlays();
+        screens_->repositionBoostOverlays();
         tutorial_->boosts();
     };
     boostL2->completeTraining = [](Character& member) { member.maxBoostLevel = 3; };
@@ -123,7 +122,7 @@ void Training::attachEffects() {
 }
 
 void Training::say(Character& member, const std::string& text) const {
-    if (CharacterOverlay* overlay = visualsManager_->getCharacterOverlay(member, false))
+    if (ICharacterView* overlay = office_->getCharacterOverlay(member, false))
         overlay->saySomething(text, gameConfig_->GetSpeechBubbleDurationMiliSeconds());
 }
 
@@ -140,7 +139,7 @@ void Training::openHiring() {
         localize("OK"));
     notice->iconType = NotificationIconType::Training;
     company.notifications.push_back(notice);
-    visualsManager_->refreshHiringButtons();
+    office_->refreshHiringButtons();
 }
 
 // A patch in time turns the fans' complaint into praise; a late one wins half of them back.

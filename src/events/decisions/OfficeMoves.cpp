@@ -5,11 +5,11 @@
 #include "events/Tutorial.h"
 #include "events/decisions/Decisions.h"
 #include "model/Company.h"
+#include "model/ports/IOffice.h"
+#include "model/ports/IScreens.h"
 #include "model/staff/Character.h"
-#include "office/VisualsManager.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 
 // From the garage to the headquarters with its laboratories.
 namespace Quorvane::KVT::decisions {
@@ -42,7 +42,7 @@ Message askToMove(Company& company, const Draft& question) {
 void move(int level, double cost, const std::string& label) {
     company().currentLevel = level;
     company().adjustCash(-cost, label);
-    engine::service<VisualsManager>().nextLevel();
+    engine::service<IOffice>().nextLevel();
 }
 
 // The bankrupt can start over from here.
@@ -195,14 +195,14 @@ Message askToOpenLab(Company& company, const std::shared_ptr<Character>& special
 
 void showNewLab() {
     engine::service<GameManager>().pause(true);
-    UI& ui = engine::service<UI>();
-    ui.fadeInTransitionOverlay([] {
-        VisualsManager& visuals = engine::service<VisualsManager>();
-        visuals.loadStage();
-        visuals.refreshLabCrew();
-        visuals.updateProjectStatusCards();
+    IScreens& screens = engine::service<IScreens>();
+    screens.fadeInTransitionOverlay([] {
+        IOffice& office = engine::service<IOffice>();
+        office.loadStage();
+        office.refreshLabCrew();
+        office.updateProjectStatusCards();
     });
-    ui.fadeOutTransitionOverlay([] { engine::service<GameManager>().resume(true); });
+    screens.fadeOutTransitionOverlay([] { engine::service<GameManager>().resume(true); });
 }
 
 void announceLab(const std::string& header, const std::string& text, std::string_view alert) {

@@ -7,8 +7,8 @@
 #include "content/training/Training.h"
 #include "events/decisions/Decisions.h"
 #include "model/Company.h"
+#include "model/ports/IOffice.h"
 #include "model/staff/Character.h"
-#include "office/VisualsManager.h"
 #include "simulation/manager/GameManager.h"
 
 // What the office needs, and what it has lost.
@@ -174,7 +174,7 @@ bool isOver(const Company& company, std::optional<double> week) {
 void installAirCon(double cost) {
     if (cost > 0) company().adjustCash(-cost, localize("air conditioner", "heading"));
     company().flags.airConInstalled = true;
-    engine::service<VisualsManager>().installAirCon();
+    engine::service<IOffice>().installAirCon();
 }
 
 double nextRequest() { return company().currentWeek + random() * 15 + 15; }

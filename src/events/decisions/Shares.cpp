@@ -7,8 +7,9 @@
 #include "events/decisions/Decisions.h"
 #include "model/Company.h"
 #include "model/games/Game.h"
+#include "model/persistence/SaveDataCompany.h"
+#include "model/ports/IPanels.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/screens/main/messages/PanelSideNotifications.h"
 
 // An investor buys parts of a pirated company that needs money, and sells them back at a profit.
 namespace Quorvane::KVT::decisions {
@@ -29,7 +30,7 @@ bool isOfferOpen(const Company& company) {
     const auto isOffer = [](const Message& message) {
         return message->sourceId == "buySharesOffer" || message->sourceId == "buyBackShares";
     };
-    const SaveDataSideNotification side = engine::service<PanelSideNotifications>().Save();
+    const SaveDataSideNotification side = engine::service<IPanels>().saveSideNotifications();
     return std::ranges::any_of(company.notifications, isOffer) ||
            std::ranges::any_of(company.activeNotifications, isOffer) ||
            std::ranges::any_of(side.delayedNotifications, isOffer) ||

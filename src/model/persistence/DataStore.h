@@ -20,7 +20,7 @@ namespace Quorvane::KVT {
 
 class GameConfig;
 class GameManager;
-class PanelSaveGamesView;
+class ISaveViews;
 class Sound;
 
 // The copy of a slot that was read when the local one and the cloud's differ; None: there was nothing to
@@ -125,7 +125,7 @@ private:
     static inline const Common::Logger log_{"Quorvane.KVT.DataStore"};
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
-    engine::Inject<PanelSaveGamesView> panelSaveGamesView_;
+    engine::Inject<ISaveViews> saveViews_;
     engine::Inject<Sound> sound_;
 
     DataStoreLocal localSt_;

@@ -3,8 +3,8 @@
 #include "common/extensions/CommonExtensions.h"
 #include "engine/data/Json.h"
 #include "model/persistence/DataStore.h"
+#include "model/ports/ISaveViews.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/screens/main/saves/PanelSaveGamesView.h"
 
 namespace Quorvane::KVT {
 
@@ -104,8 +104,7 @@ void DataStore::showSaveGameMismatch(const Request& request, const Conflict& con
         sound_->click();
         LoadFromLocal(request, UseLocal);
     };
-    panelSaveGamesView_->showSaveGameMismatch(conflict.cloud, conflict.local, useCloud, useLocal,
-                                              isShareUpload);
+    saveViews_->showSaveGameMismatch(conflict.cloud, conflict.local, useCloud, useLocal, isShareUpload);
 }
 
 void DataStore::LoadFromLocal(const Request& request, MismatchResolution used) const {

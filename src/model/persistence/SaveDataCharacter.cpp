@@ -1,6 +1,5 @@
 #include "model/persistence/SaveDataCharacter.h"
-
-#include "office/people/CharacterOverlay.h"
+#include "model/ports/ICharacterView.h"
 
 namespace Quorvane::KVT {
 

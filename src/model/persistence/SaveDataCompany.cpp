@@ -7,9 +7,9 @@
 #include "content/research/Research.h"
 #include "engine/core/Random.h"
 #include "model/persistence/Serializers.h"
-#include "office/people/ProjectWorkerVisual.h"
+#include "model/ports/ICrewMember.h"
+#include "model/ports/IPanels.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/screens/main/messages/PanelSideNotifications.h"
 
 namespace Quorvane::KVT {
 
@@ -32,7 +32,7 @@ static SaveDataCompany::Crew saveCrew(const std::optional<Company::Crew>& crew) 
 
 static std::optional<Company::Crew> loadCrew(const SaveDataCompany::Crew& crew) {
     if (!crew) return {};
-    return map(*crew, engine::service<ProjectWorkerVisual::Factory>());
+    return map(*crew, engine::service<ICrewMember::Factory>());
 }
 
 SaveDataCompany Company::save() {
@@ -85,7 +85,7 @@ SaveDataCompany Company::save() {
     data.rndCrew = saveCrew(rndCrew);
     data.hwCrew = saveCrew(hwCrew);
     data.levelOverlay.emplace();
-    data.sideNotifications = sideNotifications_->Save();
+    data.sideNotifications = panels_->saveSideNotifications();
     return data;
 }
 
@@ -125,7 +125,7 @@ void Company::load(const SaveDataCompany& data) {
     hwCrew = loadCrew(data.hwCrew);
     levelOverlay = data.levelOverlay;
     seedRandom(data.seed ? *data.seed : int(engine::randomValue() * 65535), data.randomCalled.value_or(0));
-    sideNotifications_->Load(data.sideNotifications);
+    panels_->loadSideNotifications(data.sideNotifications);
 }
 
 void Company::loadNotifications(const SaveDataCompany& data) {

@@ -9,11 +9,10 @@
 #include "engine/services/Locale.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
+#include "model/ports/ICharacterView.h"
+#include "model/ports/IOffice.h"
 #include "model/staff/LevelCalculator.h"
-#include "office/VisualsManager.h"
-#include "office/people/CharacterOverlay.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 
 namespace Quorvane::KVT {
 
@@ -23,17 +22,17 @@ void Character::Initialize() {
 
 Company& Character::company() const { return *gameManager_->company; }
 
-CharacterOverlay* Character::overlay() const {
-    return visualsManager_->getCharacterOverlay(const_cast<Character&>(*this), true);
+ICharacterView* Character::overlay() const {
+    return office_->getCharacterOverlay(const_cast<Character&>(*this), true);
 }
 
-CharacterOverlay& Character::madeOverlay() const {
-    return *visualsManager_->getCharacterOverlay(const_cast<Character&>(*this), false);
+ICharacterView& Character::madeOverlay() const {
+    return *office_->getCharacterOverlay(const_cast<Character&>(*this), false);
 }
 
-WidgetCharacterOverlay* Character::GetWidgetCharacterOverlay() const {
-    const CharacterOverlay* shown = overlay();
-    return shown ? shown->widgetCharacterOverlay() : nullptr;
+ICharacterWidget* Character::GetWidgetCharacterOverlay() const {
+    const ICharacterView* shown = overlay();
+    return shown ? shown->widget() : nullptr;
 }
 
 // Values
@@ -191,7 +190,7 @@ void Character::adjustEfficiency(double value) {
 
 void Character::updateStateIcon() {
     using enum CharacterIconState;
-    WidgetCharacterOverlay* widget = GetWidgetCharacterOverlay();
+    ICharacterWidget* widget = GetWidgetCharacterOverlay();
     if (!widget) return;
     const CharacterIconState icon = widget->IconState();
     const bool isFresh = icon == NewlyHired || icon == Vacation;
@@ -210,7 +209,7 @@ void Character::goOnVacation() {
     flags.relaxGained = 0;
     flags.nextVacation = gameManager_->gameTime + 216000;
     flags.needsVacation = false;
-    if (WidgetCharacterOverlay* widget = GetWidgetCharacterOverlay())
+    if (ICharacterWidget* widget = GetWidgetCharacterOverlay())
         widget->setIconState(CharacterIconState::Vacation);
 }
 
@@ -226,13 +225,13 @@ void Character::_doRelax(double delta) {
 
 void Character::fadeSitBackOut(double delta) {
     if (currentAnimation != animationNameSitBack) return;
-    CharacterOverlay& shown = madeOverlay();
+    ICharacterView& shown = madeOverlay();
     if (shown.sitBackAlpha() > 0.5) shown.setSitBackAlpha(std::max(shown.sitBackAlpha() - delta / 3000, 0.5));
 }
 
 void Character::fadeSitBackIn(double delta) {
     if (state == CharacterState::Vacation || currentAnimation != animationNameSitBack) return;
-    CharacterOverlay* shown = overlay();
+    ICharacterView* shown = overlay();
     if (!shown) return;
     if (!initAlphaSet_) shown->setSitBackAlpha(1);
     initAlphaSet_ = true;
@@ -253,14 +252,14 @@ void Character::fire() {
     const std::shared_ptr<Character> self = *found;  // the list may hold the last reference
     staff.erase(found);
     company().flags.usedNames.push_back(name);
-    visualsManager_->removeStaff(*this);
+    office_->removeStaff(*this);
 }
 
 // Animations
 // ----------------------------------------------------------------------------------------------------
 
 void Character::startAnimations() {
-    CharacterOverlay* shown = overlay();
+    ICharacterView* shown = overlay();
     if (!shown) return;
     currentAnimation = animationNameSitBack;
     loopCount = 1;
@@ -268,7 +267,7 @@ void Character::startAnimations() {
 }
 
 void Character::playRandomIdleAnimation() {
-    CharacterOverlay* shown = overlay();
+    ICharacterView* shown = overlay();
     if (!shown) return;
     currentAnimation = animationNameSitBack;
     shown->startSitBack();
@@ -276,7 +275,7 @@ void Character::playRandomIdleAnimation() {
 
 void Character::playNextAnimation() {
     currentAnimation = std::exchange(nextAnimation, {});
-    CharacterOverlay* shown = overlay();
+    ICharacterView* shown = overlay();
     if (!shown) return;
     if (currentAnimation == animationNameTyping) shown->startTyping();
     if (currentAnimation == animationNameThinking) shown->startThinking();
@@ -284,24 +283,24 @@ void Character::playNextAnimation() {
 }
 
 void Character::loopEnded() {
-    CharacterOverlay* shown = overlay();
+    ICharacterView* shown = overlay();
     if (!shown) return;
     if (currentAnimation == animationNameTyping) return typingEnded(*shown);
     if (currentAnimation == animationNameSitBack && !working) {
         gameManager_->workEnded(*this);
         return shown->continueSitBack();
     }
-    void (CharacterOverlay::*end)() =
-        currentAnimation == animationNameSitBack    ? &CharacterOverlay::endSitBack
-        : currentAnimation == animationNameThinking ? &CharacterOverlay::endThinking
-        : currentAnimation == animationNameNotepad  ? &CharacterOverlay::endDrawNotepad
-                                                    : nullptr;
+    void (ICharacterView::*end)() = currentAnimation == animationNameSitBack    ? &ICharacterView::endSitBack
+                                    : currentAnimation == animationNameThinking ? &ICharacterView::endThinking
+                                    : currentAnimation == animationNameNotepad
+                                        ? &ICharacterView::endDrawNotepad
+                                        : nullptr;
     if (!end) return;
     nextAnimation = animationNameTyping;
     (shown->*end)();
 }
 
-void Character::typingEnded(CharacterOverlay& shown) {
+void Character::typingEnded(ICharacterView& shown) {
     static const std::vector<std::string_view> workAnimations{animationNameTyping, animationNameThinking,
                                                               animationNameNotepad};
     if (!working) {
@@ -335,7 +334,7 @@ void Character::animationEnded(std::string_view animation) {
 bool Character::isWorking() {
     if (currentAnimation == animationNameTyping || currentAnimation == animationNameNotepad) return true;
     if (working && currentAnimation == animationNameSitBack)
-        if (CharacterOverlay* shown = overlay()) shown->continueSitBack();
+        if (ICharacterView* shown = overlay()) shown->continueSitBack();
     return false;
 }
 

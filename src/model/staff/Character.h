@@ -17,16 +17,16 @@
 
 namespace Quorvane::KVT {
 
-class CharacterOverlay;
 class Company;
 class Game;
 class GameManager;
 class General;
+class ICharacterView;
+class ICharacterWidget;
+class IOffice;
 class LevelCalculator;
 class Training;
 class Tutorial;
-class VisualsManager;
-class WidgetCharacterOverlay;
 struct MissionSettings;
 struct SaveDataCharacter;
 
@@ -125,7 +125,7 @@ public:
     CharacterOrientation getOrientation() const;
     std::string GetShortenedName() const { return GetShortenedName(name); }
     static std::string GetShortenedName(std::string_view name);
-    WidgetCharacterOverlay* GetWidgetCharacterOverlay() const;
+    ICharacterWidget* GetWidgetCharacterOverlay() const;
 
     // Called by the member's animation in the office.
     void loopEnded();
@@ -142,8 +142,8 @@ private:
     struct FeaturePoint;
 
     Company& company() const;
-    CharacterOverlay* overlay() const;      // none while the office shows no such member
-    CharacterOverlay& madeOverlay() const;  // made when missing
+    ICharacterView* overlay() const;      // none while the office shows no such member
+    ICharacterView& madeOverlay() const;  // made when missing
     bool isPlayer() const { return id == "0"; }
     bool isThinking() const { return currentAnimation == animationNameThinking; }
 
@@ -158,7 +158,7 @@ private:
 
     void playNextAnimation();
     void playRandomIdleAnimation();
-    void typingEnded(CharacterOverlay& overlay);
+    void typingEnded(ICharacterView& overlay);
     bool acceptsAnimation(std::string_view name);
 
     void _calcFeature();
@@ -192,7 +192,7 @@ private:
     engine::Inject<MissionSettings> missionSettings_;
     engine::Inject<Training> training_;
     engine::Inject<Tutorial> tutorial_;
-    engine::Inject<VisualsManager> visualsManager_;
+    engine::Inject<IOffice> office_;
     static inline const Common::Logger log_{"Quorvane.KVT.Character"};
 };
 

@@ -8,12 +8,10 @@
 #include "engine/core/Random.h"
 #include "model/Company.h"
 #include "model/games/Game.h"
+#include "model/ports/ICharacterView.h"
 #include "model/staff/Character.h"
-#include "office/VisualsManager.h"
-#include "office/people/CharacterOverlay.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 
 namespace Quorvane::KVT {
 
@@ -307,7 +305,7 @@ void Character::applyTrainingUpdate(const UpdateFactorType& update) {
     if (skill == std::end(skills)) return;
     const double before = this->*skill->factor, gain = update.p / 500;
     this->*skill->factor += gain;
-    if (WidgetCharacterOverlay* widget = GetWidgetCharacterOverlay())
+    if (ICharacterWidget* widget = GetWidgetCharacterOverlay())
         widget->SpawnTrainingStat({skill->icon, before, before + gain, gain});
 }
 
@@ -385,7 +383,7 @@ void Character::spawnPoints(double points, std::string_view type, double delay) 
 
 void Character::showPoint(const SpawnedPoint& point) const {
     const auto show =
-        point.type == pointTypeBR ? &CharacterOverlay::spawnBugRemovePoint : &CharacterOverlay::spawnPoint;
+        point.type == pointTypeBR ? &ICharacterView::spawnBugRemovePoint : &ICharacterView::spawnPoint;
     (madeOverlay().*show)(point.id, point.type, point.duration, point.delay);
 }
 

@@ -265,6 +265,7 @@ void CharacterOverlay::UpdatePositionWidgetCharacterOverlay() {
     widget_->SetAnchoredPosition(gameCamera_->WorldToScreenPoint(above, canvasScale()));
 }
 
+ICharacterWidget* CharacterOverlay::widget() const { return widget_.get(); }
 WidgetCharacterOverlay* CharacterOverlay::widgetCharacterOverlay() const { return widget_.get(); }
 
 SceneCharacterOverlay* CharacterOverlay::sceneCharacterOverlay() const { return scene_.get(); }

@@ -11,6 +11,7 @@
 #include "engine/core/Math.h"
 #include "engine/core/Ref.h"
 #include "engine/core/Services.h"
+#include "model/ports/ICharacterView.h"
 #include "model/staff/CharacterOverlaySaveState.h"
 
 namespace engine {
@@ -38,57 +39,58 @@ struct GameFlags;
 
 // A staff member at its desk in the office. Its animations decide when it works, its bubbles when a point
 // counts.
-class CharacterOverlay : public std::enable_shared_from_this<CharacterOverlay> {
+class CharacterOverlay : public std::enable_shared_from_this<CharacterOverlay>, public ICharacterView {
 public:
-    explicit CharacterOverlay(std::shared_ptr<Character> member = nullptr);
-    virtual ~CharacterOverlay();
+    explicit CharacterOverlay(std::shared_ptr<Character> member);
+    ~CharacterOverlay() override;
 
     void Initialize();
     void Destroy();
     const std::shared_ptr<Character>& character() const { return character_; }
 
     // --- what the member does
-    virtual void startTyping();
-    virtual void continueTyping();
-    virtual void endTyping();
-    virtual void startThinking();
-    virtual void continueThinking();
-    virtual void endThinking();
-    virtual void startDrawNotepad();
-    virtual void continueDrawNotepad();
-    virtual void endDrawNotepad();
-    virtual void startSitBack();
-    virtual void startSitBackLoop();
-    virtual void continueSitBack();
-    virtual void endSitBack();
-    virtual double sitBackAlpha() const { return sitBackAlpha_; }
-    virtual void setSitBackAlpha(double alpha);
-    virtual void setOnFire(bool fire);  // works twice as fast
-    virtual void playPong();
+    void startTyping() override;
+    void continueTyping() override;
+    void endTyping() override;
+    void startThinking() override;
+    void continueThinking() override;
+    void endThinking() override;
+    void startDrawNotepad() override;
+    void continueDrawNotepad() override;
+    void endDrawNotepad() override;
+    void startSitBack() override;
+    void startSitBackLoop() override;
+    void continueSitBack() override;
+    void endSitBack() override;
+    double sitBackAlpha() const override { return sitBackAlpha_; }
+    void setSitBackAlpha(double alpha) override;
+    void setOnFire(bool fire) override;
+    void playPong() override;
 
     // --- research and training
-    virtual void startResearching();
-    virtual void finishResearching();
-    virtual void animateTrainingProgress(std::vector<UpdateFactorType> updates);  // they count a moment later
+    void startResearching() override;
+    void finishResearching() override;
+    void animateTrainingProgress(std::vector<UpdateFactorType> updates) override;
     void resumeTraining();  // after a load: the gains that had not counted when the game was saved
 
     // --- point bubbles
-    virtual void spawnPoint(int id, std::string_view type, double duration, double delay);
-    virtual void spawnBugRemovePoint(int id, std::string_view type, double duration, double delay);
+    void spawnPoint(int id, std::string_view type, double duration, double delay) override;
+    void spawnBugRemovePoint(int id, std::string_view type, double duration, double delay) override;
 
     // --- place and looks
-    virtual void saySomething(const std::string& message, double duration);
-    virtual void refreshName();
+    void saySomething(const std::string& message, double duration) override;
+    void refreshName() override;
     void SetParent(engine::Object& parent);
     void SetPosition(engine::Vec2 position);
     void UpdatePositionWidgetCharacterOverlay();
-    virtual WidgetCharacterOverlay* widgetCharacterOverlay() const;
+    WidgetCharacterOverlay* widgetCharacterOverlay() const;
+    ICharacterWidget* widget() const override;
     SceneCharacterOverlay* sceneCharacterOverlay() const;
 
     void onTick();  // once a frame, then draw
     void draw();
 
-    virtual CharacterOverlaySaveState saveState() const;
+    CharacterOverlaySaveState saveState() const override;
     void loadState(const CharacterOverlaySaveState& state);
 
 private:

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <optional>
 #include <string_view>
@@ -9,6 +8,7 @@
 #include "engine/core/Ref.h"
 #include "engine/core/Services.h"
 #include "model/MersenneTwister.h"
+#include "model/ports/ICrewMember.h"
 #include "model/staff/CharacterOverlaySaveState.h"
 
 namespace engine {
@@ -32,15 +32,14 @@ struct ResearchItem;
 
 // A member of a laboratory's crew. The budget decides how many of them are efficient, and those turn time
 // into points for the laboratory's project, for broken consoles or for research.
-class ProjectWorkerVisual {
+class ProjectWorkerVisual : public ICrewMember {
 public:
-    using Factory = std::function<std::shared_ptr<ProjectWorkerVisual>(const ProjectWorkerVisualSaveData&)>;
     static constexpr int hardwareLab = 0, researchLab = 2;
     static constexpr double EFFICIENCY_RECHARGE_DURATION = 22000;  // game milliseconds
     static constexpr double POINTS_PER_SECOND = 1;
 
     explicit ProjectWorkerVisual(const ProjectWorkerVisualSaveData& data);
-    virtual ~ProjectWorkerVisual();
+    ~ProjectWorkerVisual() override;
 
     int id() const { return data_.id; }
     int zone() const { return data_.zone; }
@@ -51,10 +50,10 @@ public:
     void Destroy();
     void SetParent(engine::Object& parent);
     void UpdatePositionWidgetCharacterOverlay();
-    virtual ProjectWorkerVisualSaveData save() const;
+    ProjectWorkerVisualSaveData save() const override;
 
-    virtual void tick();  // with the simulation
-    void draw();          // once a frame
+    void tick() override;
+    void draw();  // once a frame
 
 private:
     static constexpr float progressWidgetOffsetY = 1.5f;  // world units above the worker

@@ -14,11 +14,10 @@
 #include "model/Notification.h"
 #include "model/games/PlatformType.h"
 #include "model/persistence/SettingsGameplay.h"
+#include "model/ports/IPanels.h"
+#include "model/ports/IScreens.h"
 #include "simulation/General.h"
 #include "simulation/market/Sales.h"
-#include "ui/dialogs/UI.h"
-#include "ui/screens/main/messages/PanelAchievements.h"
-#include "ui/screens/main/messages/PanelTutorial.h"
 
 // The clock.
 namespace Quorvane::KVT {
@@ -96,7 +95,7 @@ void GameManager::proceedWeeks(double previousWeek) {
 }
 
 void GameManager::proceedTenthOfWeek() {
-    ui_->updateStatusBar(*company);
+    screens_->updateStatusBar(*company);
     research_->checkForNewResearch();
     checkAchievements();
     if (isGamePaused()) return;
@@ -127,9 +126,9 @@ void GameManager::showPendingNotifications(Callback callback) {
     const auto isTutorial = [](const auto& notification) { return notification->isOverlayTutorial; };
     const auto tutorials = KVTExtensions::filter(active, isTutorial);
     std::erase_if(active, isTutorial);
-    if (!tutorials.empty()) panelTutorial_->ShowMessageDelayed(tutorials);
+    if (!tutorials.empty()) panels_->showTutorial(tutorials);
     if (!active.empty())
-        ui_->showNotifications(std::move(callback));
+        screens_->showNotifications(std::move(callback));
     else if (callback)
         callback();
 }
@@ -137,7 +136,7 @@ void GameManager::showPendingNotifications(Callback callback) {
 void GameManager::checkAchievements() {
     const auto earned = achievements_->checkForNew(*company);
     for (const auto& achievement : earned) achievements_->complete(*achievement);
-    if (!earned.empty()) panelAchievements_->ShowAchievements(earned);
+    if (!earned.empty()) panels_->showAchievements(earned);
 }
 
 }  // namespace Quorvane::KVT

@@ -5,14 +5,13 @@
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "model/games/Game.h"
+#include "model/ports/IOffice.h"
+#include "model/ports/IScreens.h"
+#include "model/ports/IStatusBar.h"
 #include "model/staff/Character.h"
-#include "office/GameStatusBar.h"
-#include "office/VisualsManager.h"
 #include "simulation/KVT.h"
 #include "simulation/contracts/ProjectContracts.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
-#include "ui/screens/main/office/PanelGameStats.h"
 
 // Paid work: jobs for others, and games for publishers.
 namespace Quorvane::KVT {
@@ -99,13 +98,13 @@ void GameManager::startContract(const ProjectContract& offer) {
     }
     if (isPublisherDealRunning()) {
         company->adjustCash(contract.payment, localize("Up-front payment", "heading"));
-        ui_->updateStatusBar(*company);
+        screens_->updateStatusBar(*company);
         transitionToState(GameManagerState::CreateGame);
     } else {
-        visualsManager_->startContract();
+        office_->startContract();
     }
     kvt_->fire(*this, KVT::eventKeys::gameplay::contractStarted, *company, contract);
-    gameStatusBar_->updateProgress(true);
+    statusBar_->updateProgress(true);
 }
 
 void GameManager::updateContractProgress() {
@@ -114,12 +113,12 @@ void GameManager::updateContractProgress() {
     if (contract.visualDRemaining <= 0 && contract.visualTRemaining <= 0) return finishContract(false);
     const double timeUsed = (gameTime - contract.startTime) / (contract.weeksToFinish * millisecondsPerWeek);
     if (timeUsed >= 1) return finishContract(true);
-    gameStatusBar_->updateProgress(1 - timeUsed, true, 1);
+    statusBar_->updateProgress(1 - timeUsed, true, 1);
 }
 
 void GameManager::finishContract(bool failed) {
     const std::shared_ptr<ProjectContract> contract = std::exchange(currentContract, nullptr);
-    if (contract->isGenericContract) gameStatusBar_->finishContract();
+    if (contract->isGenericContract) statusBar_->finishContract();
     for (ProjectContractsCollection* family : projectContracts_->getAllContracts())
         if (family->id == contract->id) {
             family->complete(*company, !failed, *contract);

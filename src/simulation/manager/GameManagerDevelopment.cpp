@@ -11,13 +11,13 @@
 #include "model/games/EngineType.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
+#include "model/ports/IOffice.h"
+#include "model/ports/IScreens.h"
+#include "model/ports/IStatusBar.h"
 #include "model/staff/Character.h"
-#include "office/GameStatusBar.h"
-#include "office/VisualsManager.h"
 #include "simulation/General.h"
 #include "simulation/KVT.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 
 // How a game comes to be: preparation, three stages of three missions each, bug fixing, release. How many
 // work items are done tells where the development stands: 1 after the preparation, then 4, 7, 10, and 11 at
@@ -156,9 +156,9 @@ void GameManager::payDevelopment() {
 }
 
 void GameManager::startPreparation() {
-    gameStatusBar_->updateStatusMessage("");
-    gameStatusBar_->startDevelopment();
-    visualsManager_->putConsoleToPedestal();
+    statusBar_->updateStatusMessage("");
+    statusBar_->startDevelopment();
+    office_->putConsoleToPedestal();
     executeFeatures({}, missions_->PreparationMission.get());
 }
 
@@ -166,7 +166,7 @@ void GameManager::startBugFixing() {
     executeFeatures({}, missions_->BugFixingMission.get());
     company->currentGame->flags.releaseReady = true;
     tutorial_->finishingPhase(0.2);
-    visualsManager_->updateReleaseReadyButton(false);
+    office_->updateReleaseReadyButton(false);
 }
 
 static std::shared_ptr<ResearchItem> makeWorkItem(const BaseMission& mission, std::string_view missionType) {
@@ -306,7 +306,7 @@ bool GameManager::queueAndShowRelease() {
     releaseGame();
     company->calculateCurrentNofitications();
     if (company->activeNotifications.empty()) return false;
-    ui_->showNotifications([this] { transitionToState(GameManagerState::ReleaseGame); });
+    screens_->showNotifications([this] { transitionToState(GameManagerState::ReleaseGame); });
     return true;
 }
 

@@ -9,8 +9,8 @@
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "model/games/EngineType.h"
+#include "model/ports/IOffice.h"
 #include "model/staff/Character.h"
-#include "office/VisualsManager.h"
 #include "simulation/General.h"
 #include "simulation/KVT.h"
 #include "simulation/manager/GameManager.h"
@@ -30,7 +30,7 @@ void GameManager::createEngine(std::string_view name, const Items& parts) {
     company->adjustCash(-cost, name);
     currentEngineDev = std::make_shared<EngineDevType>(
         EngineDevType{std::string(name), 0, cost, points, points, points, parts, parts.front()});
-    visualsManager_->startCreateEngine();
+    office_->startCreateEngine();
     for (const auto& member : company->staff)
         if (member->isIdle()) member->startWorking();
     kvt_->fire(*this, KVT::eventKeys::gameplay::engineStarted, *company);
@@ -56,7 +56,7 @@ void GameManager::increaseDisplayEnginePoints(const Character* character, int am
     const Item part = findPartInWork(build, done);
     if (part->techLevel.value_or(0) != 0 && character) addEfficiencySample(*part, *character);
     build.currentPart = part;
-    visualsManager_->updateEngineStatus();
+    office_->updateEngineStatus();
     if (build.remainingPointsDisplay > 0) return;
     if (currentFeature) return finishEngine();
     for (const auto& member : company->staff)  // the last one to stop finishes it
@@ -100,7 +100,7 @@ void GameManager::finishEngine() {
         KVTExtensions::format(localize("Your new game engine '{0}' is now complete!"), engine->name));
     company->notifications.push_back(news);
     tutorial_->firstEngine();
-    visualsManager_->finishEngine();
+    office_->finishEngine();
     kvt_->fire(*this, KVT::eventKeys::gameplay::engineFinished, *company, *engine);
     autoSave();
 }

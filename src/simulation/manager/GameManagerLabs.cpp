@@ -7,7 +7,7 @@
 #include "events/Tutorial.h"
 #include "model/Company.h"
 #include "model/games/PlatformType.h"
-#include "office/VisualsManager.h"
+#include "model/ports/IOffice.h"
 #include "simulation/development/ConsoleMaker.h"
 #include "simulation/manager/GameManager.h"
 
@@ -60,7 +60,7 @@ void GameManager::startProject(const ResearchItem& project) {
         tutorial_->rndProjectStarted();
     } else if (project.targetZone == hardwareLab) {
         currentHwProject = running;
-        visualsManager_->putConsoleToPedestal();
+        office_->putConsoleToPedestal();
     }
 }
 
@@ -72,7 +72,7 @@ void GameManager::finishProject(const Item& finished) {
         currentRnDProject = nullptr;
     if (project->id == customConsole) {
         finishCustomConsole(*project);
-        return visualsManager_->putConsoleToPedestal();
+        return office_->putConsoleToPedestal();
     }
     const Item source = KVTExtensions::findById(research_->bigProjects(), project->id);
     if (source && source->complete) source->complete(*company);
@@ -83,11 +83,11 @@ void GameManager::cancelProject(const Item& cancelled) {
     const Item project = cancelled;
     if (currentHwProject == project) {
         currentHwProject = nullptr;
-        visualsManager_->putConsoleToPedestal();
+        office_->putConsoleToPedestal();
     } else if (currentRnDProject == project) {
         currentRnDProject = nullptr;
     }
-    visualsManager_->updateProjectStatusCards();
+    office_->updateProjectStatusCards();
     const Item source = KVTExtensions::findById(research_->bigProjects(), project->id);
     if (source && source->cancel) source->cancel(*company);
 }

@@ -16,14 +16,13 @@
 #include "model/persistence/SaveData.h"
 #include "model/persistence/SaveText.h"
 #include "model/persistence/Serializers.h"
+#include "model/ports/IOffice.h"
+#include "model/ports/IScreens.h"
+#include "model/ports/IStatusBar.h"
 #include "model/staff/Character.h"
-#include "office/GameStatusBar.h"
-#include "office/VisualsManager.h"
-#include "office/people/CharacterOverlay.h"
 #include "simulation/General.h"
 #include "simulation/KVT.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 
 // From a saved text to a running game: the text becomes the company and its work, the office is furnished for
 // them, and then time goes on.
@@ -147,10 +146,10 @@ void GameManager::loadActionCallback(const Callback& callback) {
     resourceManager_->removeResources(resourceKeys_->getLevelResources(others));
     resourceManager_->ensureResources(resourceKeys_->getLevelResources({level}), [=, this] {
         const bool werePointsInFlight = spawnedPoints > 0;
-        visualsManager_->reset();
+        office_->reset();
         showRunningWork(werePointsInFlight);
-        if (!ui_->isTransitionVisible()) return resumeGame(callback);
-        ui_->fadeOutTransitionOverlay([=, this] { resumeGame(callback); });
+        if (!screens_->isTransitionVisible()) return resumeGame(callback);
+        screens_->fadeOutTransitionOverlay([=, this] { resumeGame(callback); });
     });
 }
 
@@ -158,20 +157,20 @@ void GameManager::showRunningWork(bool werePointsInFlight) {
     const bool isDeveloping =
         state == GameManagerState::PickWorkItems || state == GameManagerState::ExecuteWorkItems;
     if (isDeveloping || (state != GameManagerState::ReleaseGame && werePointsInFlight)) {
-        gameStatusBar_->startDevelopment();
+        statusBar_->startDevelopment();
         updateCurrentHypePoints();
     }
     if (currentFeature && (isDeveloping || state == GameManagerState::ReleaseGame || werePointsInFlight))
-        gameStatusBar_->updateStatusMessage(
-            localize(currentFeature->missionType == "preparation" ? "Starting ..."
-                     : currentFeature->missionType == "BugFixing" ? "Finishing ..."
-                                                                  : currentFeature->id));
+        statusBar_->updateStatusMessage(localize(currentFeature->missionType == "preparation" ? "Starting ..."
+                                                 : currentFeature->missionType == "BugFixing"
+                                                     ? "Finishing ..."
+                                                     : currentFeature->id));
     if (!currentResearches.empty())
         for (const auto& member : company->staff)
             if (member->state == CharacterState::Researching)
-                visualsManager_->getCharacterOverlay(*member, false)->startResearching();
-    if (currentEngineDev) visualsManager_->startCreateEngine();
-    if (currentContract && !isPublisherDealRunning()) visualsManager_->startContract();
+                office_->getCharacterOverlay(*member, false)->startResearching();
+    if (currentEngineDev) office_->startCreateEngine();
+    if (currentContract && !isPublisherDealRunning()) office_->startContract();
 }
 
 // Going on
@@ -203,7 +202,7 @@ void GameManager::resumeRelease() {
 
 void GameManager::reload(const std::string& slot, Callback callback, ErrorCallback error, bool noFadeIn) {
     constexpr float fadeSeconds = 0.8f;
-    if (!noFadeIn) ui_->fadeInTransitionOverlay();
+    if (!noFadeIn) screens_->fadeInTransitionOverlay();
     Tween::Clear();
     pause(true);
     gameController_->IsBankrupt = false;
@@ -217,7 +216,7 @@ void GameManager::reload(const std::string& slot, Callback callback, ErrorCallba
 void GameManager::continueGame() {
     const auto newest = getGameToContinue();
     if (!newest) return;
-    ui_->fadeInTransitionOverlay([this, slot = newest->slot] {
+    screens_->fadeInTransitionOverlay([this, slot = newest->slot] {
         const auto start = [this] {
             sound_->playBackgroundMusic();
             resume(true);

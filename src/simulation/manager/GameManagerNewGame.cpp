@@ -12,14 +12,14 @@
 #include "engine/core/Random.h"
 #include "events/Media.h"
 #include "model/Company.h"
+#include "model/ports/IOffice.h"
+#include "model/ports/IPanels.h"
+#include "model/ports/IScreens.h"
 #include "model/staff/Character.h"
-#include "office/VisualsManager.h"
 #include "simulation/CompanyFounding.h"
 #include "simulation/General.h"
 #include "simulation/KVT.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
-#include "ui/screens/main/messages/PanelSideNotifications.h"
 
 // The first day of a company, and the looks of its people.
 namespace Quorvane::KVT {
@@ -27,16 +27,16 @@ namespace Quorvane::KVT {
 void GameManager::startNewGame() {
     gameController_->IsBankrupt = false;
     resourceManager_->removeResources(resourceKeys_->getLevelResources({2, 3, 4}));
-    ui_->fadeInTransitionOverlay({});
+    screens_->fadeInTransitionOverlay({});
     resourceManager_->ensureResources(resourceKeys_->getLevelResources({1}), [this] {
         sound_->playBackgroundMusic();
         _startNewGame();
-        ui_->fadeOutTransitionOverlay({});
+        screens_->fadeOutTransitionOverlay({});
     });
 }
 
 void GameManager::_startNewGame() {
-    panelSideNotifications_->Clear();
+    panels_->clearSideNotifications();
     _setupNewGame();
     media_->createWelcomeNotifications();
 }
@@ -47,12 +47,12 @@ void GameManager::_setupNewGame() {
     gameTime = 0;
     playerPause_ = systemPause_ = loadInProgress_ = false;
     timeModifier_ = oldTimeModifier_ = 1;
-    uiSettings = ui_->createDefaultUISettings();
+    uiSettings = screens_->createDefaultUISettings();
     flags.gameLengthModifier = gameConfig_->defaultGameLengthModifier;
     forgetExperience();
     general_->proceedOneWeek(*company);
     gameId = company->getRandom();
-    visualsManager_->reset();
+    office_->reset();
     state = GameManagerState::GameStarting;
     kvt_->fire(*this, KVT::eventKeys::saves::newGame);
 }

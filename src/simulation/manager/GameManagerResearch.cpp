@@ -12,13 +12,11 @@
 #include "events/Tutorial.h"
 #include "model/Company.h"
 #include "model/Notification.h"
+#include "model/ports/ICharacterView.h"
+#include "model/ports/IOffice.h"
 #include "model/staff/Character.h"
-#include "office/VisualsManager.h"
-#include "office/people/CharacterOverlay.h"
-#include "office/stage/Stage.h"
 #include "simulation/KVT.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 
 // Research and training: one person, one job.
 namespace Quorvane::KVT {
@@ -38,7 +36,7 @@ std::shared_ptr<Character> GameManager::findSelectedResearcher() const {
 
 void GameManager::payResearchItemCost(const ResearchItem& item) {
     company->researchPoints -= item.getPointsCost();
-    visualsManager_->updatePoints();
+    office_->updatePoints();
     if (const double cost = item.getResearchCost(); cost != 0)
         company->adjustCash(-cost, localize(item.name));
 }
@@ -86,8 +84,8 @@ void GameManager::startResearch(Character& researcher, const Item& entry) {
     researcher.currentResearch = entry;
     researcher.currentFeature = nullptr;
     researcher.resetLeftOverPoints();
-    visualsManager_->getCharacterOverlay(researcher, false)->startResearching();
-    WidgetCharacterOverlay* const widget = researcher.GetWidgetCharacterOverlay();
+    office_->getCharacterOverlay(researcher, false)->startResearching();
+    ICharacterWidget* const widget = researcher.GetWidgetCharacterOverlay();
     if (!widget || widget->IconState() == CharacterIconState::NewlyHired) return;
     widget->setIconState(!entry->isTraining          ? CharacterIconState::Research
                          : entry->id == "postMortem" ? CharacterIconState::GameReport
@@ -120,13 +118,13 @@ void GameManager::increaseResearchProgress(Character& researcher, double progres
 }
 
 void GameManager::finishResearch(Character& researcher) {
-    stage_->PlayWaterCooler();
+    office_->playWaterCooler();
     const Item entry = findResearchOf(researcher);
     if (!entry)
         return log_.Error(
             "item == null. Failed to find research item in currentResearches for researcher.name: " +
             researcher.name + ", researcher.id: " + researcher.id);
-    visualsManager_->getCharacterOverlay(researcher, false)->finishResearching();
+    office_->getCharacterOverlay(researcher, false)->finishResearching();
     researcher.state = CharacterState::Idle;
     std::erase(currentResearches, entry);
     researcher.currentResearch = nullptr;
@@ -189,7 +187,7 @@ void GameManager::announceResearch(Character& researcher, std::string_view name,
 
 void GameManager::sayCompleted(Character& researcher, std::string_view name) {
     const std::string text = localize("Completed: ", "research is completed, research name is added");
-    visualsManager_->getCharacterOverlay(researcher, false)
+    office_->getCharacterOverlay(researcher, false)
         ->saySomething(text + std::string(name), gameConfig_->GetSpeechBubbleDurationMiliSeconds());
 }
 

@@ -15,9 +15,9 @@
 #include "model/persistence/SaveData.h"
 #include "model/persistence/SaveText.h"
 #include "model/persistence/Serializers.h"
+#include "model/ports/ISaveViews.h"
 #include "simulation/KVT.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/screens/main/saves/PanelSaveGamesView.h"
 
 // Writing the running game into a slot, and the list of the slots.
 namespace Quorvane::KVT {
@@ -181,9 +181,9 @@ std::optional<SaveGameData> GameManager::getGameToContinue() const {
 
 void GameManager::openSaveView(Callback callback) {
     pause(true);
-    panelSaveGamesView_->showSaveView(getSaveGames(), std::move(callback));
+    saveViews_->showSaveView(getSaveGames(), std::move(callback));
 }
 
-void GameManager::openLoadView() { panelSaveGamesView_->showLoadView(getSaveGames()); }
+void GameManager::openLoadView() { saveViews_->showLoadView(getSaveGames()); }
 
 }  // namespace Quorvane::KVT

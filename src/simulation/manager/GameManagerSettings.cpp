@@ -10,10 +10,10 @@
 #include "model/games/Game.h"
 #include "model/games/PlatformType.h"
 #include "model/persistence/DataStore.h"
+#include "model/ports/ICharacterView.h"
+#include "model/ports/IScreens.h"
 #include "model/staff/Character.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
-#include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 
 // The player's settings, and small questions of the screens and the market.
 namespace Quorvane::KVT {
@@ -69,7 +69,7 @@ void GameManager::buyPlatform(const std::shared_ptr<PlatformType>& platform) {
     company->adjustCash(-double(platform->licencePrize), platform->name + " " + licence);
     company->licencedPlatforms.push_back(platform);
     std::erase(company->availablePlatforms, platform);
-    ui_->updateStatusBar(*company);
+    screens_->updateStatusBar(*company);
     analytics_->tagEvent("platform licensed", {{"id", platform->id}});
 }
 
@@ -98,13 +98,13 @@ std::int64_t GameManager::getMaxHwBudget() const { return getMaxRndBudget(); }
 // -------------------------------------------------------------------------------------------------------
 
 void GameManager::showBoothList(const std::shared_ptr<Notification>& notification, Callback callback) {
-    ui_->showConferenceBoothList(notification, std::move(callback));
+    screens_->showConferenceBoothList(notification, std::move(callback));
 }
 
 void GameManager::SetStaffHighlighting(bool value) {
     if (!company || (value && company->currentLevel == 1)) return;
     for (const auto& member : company->staff)
-        if (WidgetCharacterOverlay* widget = member->GetWidgetCharacterOverlay())
+        if (ICharacterWidget* widget = member->GetWidgetCharacterOverlay())
             widget->SetIsCharacterHighlighted(value);
 }
 

@@ -12,11 +12,10 @@
 #include "model/games/BaseMission.h"
 #include "model/games/EngineType.h"
 #include "model/games/Game.h"
+#include "model/ports/ICrewMember.h"
+#include "model/ports/IOffice.h"
+#include "model/ports/IStatusBar.h"
 #include "model/staff/Character.h"
-#include "office/GameStatusBar.h"
-#include "office/VisualsManager.h"
-#include "office/people/CharacterOverlay.h"
-#include "office/people/ProjectWorkerVisual.h"
 #include "simulation/GameFlags.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
@@ -60,7 +59,7 @@ void GameManager::advanceWorkItem(const Item& item, Game& game, double elapsed) 
     }
     if (!isAnybodyWorking) return;
     game.flags.devTime += elapsed;
-    if (item->progress == 0) gameStatusBar_->updateStatusMessage(getStatusText(*item));
+    if (item->progress == 0) statusBar_->updateStatusMessage(getStatusText(*item));
     playPong(*item, game);
     item->progress = count ? progress / count : 0;
     if (item->progress >= 1 && (item->missionType != "BugFixing" || spawnedPoints == 0))
@@ -72,7 +71,7 @@ void GameManager::advanceWorkItem(const Item& item, Game& game, double elapsed) 
 void GameManager::playPong(const ResearchItem& item, const Game& game) {
     if (item.id != "Graphic" || company->currentLevel != 1 || engine::Locale().lower(game.title) != "pong")
         return;
-    visualsManager_->getCharacterOverlay(*company->staff.front(), false)->playPong();
+    office_->getCharacterOverlay(*company->staff.front(), false)->playPong();
 }
 
 double GameManager::getCurrentGameProgress() const {
@@ -89,8 +88,8 @@ double GameManager::getCurrentGameProgress() const {
 void GameManager::updateGameProgress() {
     const int missions = int(currentGame()->missionLog.size());
     if (missions < 1 || missions / 3 > gameFlags_->MAIN_MISSIONS_PER_GAME)
-        return gameStatusBar_->updateProgress(false);
-    gameStatusBar_->updateProgress(getCurrentGameProgress(), false, {});
+        return statusBar_->updateProgress(false);
+    statusBar_->updateProgress(getCurrentGameProgress(), false, {});
     updateCurrentHypePoints();
 }
 
@@ -104,7 +103,7 @@ void GameManager::updateCurrentHypePoints() {
     const int points = ConvertHypePointsForDisplay(game->hypePoints);
     if (points <= 0) return;
     tutorial_->hypePoints();
-    gameStatusBar_->updateHypePoints(points);
+    statusBar_->updateHypePoints(points);
 }
 
 void GameManager::updateCharacters() {
@@ -122,7 +121,7 @@ void GameManager::projectTick(double delta) {
     if (company && company->currentLevel == 4 &&
         (company->flags.hwLabUnlocked || company->flags.rndLabUnlocked)) {
         calculateFractionalLabCosts(delta);
-        visualsManager_->updateProjectStatusCards();
+        office_->updateProjectStatusCards();
     }
     const Item& console = currentHwProject;
     if (!console || console->id != "custom console" || console->progress < 0.75 || console->announceQ) return;
@@ -146,7 +145,7 @@ void GameManager::decreaseBugs(int count) {
     Game* const game = currentGame();
     if (!game) return;
     game->bugs -= count;
-    gameStatusBar_->updatePoints();
+    statusBar_->updatePoints();
 }
 
 bool GameManager::isAnimationSwitchAllowed(const Character& character) const {

@@ -14,11 +14,11 @@ class Company;
 class Game;
 class GameManager;
 class General;
+class IScreens;
 class KVT;
 class Platforms;
 class Research;
 class Tutorial;
-class UI;
 struct PlatformType;
 
 struct PiracyPenalty {
@@ -104,7 +104,7 @@ private:
     engine::Inject<Platforms> platforms_;
     engine::Inject<Research> research_;
     engine::Inject<Tutorial> tutorial_;
-    engine::Inject<UI> ui_;
+    engine::Inject<IScreens> screens_;
 };
 
 }  // namespace Quorvane::KVT

@@ -7,9 +7,9 @@
 #include "model/Company.h"
 #include "model/games/Game.h"
 #include "model/games/PlatformType.h"
+#include "model/ports/IScreens.h"
 #include "simulation/General.h"
 #include "simulation/market/Sales.h"
-#include "ui/dialogs/UI.h"
 
 // The weekly sales and the upkeep of the company's own consoles.
 namespace Quorvane::KVT {
@@ -44,7 +44,7 @@ Sales::ConsoleList Sales::getConsolesToSell(const Company& company) const {
 }
 
 void Sales::sellConsole(Company& company, PlatformType& console, double currentWeek) {
-    if (!bookConsoleWeek(company, console)) return ui_->removeSalesCard(console.id, true);
+    if (!bookConsoleWeek(company, console)) return screens_->removeSalesCard(console.id, true);
     if (currentWeek > general_->getWeekFromDateString(console.published) + 1)
         generateMaintenancePoints(company, console, currentWeek);
     prepareConsoleWeek(company, console);
@@ -80,9 +80,9 @@ void Sales::prepareConsoleWeek(Company& company, PlatformType& console) {
         remember(console.salesCashLog, *console.nextSalesCash);
     }
     if (console.firstSales)
-        ui_->addSalesCard(cardOf(console, planned));
+        screens_->addSalesCard(cardOf(console, planned));
     else
-        ui_->updateSalesCard(cardOf(console, planned));
+        screens_->updateSalesCard(cardOf(console, planned));
 }
 
 // New consoles sell best. The plan grows with the last few customers, so a console never sells out by itself.

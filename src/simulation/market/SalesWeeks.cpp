@@ -10,9 +10,9 @@
 #include "model/Company.h"
 #include "model/games/Game.h"
 #include "model/games/PlatformType.h"
+#include "model/ports/IScreens.h"
 #include "simulation/manager/GameManager.h"
 #include "simulation/market/Sales.h"
-#include "ui/dialogs/UI.h"
 
 // The weekly sales of released games.
 namespace Quorvane::KVT {
@@ -175,9 +175,9 @@ void Sales::prepareWeek(Company& company, Game& game, double currentWeek) {
     if (game.initialSalesRank != -1) prepareRank(game, currentWeek);
     game.firstSales = first;
     if (first)
-        ui_->addSalesCard(cardOf(game));
+        screens_->addSalesCard(cardOf(game));
     else
-        ui_->updateSalesCard(cardOf(game));
+        screens_->updateSalesCard(cardOf(game));
 }
 
 void Sales::remember(std::vector<double>& log, double week) {
@@ -221,7 +221,7 @@ double Sales::getMMOIncome(Company& company, Game& game) {
 void Sales::takeOffMarket(Company& company, Game& game) {
     game.soldOut = true;
     game.currentSalesRank = -1;
-    ui_->removeSalesCard(game.id, true);
+    screens_->removeSalesCard(game.id, true);
     company.notifications.push_back(write(
         {.header = localize("Game off the market.", "heading"),
          .text = format(localize("{0} is now off the market. It sold {1} units generating {2} in sales."),

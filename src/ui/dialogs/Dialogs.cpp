@@ -7,6 +7,7 @@ namespace Quorvane::KVT {
 
 void registerDialogs(engine::Services& services) {
     services.single<UI>("UI");
+    services.alias<IScreens, UI>("IScreens");
     services.initialise<UI>();
 }
 

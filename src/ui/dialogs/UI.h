@@ -1,6 +1,5 @@
 #pragma once
 
-#include <any>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -11,6 +10,7 @@
 #include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "model/UISettings.h"
+#include "model/ports/IScreens.h"
 #include "simulation/ITickListener.h"
 
 namespace engine {
@@ -27,13 +27,12 @@ class GameController;
 class GameManager;
 class GameStatusBar;
 class General;
+class IPanels;
 class KVT;
 class Media;
 class PanelGameEvents;
 class PanelLoading;
-class PanelNotifications;
 class PanelPromptYesNo;
-class PanelSideNotifications;
 class PanelStats;
 class Research;
 class Sound;
@@ -48,19 +47,6 @@ struct PlatformType;
 struct ResearchItem;
 struct StageMission;
 
-// What the sales card of a game or a console shows.
-struct SalesCard {
-    std::string id, title;
-    double currentSalesCash = 0, totalSalesCash = 0, unitsSold = 0;
-    double currentSalesRank = -1;  // -1: not in the charts
-    std::vector<double> salesCashLog;
-    std::optional<double> nextSalesCash;
-    double unitPrice = 0;
-    std::optional<double> nextMaintenance;
-    std::vector<double> maintenanceLog;
-    std::optional<double> royaltyRate;
-};
-
 // What a report says about a released game.
 enum class InsightKind { Match, Advice, Piracy };
 struct Insight {
@@ -72,17 +58,14 @@ struct Insight {
 //
 // A notification whose header stands in braces is a command: it opens a screen, and the game waits until that
 // is closed. All others go to the side of the office, where the player opens them.
-class UI : public engine::Tracked, public ITickListener {
+class UI : public engine::Tracked, public ITickListener, public IScreens {
 public:
-    using Callback = std::function<void()>;
-    using Message = std::shared_ptr<Notification>;
-
     void Initialize();
     bool isGameTime() const override { return true; }
     void tick(double delta) override { boostAnimationTick(delta); }
 
     // --- notifications
-    void showNotifications(Callback callback);  // the first of the active ones; the player's commands first
+    void showNotifications(Callback callback) override;
     void showGenericNotification(const Message& notification, Callback callback);
     // The answer to a notification; the pages and messages behind it follow at once.
     void notificationOKClick(const Message& notification, Callback callback, int selectedOption);
@@ -98,7 +81,7 @@ public:
     void showFireStaffPrompt(const std::shared_ptr<Character>& member);
     void showFindStaffWindow(int slot);
     void showGenericProjectWindow(int zone);
-    virtual void showConferenceBoothList(const Message& notification, Callback callback);
+    void showConferenceBoothList(const Message& notification, Callback callback) override;
 
     // --- reports
     // Each report teaches the company something that it doesn't know yet.
@@ -109,25 +92,25 @@ public:
     void _hireStaff(const ApplicantData& applicant);
 
     // --- displays
-    virtual void repositionBoostOverlays();  // the boost of everybody in the office
+    void repositionBoostOverlays() override;
     void boostAnimationTick(double delta);
-    virtual void updateStatusBar(Company& company);
-    virtual void fadeInTransitionOverlay(const Callback& callback = {});
-    virtual void fadeOutTransitionOverlay(const Callback& callback = {});
-    bool isTransitionVisible() const;
-    UISettings createDefaultUISettings() const;
+    void updateStatusBar(Company& company) override;
+    void fadeInTransitionOverlay(const Callback& callback = {}) override;
+    void fadeOutTransitionOverlay(const Callback& callback = {}) override;
+    bool isTransitionVisible() const override;
+    UISettings createDefaultUISettings() const override;
 
     // --- what is on sale
-    virtual void addSalesCard(const SalesCard& sale);
-    virtual void updateSalesCard(const SalesCard& sale);
-    virtual void removeSalesCard(std::string_view id, bool animate);
-    virtual void clearSalesCards();
+    void addSalesCard(const SalesCard& sale) override;
+    void updateSalesCard(const SalesCard& sale) override;
+    void removeSalesCard(std::string_view id, bool animate) override;
+    void clearSalesCards();
     void salesContainerClick(std::string_view id);  // to end the sale
     void StartGameReport(std::string_view gameId, const std::shared_ptr<Character>& member,
                          bool resumeOnCompletion);
 
-    virtual void _resetBoostUI() { repositionBoostOverlays(); }
-    virtual void reset();  // the office shows another company
+    void _resetBoostUI() { repositionBoostOverlays(); }
+    void reset();  // the office shows another company
 
     static Message getThanksForPurchasingNotification(const std::string& playerName);
 
@@ -139,9 +122,6 @@ public:
     static std::string getRandomFemaleFirstName();
     // Of a topic, a console or one of a few things; none: the notification has no picture.
     static const engine::Picture* GetOptionalNotificationImage(std::string_view imageName);
-
-protected:
-    virtual void openScreen(std::string_view gameState, const std::any& parameter);
 
 private:
     void dispatch(const Message& notification, Callback callback, bool isMultiPageClick);
@@ -161,13 +141,12 @@ private:
     engine::Inject<GameManager> gameManager_;
     engine::Inject<GameStatusBar> gameStatusBar_;
     engine::Inject<General> general_;
+    engine::Inject<IPanels> panels_;
     engine::Inject<KVT> kvt_;
     engine::Inject<Media> media_;
     engine::Inject<PanelGameEvents> panelGameEvents_;
     engine::Inject<PanelLoading> panelLoading_;
-    engine::Inject<PanelNotifications> panelNotifications_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
-    engine::Inject<PanelSideNotifications> panelSideNotifications_;
     engine::Inject<PanelStats> panelStats_;
     engine::Inject<Research> research_;
     engine::Inject<Sound> sound_;

@@ -2,7 +2,6 @@
 #include <array>
 #include <utility>
 
-#include "app/GameController.h"
 #include "app/GameStates.h"
 #include "app/Sound.h"
 #include "common/extensions/CommonExtensions.h"
@@ -10,6 +9,7 @@
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "model/games/Game.h"
+#include "model/ports/IPanels.h"
 #include "model/staff/Character.h"
 #include "office/GameStatusBar.h"
 #include "simulation/General.h"
@@ -17,8 +17,6 @@
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 #include "ui/dialogs/UIModalEnterParams.h"
-#include "ui/screens/main/messages/PanelNotifications.h"
-#include "ui/screens/main/messages/PanelSideNotifications.h"
 #include "ui/toolkit/panels/PanelLoading.h"
 
 // The way from a notification to what the player sees.
@@ -104,12 +102,8 @@ bool UI::openCommand(const Message& notification, const Callback& callback) {
     return true;
 }
 
-void UI::openScreen(std::string_view gameState, const std::any& parameter) {
-    gameController_->ChangeStateNoFade(gameState, parameter);
-}
-
 void UI::open(std::string_view gameState, const Message& notification, const Callback& callback) {
-    openScreen(gameState, UIModalEnterParams{notification, callback});
+    panels_->openScreen(gameState, UIModalEnterParams{notification, callback});
 }
 
 // Messages
@@ -132,7 +126,7 @@ void UI::showMessage(const Message& notification, const Callback& callback, bool
             gameManager_->pause(true);
             showGenericNotification(notification, {});
         } else {
-            panelSideNotifications_->Spawn(notification);
+            panels_->spawnSideNotification(notification);
         }
         gameManager_->showPendingNotifications();
     } else if (isMultiPageClick) {
@@ -144,7 +138,7 @@ void UI::showMessage(const Message& notification, const Callback& callback, bool
 void UI::moveToSide(const Message& notification, const Callback& callback) {
     removeActive(notification);
     InvokeSafeNoWarning(callback);
-    panelSideNotifications_->Spawn(notification);
+    panels_->spawnSideNotification(notification);
 }
 
 void UI::showGenericNotification(const Message& notification, Callback callback) {
@@ -152,7 +146,7 @@ void UI::showGenericNotification(const Message& notification, Callback callback)
         return gameManager_->showBoothList(notification, std::move(callback));
     if (notification->header == Notification::tagGameConferenceAnimation)
         return open(GameStateGameConvention::staticStateName, notification, callback);
-    panelNotifications_->ShowGenericNotification(notification, [=, this](int selectedOption) {
+    panels_->showDialog(notification, [=, this](int selectedOption) {
         notificationOKClick(notification, callback, selectedOption);
     });
 }
@@ -186,8 +180,8 @@ void UI::showGameDefinitionCancelled(const Message& notification) {
 
 void UI::showFeatureList(const std::vector<std::shared_ptr<StageMission>>& features,
                          const Message& notification, Callback onClose) {
-    openScreen(GameStateDevelopmentStage::staticStateName,
-               DevelopmentStageEnterParams{features, notification, std::move(onClose)});
+    panels_->openScreen(GameStateDevelopmentStage::staticStateName,
+                        DevelopmentStageEnterParams{features, notification, std::move(onClose)});
 }
 
 void UI::showStage(const Message& notification, const Callback& callback) {

@@ -31,7 +31,7 @@ protected:
         company().features = {get<Research>().saveGame};
         company().engines = {engineWith(get<Research>().TwoDGraphicsV2)};
         company().flags.saleFlags.SetSaleFlag("10K", true);
-        company().hwCrew = {std::make_shared<ProjectWorkerVisual>(ProjectWorkerVisualSaveData())};
+        company().hwCrew = {std::make_shared<FakeCrewMember>(ProjectWorkerVisualSaveData())};
         company().gameLog = {releasedGame()};
         company().createNewGame();
 
@@ -50,7 +50,7 @@ protected:
         company().notifications = {decision()};
         company().activeNotifications = {std::make_shared<Notification>("{GameDefinition}"),
                                          std::make_shared<Notification>("News")};
-        sideNotifications->data.spawnedNotifications = {{std::make_shared<Notification>("Aside"), 12}};
+        panels->side.spawnedNotifications = {{std::make_shared<Notification>("Aside"), 12}};
     }
 
     static std::shared_ptr<PlatformType> console() {

@@ -61,10 +61,10 @@ TEST_F(CharacterTest, ItsIconFollowsItsEfficiency) {
                           {Vacation, 0.45, Vacation}, {Vacation, 0.98, Vacation},   {Vacation, 0.9901, None},
                           {NewlyHired, 0.9901, None}, {Research, 0.9, Research}};
     for (const auto& [icon, efficiency, becomes] : cases) {
-        overlayOf(player()).widget.icon = icon;
+        overlayOf(player()).signs.icon = icon;
         player().efficiency = 0;
         player().adjustEfficiency(efficiency);
-        EXPECT_EQ(overlayOf(player()).widget.icon, becomes) << int(icon) << " " << efficiency;
+        EXPECT_EQ(overlayOf(player()).signs.icon, becomes) << int(icon) << " " << efficiency;
     }
 }
 

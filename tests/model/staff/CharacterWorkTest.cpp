@@ -211,8 +211,8 @@ TEST_F(TrainingRunTest, GainsRaiseTheSkill) {
     player().applyTrainingUpdate({5, "d", 0});
     player().applyTrainingUpdate({5, "x", 0});
     EXPECT_DOUBLE_EQ(player().designFactor, 0.61);
-    ASSERT_EQ(overlayOf(player()).widget.stats.size(), 1u);
-    EXPECT_EQ(overlayOf(player()).widget.stats[0].icon, "icon_design");
+    ASSERT_EQ(overlayOf(player()).signs.stats.size(), 1u);
+    EXPECT_EQ(overlayOf(player()).signs.stats[0].icon, "icon_design");
 }
 
 TEST_F(CharacterWorkTest, EngineBubblesCountAtOnce) {

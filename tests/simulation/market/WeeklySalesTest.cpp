@@ -36,9 +36,9 @@ TEST_F(WeeklySalesTest, AGameSellsUntilEverythingIsPaidOut) {
     const auto game = release(50000);
     game->fansChangeTarget = 300;
     sellWeek(11);
-    EXPECT_TRUE(ui->salesCards.empty());
+    EXPECT_TRUE(screens->salesCards.empty());
     sellWeek(12);
-    EXPECT_EQ(ui->salesCards, std::vector<std::string>{"new Mole Patrol"});
+    EXPECT_EQ(screens->salesCards, std::vector<std::string>{"new Mole Patrol"});
     EXPECT_EQ(company().cashLog.size(), 0);
     sellWeek(13);
     ASSERT_EQ(company().cashLog.size(), 1);
@@ -55,7 +55,7 @@ TEST_F(WeeklySalesTest, AGameSellsUntilEverythingIsPaidOut) {
     EXPECT_EQ(company().cash, game->revenue);
     EXPECT_NEAR(game->unitsSold, 50000 / 7, 20);
     EXPECT_NEAR(company().fansChange, 300, 20);
-    EXPECT_EQ(ui->removedCards, 1);
+    EXPECT_EQ(screens->removedCards, 1);
     EXPECT_EQ(lastNews().header, "Game off the market.");
 }
 
@@ -122,7 +122,7 @@ TEST_F(WeeklySalesTest, AConsoleNeverSellsOutByItself) {
     console->saleCancelled = true;
     sellWeek(60);
     EXPECT_TRUE(console->soldOut);
-    EXPECT_EQ(ui->removedCards, 1);
+    EXPECT_EQ(screens->removedCards, 1);
     EXPECT_TRUE(sales.getConsolesToSell(company()).empty());
 }
 

@@ -10,6 +10,7 @@
 #include "model/games/PlatformType.h"
 #include "simulation/KVT.h"
 #include "support/CompanyFixture.h"
+#include "ui/dialogs/UI.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -36,6 +37,7 @@ struct GameReportsTest : CompanyFixture {
         for (int i = 0; i < 100; ++i) report();
     }
 
+    const std::shared_ptr<UI> ui = std::make_shared<UI>();
     std::shared_ptr<Game> game = std::make_shared<Game>(company());
 };
 

@@ -3,6 +3,7 @@
 #include "simulation/manager/GameManager.h"
 #include "support/ApplicationTest.h"
 #include "support/Fakes.h"
+#include "ui/dialogs/UI.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -10,8 +11,7 @@ namespace {
 struct UIDispatchTest : ApplicationTest {
     UIDispatchTest() {
         untilScenesStand();
-        bind<PanelNotifications>(dialog);
-        bind<PanelSideNotifications>(side);
+        bind<IPanels>(panels);
         bind<Media>(media);
         bind<DecisionNotifications>(decisions);
         manager.company = std::make_shared<Company>("Acme");
@@ -29,7 +29,7 @@ struct UIDispatchTest : ApplicationTest {
     }
     std::string waiting() {
         std::string texts;
-        for (const auto& message : side->data.delayedNotifications) texts += message->text + " ";
+        for (const auto& message : panels->side.delayedNotifications) texts += message->text + " ";
         return texts;
     }
     void tell(std::string_view header, std::string_view text = "text", std::string_view source = {}) {
@@ -39,8 +39,7 @@ struct UIDispatchTest : ApplicationTest {
     }
     bool isPaused() { return manager.isPaused(true); }
 
-    std::shared_ptr<FakeDialog> dialog;
-    std::shared_ptr<FakeSideNotifications> side;
+    std::shared_ptr<FakePanels> panels;
     std::shared_ptr<FakeMedia> media;
     std::shared_ptr<FakeDecisionNotifications> decisions;
     GameManager& manager = engine::service<GameManager>();
@@ -73,14 +72,14 @@ TEST_F(UIDispatchTest, MessagesGatherAtTheSideWhileTheGameGoesOn) {
 TEST_F(UIDispatchTest, PagesFollowOneAnother) {
     tell("News", "one{n}two{n}three");
     ui.showNotifications({});
-    ui.showGenericNotification(side->data.delayedNotifications.at(0), {});
-    EXPECT_EQ(dialog->shown->text, "one");
-    dialog->answer(0);
-    EXPECT_EQ(dialog->shown->text, "two");
+    ui.showGenericNotification(panels->side.delayedNotifications.at(0), {});
+    EXPECT_EQ(panels->shown->text, "one");
+    panels->answer(0);
+    EXPECT_EQ(panels->shown->text, "two");
     EXPECT_TRUE(isPaused());
-    dialog->answer(0);
-    EXPECT_EQ(dialog->shown->text, "three");
-    dialog->answer(0);
+    panels->answer(0);
+    EXPECT_EQ(panels->shown->text, "three");
+    panels->answer(0);
     EXPECT_FALSE(isPaused());
     EXPECT_EQ(active(), "");
 }
@@ -99,7 +98,7 @@ TEST_F(UIDispatchTest, LaterPagesNeverOpenOnTheirOwn) {
 TEST_F(UIDispatchTest, JournalistsDontWait) {
     tell("Planet GG", "What matters most?", "gameInterviewQ2");
     ui.showNotifications({});
-    EXPECT_EQ(dialog->shown->text, "What matters most?");
+    EXPECT_EQ(panels->shown->text, "What matters most?");
     EXPECT_TRUE(isPaused());
     EXPECT_EQ(waiting(), "");
 }
@@ -112,11 +111,11 @@ TEST_F(UIDispatchTest, FollowUpsHoldTheGameUntilTheirLastPage) {
                                           [&] { ++actions; });
     driver.frames(3);
     EXPECT_TRUE(isPaused());
-    dialog->answer(0);
+    panels->answer(0);
     EXPECT_EQ(actions, 1);
-    EXPECT_EQ(dialog->shown->text, "two");
+    EXPECT_EQ(panels->shown->text, "two");
     EXPECT_TRUE(isPaused());
-    dialog->answer(0);
+    panels->answer(0);
     EXPECT_EQ(actions, 1);
     EXPECT_FALSE(isPaused());
 }

@@ -21,7 +21,8 @@ struct WidgetCharacterOverlayTest : HostTest {
 
     BusyOffice office{host, 2};
     Character& member = *office.company().staff[1];
-    WidgetCharacterOverlay& widget = *member.GetWidgetCharacterOverlay();
+    WidgetCharacterOverlay& widget =
+        *office.visuals->getCharacterOverlay(member, true)->widgetCharacterOverlay();
 };
 
 using Texts = std::vector<std::string>;

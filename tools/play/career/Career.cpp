@@ -23,6 +23,7 @@
 #include "model/games/Game.h"
 #include "model/persistence/SaveData.h"
 #include "model/persistence/SaveText.h"
+#include "model/ports/IPanels.h"
 #include "model/staff/Character.h"
 #include "office/VisualsManager.h"
 #include "simulation/CompanyFounding.h"
@@ -35,89 +36,72 @@
 #include "ui/dialogs/ApplicantData.h"
 #include "ui/dialogs/UI.h"
 #include "ui/dialogs/UIModalEnterParams.h"
-#include "ui/screens/main/messages/PanelNotifications.h"
-#include "ui/screens/main/messages/PanelSideNotifications.h"
-#include "ui/screens/main/messages/PanelTutorial.h"
 
 namespace Quorvane::KVT {
 
 using Common::CommonExtensions::InvokeSafeNoWarning;
 
-// What the game shows
-// -------------------------------------------------------------------------------------------------
-
-struct Desk::Screens : UI {
-    std::string open;
+struct Desk::Panels : IPanels {
+    std::string screen;
     std::any parameter;
+    std::deque<std::pair<Message, OnClick>> dialogs;
+    std::vector<Message> mail;
 
     void openScreen(std::string_view gameState, const std::any& enterParameter) override {
-        open = gameState;
+        screen = gameState;
         parameter = enterParameter;
     }
-};
-
-struct Desk::Dialogs : PanelNotifications {
-    std::deque<std::pair<Message, OnClick>> open;
-
-    void ShowGenericNotification(const Message& notification, OnClick onClick) override {
-        open.emplace_back(notification, std::move(onClick));
+    void showDialog(const Message& page, OnClick onClick) override {
+        dialogs.emplace_back(page, std::move(onClick));
     }
-};
+    void showTutorial(const std::vector<Message>&) override {}
+    void showAchievements(const std::vector<const AchievementType*>&) override {}
 
-struct Desk::Mail : PanelSideNotifications {
-    std::vector<Message> messages;
-
-    void Spawn(const Message& notification) override { messages.push_back(notification); }
-    void Clear() override { messages.clear(); }
-    SaveDataSideNotification Save() const override { return {{}, messages}; }
-    void Load(const SaveDataSideNotification& data) override { messages = data.delayedNotifications; }
-};
-
-struct Desk::Hints : PanelTutorial {
-    void ShowMessageDelayed(const std::vector<Message>&) override {}
+    void spawnSideNotification(const Message& notification) override { mail.push_back(notification); }
+    void clearSideNotifications() override { mail.clear(); }
+    SaveDataSideNotification saveSideNotifications() const override { return {{}, mail}; }
+    void loadSideNotifications(const SaveDataSideNotification& data) override {
+        mail = data.delayedNotifications;
+    }
 };
 
 void Desk::bind(engine::Services& services) {
-    services.instance<UI>("UI", screens_ = std::make_shared<Screens>());
-    services.instance<PanelNotifications>("PanelNotifications", dialogs_ = std::make_shared<Dialogs>());
-    services.instance<PanelSideNotifications>("PanelSideNotifications", mail_ = std::make_shared<Mail>());
-    services.instance<PanelTutorial>("PanelTutorial", std::make_shared<Hints>());
+    services.instance<IPanels>("IPanels", panels_ = std::make_shared<Panels>());
 }
 
-// Dealing with it
-// --------------------------------------------------------------------------------------------------------
+// --- dealing with what the game shows
 
 // A person needs a moment for everything; dialogs rely on it.
 void Desk::work() {
     constexpr int framesPerDecision = 4;
     if (++frame_ % framesPerDecision != 0) return;
-    if (!dialogs_->open.empty())
+    if (!panels_->dialogs.empty())
         closeDialog();
-    else if (!screens_->open.empty())
+    else if (!panels_->screen.empty())
         answerScreen();
-    else if (!mail_->messages.empty())
+    else if (!panels_->mail.empty())
         readMail();
     else if (!gameManager_->isGamePaused())
         lookAround();
 }
 
 void Desk::closeDialog() {
-    const auto [message, onClick] = std::move(dialogs_->open.front());
-    dialogs_->open.pop_front();
+    const auto [message, onClick] = std::move(panels_->dialogs.front());
+    panels_->dialogs.pop_front();
     if (message->sourceId == "gameOver") return void(isGameOver_ = true);
     onClick(strategy_->decide(*message));
 }
 
 void Desk::readMail() {
-    const Message message = mail_->messages.front();
-    mail_->messages.erase(mail_->messages.begin());
+    const Message message = panels_->mail.front();
+    panels_->mail.erase(panels_->mail.begin());
     gameManager_->pause(true);
-    screens_->showGenericNotification(message, {});
+    ui_->showGenericNotification(message, {});
 }
 
 void Desk::answerScreen() {
-    const std::string screen = std::exchange(screens_->open, {});
-    const std::any parameter = std::exchange(screens_->parameter, {});
+    const std::string screen = std::exchange(panels_->screen, {});
+    const std::any parameter = std::exchange(panels_->parameter, {});
     Company& company = *gameManager_->company;
     if (screen == GameStateDevelopmentStage::staticStateName) return startStage(parameter);
     const auto& [request, callback] = std::any_cast<const UIModalEnterParams&>(parameter);
@@ -180,8 +164,8 @@ void Desk::release() {
 }
 
 void Desk::hire() {
-    if (const auto applicant = strategy_->chooseApplicant(screens_->_generateJobApplicants()))
-        screens_->_hireStaff(*applicant);
+    if (const auto applicant = strategy_->chooseApplicant(ui_->_generateJobApplicants()))
+        ui_->_hireStaff(*applicant);
     gameManager_->uiSettings.findStaffData.reset();
 }
 

@@ -24,10 +24,7 @@ public:
 
 private:
     using Message = std::shared_ptr<Notification>;
-    struct Screens;
-    struct Dialogs;
-    struct Mail;
-    struct Hints;
+    struct Panels;
 
     void closeDialog();
     void answerScreen();
@@ -41,12 +38,11 @@ private:
     void lookAround();
 
     const std::shared_ptr<Strategy> strategy_;
-    std::shared_ptr<Screens> screens_;
-    std::shared_ptr<Dialogs> dialogs_;
-    std::shared_ptr<Mail> mail_;
+    std::shared_ptr<Panels> panels_;
     bool isGameOver_ = false;
     int frame_ = 0;
     engine::Inject<GameManager> gameManager_;
+    engine::Inject<UI> ui_;
 };
 
 // A company that lives without a window, through the game's own code.

@@ -2,6 +2,7 @@
 
 #include "common/controller/SceneService.h"
 #include "engine/ui/Graphics.h"
+#include "ui/screens/main/MainPanels.h"
 #include "ui/screens/main/career/PanelBankruptcy.h"
 #include "ui/screens/main/career/PanelCreateNewCompany.h"
 #include "ui/screens/main/career/PanelGameEnd.h"
@@ -87,6 +88,8 @@ void registerMainScreens(engine::Services& services, engine::ComponentTypes& typ
     addSceneService<PanelWelcomeNewGame>(services, types, "PanelWelcomeNewGame");
     addSceneService<KvtWebservice>(services, types, "KvtWebservice");
     addSceneService<ShareGameController>(services, types, "ShareGameController");
+    services.single<IPanels, MainPanels>("IPanels");
+    services.alias<ISaveViews, PanelSaveGamesView>("ISaveViews");
 
     listMenuPages(types);
     listWidgets(types);

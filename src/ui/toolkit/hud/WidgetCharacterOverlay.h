@@ -9,6 +9,7 @@
 #include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
+#include "model/ports/ICharacterView.h"
 #include "model/staff/CharacterOverlaySaveState.h"
 #include "ui/toolkit/hud/WidgetTrainingStat.h"
 #include "views/WidgetCharacterOverlay.h"
@@ -23,7 +24,8 @@ class Sound;
 // What floats over a person in the office: what it says, a state icon, the progress of a research, the
 // efficiency, the boost and the skills that rise.
 class WidgetCharacterOverlay : public Common::CachedComponentsBehaviour,
-                               public views::WidgetCharacterOverlay {
+                               public views::WidgetCharacterOverlay,
+                               public ICharacterWidget {
 public:
     engine::Color efficiencyColorFull = engine::Color::fromHex(0x7BE36A),
                   efficiencyColorEmpty = engine::Color::fromHex(0xFF5A5A);
@@ -37,13 +39,13 @@ public:
 
     void Initialize(const std::shared_ptr<Character>& member);  // workers of the laboratories have none
     void SetAnchoredPosition(engine::Vec2 position);
-    virtual void saySomething(const std::string& message, double duration);  // milliseconds
+    void saySomething(const std::string& message, double duration);  // milliseconds
     void LerpEfficiencyColor(double efficiency);
 
-    virtual CharacterIconState IconState() const { return iconState_; }
-    virtual void setIconState(CharacterIconState state);
-    virtual void SetIsCharacterHighlighted(bool value);
-    virtual void SpawnTrainingStat(const TrainingAnimationData& data);
+    CharacterIconState IconState() const override { return iconState_; }
+    void setIconState(CharacterIconState state) override;
+    void SetIsCharacterHighlighted(bool value) override;
+    void SpawnTrainingStat(const TrainingAnimationData& data) override;
     void repositionBoostOverlay();  // shows the meter to those who have learned to boost
     void boostAnimationTick(double delta);
 

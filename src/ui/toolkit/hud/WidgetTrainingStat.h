@@ -4,6 +4,7 @@
 #include "engine/core/Event.h"
 #include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
+#include "model/ports/ICharacterView.h"
 
 namespace engine {
 class Image;
@@ -13,12 +14,6 @@ class Label;
 namespace Quorvane::KVT {
 
 class GameConfig;
-
-// A skill that rises, as factors.
-struct TrainingAnimationData {
-    std::string icon;
-    double valueCurrent = 100, valueTarget = 105, valueBonus = 5;
-};
 
 // Rises over a staff member, counts the skill up and goes.
 class WidgetTrainingStat : public Common::CachedComponentsBehaviour {

@@ -8,6 +8,7 @@
 #include "common/logging/Logger.h"
 #include "engine/core/Event.h"
 #include "model/persistence/SaveGameData.h"
+#include "model/ports/ISaveViews.h"
 #include "ui/toolkit/panels/AbstractKVTPanel.h"
 #include "views/PanelSaveGamesView.h"
 
@@ -28,20 +29,15 @@ class WidgetSaveSlot;
 
 // Where the player meets the slots "1" to "5" and "auto": to store a new company, to load a game, or to
 // choose between two copies of one. It belongs to every state, but its content only shows when it is called.
-class PanelSaveGamesView : public AbstractKVTPanel, public views::PanelSaveGamesView {
+class PanelSaveGamesView : public AbstractKVTPanel, public views::PanelSaveGamesView, public ISaveViews {
 public:
-    using Callback = std::function<void()>;
-    using SaveGames = std::vector<SaveGameData>;
-
     bool IsVisible() const override { return goContent->isActive(); }
     void SetIsVisible(bool isVisible) override;
 
-    // Stores the running company in a free slot. Only without one does the player choose what to overwrite.
-    void showSaveView(SaveGames saveGames, Callback callback);
-    void showLoadView(const SaveGames& saveGames);
-    // The cloud holds another copy of a slot than this machine.
-    virtual void showSaveGameMismatch(const SaveGameData& elementCloud, const SaveGameData& elementLocal,
-                                      Callback onClickCloud, Callback onClickLocal, bool isShareUpload);
+    void showSaveView(SaveGames saveGames, Callback callback) override;
+    void showLoadView(const SaveGames& saveGames) override;
+    void showSaveGameMismatch(const SaveGameData& elementCloud, const SaveGameData& elementLocal,
+                              Callback onClickCloud, Callback onClickLocal, bool isShareUpload) override;
     engine::Event<> OnMismatchDismissed;  // without a choice: the load that asked for it is given up
 
     void LoadSlot(const std::string& slot);

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <any>
+#include <functional>
+#include <memory>
+#include <string_view>
+#include <vector>
+
+namespace Quorvane::KVT {
+
+struct AchievementType;
+struct Notification;
+struct SaveDataSideNotification;
+
+// Where screens open and messages appear. Implemented by MainPanels; a program that plays without a window
+// implements it to get everything that would wait for the player.
+class IPanels {
+public:
+    using Message = std::shared_ptr<Notification>;
+    using OnClick = std::function<void(int selectedOption)>;
+
+    virtual ~IPanels() = default;
+
+    virtual void openScreen(std::string_view gameState, const std::any& parameter) = 0;
+    virtual void showDialog(const Message& page, OnClick onClick) = 0;
+    virtual void showTutorial(const std::vector<Message>& pages) = 0;  // once the screen is free
+    virtual void showAchievements(const std::vector<const AchievementType*>& achievements) = 0;
+
+    // --- the messages that wait at the side of the office; they are saved with the company
+    virtual void spawnSideNotification(const Message& notification) = 0;
+    virtual void clearSideNotifications() = 0;
+    virtual SaveDataSideNotification saveSideNotifications() const = 0;
+    virtual void loadSideNotifications(const SaveDataSideNotification& data) = 0;
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "model/persistence/SaveGameData.h"
+
+namespace Quorvane::KVT {
+
+// Where the player chooses a save slot. Implemented by PanelSaveGamesView.
+class ISaveViews {
+public:
+    using Callback = std::function<void()>;
+    using SaveGames = std::vector<SaveGameData>;
+
+    virtual ~ISaveViews() = default;
+
+    // Stores the running company in a free slot. Only without one does the player choose what to overwrite.
+    virtual void showSaveView(SaveGames saveGames, Callback callback) = 0;
+    virtual void showLoadView(const SaveGames& saveGames) = 0;
+    // The cloud holds another copy of a slot than this machine.
+    virtual void showSaveGameMismatch(const SaveGameData& elementCloud, const SaveGameData& elementLocal,
+                                      Callback onClickCloud, Callback onClickLocal, bool isShareUpload) = 0;
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/core/Services.h"
+#include "model/ports/IPanels.h"
+
+namespace Quorvane::KVT {
+
+class GameController;
+class PanelAchievements;
+class PanelNotifications;
+class PanelSideNotifications;
+class PanelTutorial;
+
+// Passes each request on to the panel that shows it.
+class MainPanels : public IPanels {
+public:
+    void openScreen(std::string_view gameState, const std::any& parameter) override;
+    void showDialog(const Message& page, OnClick onClick) override;
+    void showTutorial(const std::vector<Message>& pages) override;
+    void showAchievements(const std::vector<const AchievementType*>& achievements) override;
+
+    void spawnSideNotification(const Message& notification) override;
+    void clearSideNotifications() override;
+    SaveDataSideNotification saveSideNotifications() const override;
+    void loadSideNotifications(const SaveDataSideNotification& data) override;
+
+private:
+    engine::Inject<GameController> gameController_;
+    engine::Inject<PanelAchievements> achievements_;
+    engine::Inject<PanelNotifications> dialog_;
+    engine::Inject<PanelSideNotifications> side_;
+    engine::Inject<PanelTutorial> tutorial_;
+};
+
+}  // namespace Quorvane::KVT
