@@ -47,8 +47,8 @@ public:
     void playNewNotification();
     virtual void playSoundOnce(std::string_view name, double volume = 1, double delay = 0);
     void playSoundLoop(std::string_view name, double volume = 1);
-    virtual void playSpawnSound(std::string_view type, bool endSound);  // of a bubble that carries a point
-    virtual void stopSound(std::string_view name);
+    void playSpawnSound(std::string_view type, bool endSound);  // of a bubble that carries a point
+    void stopSound(std::string_view name);
     void pauseAllLoopingFx();
     void resumeAllLoopingFx();
     // Whether it loops is up to the sound's own definition, and a new copy never interrupts an older one.

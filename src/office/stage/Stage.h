@@ -66,7 +66,7 @@ public:
     void removeComputer(const Character& member) { SetComputerVisible(member, false); }
     void UpdateConsole(std::string_view imagePath);
     void PlayPong();
-    virtual void PlayWaterCooler();
+    void PlayWaterCooler();
     void EnableAirCon(bool enabled);
     void starthwLabTV(bool enabled) { Show("hwLabTv", enabled); }
     void startHwLabScreenWall(bool enabled) { Show("hwLabScreenWall", enabled); }

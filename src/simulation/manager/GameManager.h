@@ -101,9 +101,9 @@ public:
 
     // --- the clock
     void Initialize();
-    virtual void init() {}
-    virtual void startDrawLoop() { isDrawLoopStarted_ = true; }  // from then on each frame counts
-    virtual void drawLoop();                                     // once a frame
+    void init() {}
+    void startDrawLoop() { isDrawLoopStarted_ = true; }  // from then on each frame counts
+    void drawLoop();                                     // once a frame
     void update();
     bool isGameTime() const override { return true; }
     void tick(double delta) override;
@@ -228,7 +228,7 @@ public:
     void updateFeatures();
     void updateCharacters();
     void projectTick(double delta);
-    virtual void finishProject(const Item& project);
+    void finishProject(const Item& project);
     void calculateFractionalLabCosts(double delta);
     double getLabCostPerMonth(int zone) const;      // 0 hardware laboratory, 2 research laboratory
     virtual double getCurrentGameProgress() const;  // 0 to 1, or beyond when work takes longer

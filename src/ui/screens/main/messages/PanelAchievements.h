@@ -20,7 +20,7 @@ public:
     engine::Curve animationCurvePositionRelative;
     REFLECT_DERIVED(PanelAchievements, AbstractKVTPanel, showDuration, animationCurvePositionRelative);
 
-    virtual void ShowAchievements(const std::vector<const AchievementType*>& achievements);
+    void ShowAchievements(const std::vector<const AchievementType*>& achievements);
     void OnShowAchievementFinished();  // takes the present one away
 
 protected:

@@ -31,7 +31,7 @@ public:
     bool IsNotificationVisible() const { return goNotification && goNotification->isActive(); }
     void SetIsNotificationVisible(bool isVisible);
 
-    virtual void ShowGenericNotification(const Message& notification, OnClick onClick);
+    void ShowGenericNotification(const Message& notification, OnClick onClick);
     // All texts are translated ones.
     void ShowNotification(const std::string& title, const std::string& text, const std::string& imageName,
                           bool isRTL, NotificationIconType icon, Callback buttonOKCallback);

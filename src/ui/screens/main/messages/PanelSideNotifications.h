@@ -37,10 +37,10 @@ public:
 
     using Message = std::shared_ptr<Notification>;
 
-    virtual void Spawn(const Message& notification);  // it arrives when its turn comes
-    virtual void Clear();
-    virtual SaveDataSideNotification Save() const;
-    virtual void Load(const SaveDataSideNotification& data);
+    void Spawn(const Message& notification);  // it arrives when its turn comes
+    void Clear();
+    SaveDataSideNotification Save() const;
+    void Load(const SaveDataSideNotification& data);
 
     // From the tap on a message until its dialog is open.
     bool IsNotificationPending() const { return isNotificationPending_; }

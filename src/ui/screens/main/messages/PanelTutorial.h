@@ -22,7 +22,7 @@ class PanelTutorial : public AbstractKVTPanel, public views::PanelTutorial {
 public:
     using Messages = std::vector<std::shared_ptr<Notification>>;
 
-    virtual void ShowMessageDelayed(const Messages& pages);  // once the screen is free
+    void ShowMessageDelayed(const Messages& pages);  // once the screen is free
     void ShowMessage(const Messages& pages);
     void Dismiss();
     bool IsMessagePending() const { return isMessagePending_; }

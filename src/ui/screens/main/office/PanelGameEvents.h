@@ -46,7 +46,7 @@ public:
     void ApplyCashLogType();  // lines or the compact display, as configured
 
     void updateHypePoints(int points);
-    virtual void PulsateHype(double additionalHypePoints);  // counts up by what was just added
+    void PulsateHype(double additionalHypePoints);  // counts up by what was just added
     void HideHype();
 
     // What hangs over the people in the office, and its places when the camera has moved.

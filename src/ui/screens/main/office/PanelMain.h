@@ -30,16 +30,16 @@ public:
     REFLECT_DERIVED(PanelMain, AbstractKVTPanel, commandButtonFadeDelay, timeSavingOnScreen);
 
     void OnClick(engine::Vec2 position);  // in pixels
-    virtual bool isMenuOpen() const { return isMenuOpen_; }
+    bool isMenuOpen() const { return isMenuOpen_; }
     void CloseContextMenuIfOpen();
     void ResumeAndCloseMenu();
     // Whether a touch there means the office and nothing that lies above it.
-    virtual bool IsOfficeAt(engine::Vec2 pixel) const;
+    bool IsOfficeAt(engine::Vec2 pixel) const;
 
     void OnButtonCancelProject();
 
     // The player may end the development of a game that is ready.
-    virtual void UpdateReleaseReadyButton(bool forceStateUpdate);
+    void UpdateReleaseReadyButton(bool forceStateUpdate);
     void OnButtonFinishGame();
     void ShowSaving();
 
