@@ -7,8 +7,8 @@
 #include "engine/host/Host.h"
 #include "engine/services/GamesService.h"
 #include "model/persistence/DataStore.h"
+#include "model/ports/ISaveViews.h"
 #include "support/Fakes.h"
-#include "ui/screens/main/saves/PanelSaveGamesView.h"
 
 // One run of a program that stores saved games. Its files outlive it, and several such machines may share a
 // cloud folder.
@@ -20,9 +20,11 @@ struct StoreMachine {
         void click() override { ++clicks; }
     };
     // Remembers what the player could choose from.
-    struct FakeSaveGamesView : Quorvane::KVT::PanelSaveGamesView {
+    struct FakeSaveGamesView : Quorvane::KVT::ISaveViews {
         SaveGameData cloud, local;
         std::function<void()> useCloud, useLocal;
+        void showSaveView(SaveGames, Callback) override {}
+        void showLoadView(const SaveGames&) override {}
         void showSaveGameMismatch(const SaveGameData& elementCloud, const SaveGameData& elementLocal,
                                   std::function<void()> onClickCloud, std::function<void()> onClickLocal,
                                   bool) override {
@@ -39,7 +41,7 @@ struct StoreMachine {
         engine::Services& services = host.engine.services;
         services.instance<Quorvane::KVT::GameManager>("GameManager", manager);
         services.instance<Quorvane::KVT::Sound>("Sound", sound);
-        services.instance<Quorvane::KVT::PanelSaveGamesView>("PanelSaveGamesView", view);
+        services.instance<Quorvane::KVT::ISaveViews>("ISaveViews", view);
         services.single<Quorvane::KVT::DataStore>("DataStore");
         store().Initialize();
     }

@@ -89,8 +89,8 @@ TEST_F(UIDispatchTest, LaterPagesNeverOpenOnTheirOwn) {
     ui.showGenericNotification(other, {});
     tell("Letter", "one{n}two{n}three");
     ui.showNotifications({});
-    dialog->answer(0);
-    EXPECT_EQ(dialog->shown, other);
+    panels->answer(0);
+    EXPECT_EQ(panels->shown, other);
     EXPECT_EQ(waiting(), "one ");
     EXPECT_EQ(active(), "");
 }
