@@ -1,7 +1,7 @@
 """The people of the two labs. They stand (hands about 95 pixels above the floor) or sit at a desk like the staff."""
 from dataclasses import replace
 
-from heads import head, skin
+from heads import WOMEN, head, skin
 from motion import ACTIVITIES, HOME, TAU
 from puppet import *
 from wardrobe import TROUSERS, blouse
@@ -106,9 +106,9 @@ def standing(activity):
 CREW = {  # in the order in which the game counts them
     'hwFrontFemale1': (play, True, 12, 10, 'apron teal', 9), 'hwFrontFemale2': (build, True, 10, 9, 'apron', 'grey'),
             'hwFrontFemale4': (tap, True, 12, 12, 'apron plum', 'grey'),
-    'hwBackFemale1': (tap, False, 12, 11, 'apron', 9), 'hwBackFemale2': (point, False, 12, 12, 'apron teal', 'grey'),
-    'hwBackFemale3': (build, False, 10, 10, 'apron plum', 'brown'),
-    'hwBackFemale4': (press, False, 12, 9, 'apron', 'grey'), 'hwFrontMale2': (build, True, 10, 5, 'apron teal', 'grey'),
+    'hwBackFemale1': (tap, False, 12, 11, 'apron', 9), 'hwBackFemale2': (point, False, 12, 13, 'apron teal', 'grey'),
+    'hwBackFemale3': (build, False, 10, 17, 'apron plum', 'brown'),
+    'hwBackFemale4': (press, False, 12, 16, 'apron', 'grey'), 'hwFrontMale2': (build, True, 10, 5, 'apron teal', 'grey'),
     'hwFrontMale3': (tap, True, 12, 3, 'apron', 'brown'),
     'hwFrontMale4': (build, True, 10, 6, 'apron plum', 1), 'hwBackMale1': (build, False, 10, 8, 'apron', 1),
     'hwBackMale2': (press, False, 12, 4, 'apron plum', 'grey'),
@@ -116,9 +116,9 @@ CREW = {  # in the order in which the game counts them
     'rndMaleBoardFront1': (point, True, 12, 7, 'coat blue', 'brown'),
     'rndFemaleTypingBack1': (seated('typing'), False, 14, 12, 'coat', 'grey'), 'rndMaleTypingBack1': (seated('typing'), False, 14, 2, 'coat pink', 1),
     'rndOperator1': (press, False, 12, 5, 'coat', 'grey'), 'rndFemaleTableBack1': (standing('notepad'), False, 16, 9, 'coat blue', 'grey'),
-    'rndFemaleTableFront1': (standing('notepad'), True, 18, 11, 'coat pink', 9), 'rndMaleFrontTable1': (tap, True, 12, 2, 'coat', 1),
+    'rndFemaleTableFront1': (standing('notepad'), True, 18, 11, 'coat pink', 9), 'rndMaleFrontTable1': (tap, True, 12, 4, 'coat', 1),
     'rndMaleFrontTable2': (point, True, 12, 3, 'coat blue', 'brown'),
-    'rndMaleTableBack1': (tap, False, 12, 8, 'coat pink', 'grey'), 'rndMaleTableBack2': (point, False, 12, 1, 'coat', 'brown')}
+    'rndMaleTableBack1': (tap, False, 12, 8, 'coat pink', 'grey'), 'rndMaleTableBack2': (point, False, 12, 18, 'coat', 'brown')}
 
 
 def frames(name, part=''):
@@ -128,7 +128,7 @@ def frames(name, part=''):
     for i in range(count):
         pose = does(front, i, count)
         sits = does.__qualname__.startswith('seated')
-        view = View(pose if sits else rise(pose), front, no > 8)
+        view = View(pose if sits else rise(pose), front, no in WOMEN)
         below = ell(0, 1, 25, 11, '#3A1F5C', .18) if not sits else chair(view)
         below += trousers(view, **TROUSERS[legs])
         above = held(view, skin(no), False) + blouse(view, top) + head(view, no) + held(view, skin(no), True)

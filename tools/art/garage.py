@@ -30,9 +30,7 @@ def outside():
         scene.add(x, y, out.bush(x, y, k, h))
     for x in (-13.5, -6.5, .55, 9.2, 16.5):
         scene.add(x, 8.0, out.street_lamp(x, 8.0, h))
-    scene.add(2.35, 9.9, out.car(2.35, 8.95, h))
-    scene.add(-11, 10.9, out.car(-11.5, 10.0, h, .4))
-    scene.add(14, 9.9, out.car(13, 8.95, h, .62))
+    scene.add(-3.4, 4.2, out.car(-4.4, 3.3, h, lights=False))  # in the drive: the street is for the car that passes
     px, py = iso(A/2, B/2)
     return o + g('neighbourhood', out.spill(px, py+20, 600, 330), o2, scene.draw(), t=f'translate({ORIGIN[0]},{ORIGIN[1]})') + out.depth(h, .24)
 

@@ -11,6 +11,7 @@ from kit import BERRY, box, circ, g, iso, lite, n, on_x0, on_y0, poly, rect, sha
 A, B, HEIGHT = 10.3, 7.4, 2.6
 ORIGIN = (-101, -180)
 SEATS = [w.Seat(9.3, 1.45, True), *w.pair(4.45, 1.5), *w.pair(4.45, 3.75), *w.pair(4.45, 6.0)]
+ARCADE = 9.35, .04  # clear of the founder's desk
 STYLE = 'dark'
 SIGN = 4.6, 1.8, 3.9, .8, 46, '#FFF3D8'
 WALL_LEFT, WALL_RIGHT, FLOOR = '#6A58A8', '#A893D3', '#E2B58A'
@@ -78,7 +79,7 @@ def credenza(x, dx):
     o += f.slab(x-.03, .01, .72, dx+.06, .55, .05, f.WOOD)
     for i, (c, s) in enumerate((('#FFC14D', 1), ('#D9D0E6', .85), ('#E89A5E', .8))):
         o += f.trophy(x+.3+i*.36, .3, .77, c, s)
-    return o + f.row_of_books(x+1.6, .14, .77, ('#2E9C8F', '#FFC14D', '#D9583B', '#2E9C8F'), 9, .3) + f.plant(x+dx-.35, .3, .77, .5, '#F0C05A')
+    return o + f.row_of_books(x+1.6, .14, .77, ('#2E9C8F', '#FFC14D', '#D9583B', '#2E9C8F'), 9, .3)
 
 
 def lounge():
@@ -92,7 +93,7 @@ def room():
     o = f.room(A, B, HEIGHT, WALL_LEFT, WALL_RIGHT, FLOOR, trim='#EFE3F7', uid='hq')
     o += light.reflections(((.55, .2, 3.6, 2.1), (4.6, .2, 2.4, 2.1)), B, '#8FB4F0', .13)
     o += panorama(.55, 3.6) + panorama(4.6, 2.4, moon=False, seed=9) + ''.join(light.wall_lamp(x, 2.3, f'wash{i}') for i, x in enumerate((1.6, 7.3, 9.6))) + signboard()
-    o += credenza(2.2, 3.2) + f.tree(.75, .75, .95, '#F0C05A') + f.arcade(7.35, .04, '#3C3163', '#7FE3C4') + d.monstera(A-.42, .5, .95, '#F0C05A') + d.telescope(1.25, 3.3)
+    o += credenza(2.2, 3.2) + f.tree(.75, .75, .95, '#F0C05A') + f.arcade(*ARCADE, '#3C3163', '#7FE3C4') + d.monstera(7.35, .5, .95, '#F0C05A') + d.telescope(1.25, 3.3)
     o += f.picture(8.55, 1.2, .62, .8, f.mountain_art(34, 46, '#2C3E78', '#FFC14D', '#5B4A86'))
     o += f.rug(2.3, .35, 4.3, 6.85, ('#3F7F8E', '#CDE8E6', '#6FB0B4', '#7FBBBE'))
     o += f.plant(.5, 7.0, 0, .85, '#E8906A')

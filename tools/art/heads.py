@@ -88,5 +88,6 @@ def head(view, no):
     if view.front:
         o += path(CHEEK, dim, op=.55) + g(None, face(no, p), t=f'translate({n(p.gaze[0]*1.)},{n(p.gaze[1]*1.)})' if any(p.gaze) else None)
     o += above + ('' if style in ('bob', 'locks') else ear(view.front, sk, dim))
-    neck = tube([(x + (1 if view.front else 0), y + 10), collar], (10.5, 11), dim)
+    neck = tube([(x - (1 if view.front else 0), y + 8), collar], (10.5, 11), dim, (True, False))
+    neck += ell(*collar, 5.5, 4.2 if view.front else 2.4, dim)
     return neck + g(None, o, t=f'translate({n(x)},{n(y)}) rotate({n(p.tilt * (1. if view.front else -1.))})')

@@ -6,6 +6,7 @@ from typing import Callable, NamedTuple
 
 import decor as d
 import furniture as f
+import headquarters
 import light
 import loft
 import outdoors as out
@@ -129,11 +130,11 @@ LIFE = {
     2: [cat((7.38, 5.02, .23), FRONT), clock(8.75, 1.5), steam(3.33, .3, 1.06, BEHIND), steam(3.51, .22, 1.06, BEHIND, 1.3), bird_flock(3),
         Life('carInTown', [functools.partial(driving, out.MORNING, .7, False)], [(9, 10.85, 0), (-12, 10.85, 0)], BEHIND, seconds=10, rest=14, start=2),
         Life('sunshine2', [functools.partial(sunshine, studio.WINDOWS)], [(0, 0, 0)], BEHIND, seconds=15, rest=9, fade=4)],
-    3: [cat((7.68, 5.27, .23), FRONT), arcade(6.6, .04), steam(9.3, 5.1, .58, FRONT), bird_flock(9),
+    3: [cat((7.68, 5.27, .23), FRONT), arcade(*loft.ARCADE), steam(9.3, 5.1, .58, FRONT), bird_flock(9),
         Life('balloon', [balloon], [(7.25, -3.48, 0), (1.32, -3.83, 0)], BEHIND, seconds=90, rest=12, fade=2, start=30),
         Life('cloud', [cloud], [(-3.3, 7.95, 0), (6.6, 8.6, 0)], BEHIND, seconds=70, rest=5, fade=5, start=12),
         Life('sunshine3', [functools.partial(sunshine, loft.WINDOWS)], [(0, 0, 0)], BEHIND, seconds=17, rest=11, fade=4)],
-    4: [cat((7.28, 6.12, .23), FRONT), cat((5.45, .32, .5, 0), BEHIND), cat((6.53, 6.87, .23, 2), BEHIND), arcade(7.35, .04), steam(8.2, 5.4, .6, FRONT),
+    4: [cat((7.28, 6.12, .23), FRONT), cat((5.45, .32, .5, 0), BEHIND), cat((6.53, 6.87, .23, 2), BEHIND), arcade(*headquarters.ARCADE), steam(8.2, 5.4, .6, FRONT),
         Life('plane', [functools.partial(plane, k) for k in (0, 1)], [(6.7, -5, 0), (0, -4.3, 0)], BEHIND, turn=(0, 0, 0, 1), rate=4, seconds=22, rest=25, start=5), clock(8.9, 1.75, 2),
         *(Life('rackLights', [functools.partial(lights, k) for k in range(5)], [(x, .05, 0, 0)], BEHIND, rate=4, turn=turn) for x, turn in ((2.05, (0, 1, 2, 3, 4)), (2.9, (3, 1, 4, 0, 2)))),
         Life('drone', [functools.partial(drone, k) for k in (0, 1)], [(x, y, z, 0) for x, y, z in ((1.6, 6.9, .8), (2.6, 7.0, 1.1), (3.1, 6.4, .9), (2.0, 6.1, 1.2), (1.6, 6.9, .8))], FRONT, rate=15, seconds=16),

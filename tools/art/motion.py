@@ -52,7 +52,7 @@ def thinking(front):
         way = replace(blend(HOME, rest, .5), right=Hand((.50, .2, 1.02), aim=(.5, -.3, .9), palm=(-1, .2, .3), curl=.5, elbow=(0, .5, -1), front=0), eyes='open',
                 mouth='smile')
     else:
-        scratch = Hand((.0, -.36, 1.70), aim=(-.15, 1, .35), palm=(.9, .2, -.3), curl=.4, elbow=(.1, 1, .1), front=1)
+        scratch = Hand((.19, -.27, 1.71), aim=(-.7, .7, .5), palm=(1, 1, -.3), curl=.4, elbow=(.7, 1, -.1), front=1)
         rest = replace(HOME, chest=(.09, .01, 1.18), head=(.15, .03, 1.585), tilt=5, left=scratch)
         way = replace(blend(HOME, rest, .5), left=Hand((.28, -.36, 1.12), aim=(.3, .3, 1), palm=(1, .2, .1), curl=.4, elbow=(-.1, 1, -.6), front=0))
     loop = []
@@ -113,10 +113,13 @@ def sip():
 def idle(front):
     """Leans back, hands behind the head, and breathes."""
     count = 24
-    r = .2 if front else .27
     rest = replace(HOME, chest=(-.09, 0, 1.19), head=(-.13, 0, 1.585), tilt=-5, recline=1, eyes='happy', mouth='grin', gaze=(0, -.8),
-                   right=Hand((-.27, r, 1.60), aim=(-.1, -1, .05), palm=(1, 0, 0), curl=.15, elbow=(.4, 1, .35), front=0 if front else 1),
-                   left=Hand((-.27, -r, 1.60), aim=(-.1, 1, .05), palm=(1, 0, 0), curl=.15, elbow=(.4, 1, .35), front=0 if front else 1))
+                   right=Hand((-.27, .2, 1.60), aim=(-.1, -1, .05), palm=(1, 0, 0), curl=.15, elbow=(.4, 1, .35)),
+                   left=Hand((-.27, -.2, 1.60), aim=(-.1, 1, .05), palm=(1, 0, 0), curl=.15, elbow=(.4, 1, .35)))
+    if not front:  # sleeves lie below the head's layer, so the cuffs must meet the hands at the head's outline
+        rest = replace(rest, head=(-.09, 0, 1.60),
+                       right=Hand((-.27, .14, 1.62), aim=(.7, -.7, -.12), palm=(1, 1, 0), curl=.1, elbow=(-.8, 1, .1), front=1),
+                       left=Hand((.04, -.21, 1.57), aim=(-.7, .7, .12), palm=(1, 1, 0), curl=.1, elbow=(.9, 1, .25), front=1))
     up = replace(blend(HOME, rest, .45), right=Hand((.10, .55, 1.36), aim=(0, -.3, 1), palm=(0, -1, 0), elbow=(.2, 1, -.6)),
             left=Hand((.10, -.55, 1.36), aim=(0, .3, 1), palm=(0, 1, 0), elbow=(.2, 1, -.6)), eyes='open')
     loop = []

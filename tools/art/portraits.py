@@ -11,8 +11,9 @@ FACE = 80  # side of a face picture
 CARD_EDGE, PRESS_WIDTH, PRESS_HEIGHT = 134, 240, 156  # where the card's upper edge lies in a reviewer's picture
 PRESS = (13, 'happy', 'grin'), (14, 'open', 'smile'), (15, 'open', 'smile'), (16, 'up', 'small')
 SMILING = Pose(head=(.1, 0, 1.60), chest=(.085, 0, 1.245))
-WAVING = replace(Pose(), mouth='grin', tilt=-3, right=Hand((.20, .56, 1.44), aim=(.1, .15, 1), palm=(1, .2, 0), curl=.05, elbow=(.1, .8, -1)),
-        left=Hand((.50, -.10, .85), aim=(1, .3, -.1), curl=.3))
+WAVING = Pose(chest=(0, 0, 1.22), head=(0, 0, 1.63), mouth='grin', tilt=-3, brow=.8,
+              right=Hand((-.10, .50, 1.45), aim=(-.1, .16, 1), palm=(1, .6, 0), curl=0, spread=1, elbow=(-.4, 1, -1)),
+              left=Hand((.30, -.17, .82), aim=(1, .1, -.3), curl=.25, elbow=(-.3, .7, -1)))
 
 
 def centred(no, pose=SMILING):
@@ -46,19 +47,24 @@ def reviewer(index):
 
 
 # ---------- the founder on the screen that starts a company; all layers have the same frame
-FRAME = (-62, -140, 144, 176)
+FRAME = (-72, -146, 144, 176)
+
+
+class PortraitView(View):
+    """Turned towards the player and seen at eye level: at this size the offices' angle puts an arm in front of the chest."""
+    yaw, pitch = math.radians(32), .27
 
 
 def layer(kind, no=1):
     female = no in (9, 10, 11, 12)
-    view = View(WAVING, True, female)
+    view = PortraitView(WAVING, True, female)
     drawing = {'chair': lambda: chair(view), 'pants': lambda: trousers(view, **TROUSERS[no]), 'hands': lambda: hands(view, no), 'body': lambda: blouse(view, no),
             'head': lambda: head(view, no),
                'desk': lambda: g(None, furniture.desk(.58, -.95, drawers=False), furniture.keyboard(.67, -.31), t=f'scale({round(1/ZOOM, 4)})')}[kind]()
     return document(drawing, FRAME[2], FRAME[3], origin=FRAME[:2])
 
 
-def hands(view, no): return held(view, skin(no), False)
+def hands(view, no): return ''.join(hand(view, side, skin(no)) for side in (view.far, view.near))
 
 
 def pictures():

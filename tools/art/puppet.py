@@ -21,6 +21,7 @@ class Hand:
     aim: tuple = (1, -.1, -.15)  # where the fingers point
     palm: tuple = (0, 0, -1)  # where the palm looks
     curl: float = .35  # 0 flat, 1 fist
+    spread: float = 0  # 1 fans the fingers out
     elbow: tuple = (-.25, .55, -1)  # where the elbow would like to go; right is outwards for either arm
     taps: tuple = (0, 0, 0, 0)  # how far each finger is lifted
     front: float = 0  # above .5 the hand lies over the head and is drawn with it
@@ -63,7 +64,8 @@ def unit(a): d = math.sqrt(dot(a, a)) or 1; return tuple(x / d for x in a)
 
 
 class View:
-    """One pose seen from one side."""
+    """One pose seen from one side, as the offices' grid shows it."""
+    yaw, pitch = math.radians(45), .5  # how far the person is turned from the viewer; how flat the floor looks
 
     def __init__(self, pose, front, slim=False):
         self.pose, self.front, self.slim = pose, front, slim
@@ -72,7 +74,8 @@ class View:
     def at(self, f, r, z):
         if not self.front:
             f, r = -f, -r
-        return ((f - r) * UNIT, (f + r) * UNIT / 2 - z * UNIT)
+        sin, cos = math.sin(self.yaw) * math.sqrt(2), math.cos(self.yaw) * math.sqrt(2)
+        return ((f*sin - r*cos) * UNIT, ((f*cos + r*sin) * self.pitch - z) * UNIT)
 
     def covers(self, side):
         """Whether this hand passes in front of the chest, and so belongs on top of the shirt."""
@@ -144,9 +147,9 @@ def chair(view, c=CHAIR):
     x, y = view.at(0, 0, 0)
     o = ell(x, y+2, 25, 11, '#3A1F5C', .18) + ell(x, y-1, 17, 8, shade(c, .45)) + ell(x, y-3, 17, 8, shade(c, .2))
     o += rect(x-3, y-32, 6, 30, 3, '#B9AED0') + rect(x, y-32, 3, 30, 1.5, '#9A8DB8')
-    sx, sy = view.at(.04, 0, .56)
+    seat = [view.at(.04 + f, r, .56) for f, r in ((-.136, .136), (.136, .136), (.136, -.136), (-.136, -.136))]
     for dy, k in ((0, shade(c, .25)), (-4, lite(c, .12))):
-        o += path(f'M{n(sx-17)},{n(sy+dy)} L{n(sx)},{n(sy+8.5+dy)} L{n(sx+17)},{n(sy+dy)} L{n(sx)},{n(sy-8.5+dy)} Z', k, k, 11)
+        o += poly([(x, y + dy) for x, y in seat], k, 11)
     return o + (backrest(view, c) if view.front else '')
 
 
@@ -188,8 +191,8 @@ def trousers(view, c, shoe=SHOE, width=15.5):
 
 
 # ---------- hands
-def hand(view, side, skin):
-    """Palm, four fingers and a thumb from the wrist on; the cut end disappears in the sleeve."""
+def hand(view, side, skin, over_sleeve=False):
+    """Palm, four fingers and a thumb from the wrist on. It begins inside the sleeve, or at the cuff if drawn over it."""
     h = getattr(view.pose, side)
     shoulder, elbow, wrist = view.arm(side)
     aim, out = unit(h.aim), 1 if side == 'right' else -1
@@ -204,18 +207,19 @@ def hand(view, side, skin):
     fingers = []
     for i in range(4):
         lift = h.taps[i]
-        root = add(knuckles, across, (1.5 - i) * .034)
+        root, fan = add(knuckles, across, (1.5 - i) * .034), (1.5 - i) * h.spread
         bent = h.curl * (1 - .5 * lift)
         middle = add(add(root, aim, .05 * (1 - .35*bent)), palm, .05 * bent - .03 * lift)
         tip = add(add(middle, aim, .045 * (1 - 1.7*bent)), palm, .05 * bent - .015 * lift)
-        fingers.append((root, middle, tip))
+        fingers.append((root, add(middle, across, fan * .012), add(add(tip, across, fan * .026), aim, h.spread * (.03 - abs(fan) * .016))))
     depth = lambda v: (v[0] + v[1]) * (1 if view.front else -1) + v[2]
     fingers.sort(key=lambda f: depth(f[1]))
-    o = tube([P(add(wrist, arm, -.06)), P(add(wrist, arm, .01)), P(knuckles)], (7, 7.4, 9.4), dark) \
-        + tube([P(add(wrist, arm, -.06)), P(add(wrist, arm, .01)), P(knuckles)], (6.6, 7, 9), skin, shift=(-.3, -.5))
+    back = [P(add(wrist, arm, -.004 if over_sleeve else -.06)), P(add(wrist, arm, .02)), P(knuckles)]
+    o = tube(back, (7, 7.4, 9.4), dark, (False, True)) + tube(back, (6.6, 7, 9), skin, (False, True), (-.3, -.3))
     for i, f in enumerate(fingers):
         o += path(f'M{pts([P(v) for v in f])}', 'none', dark, 4.1) + path(f'M{pts([P(v) for v in f])}', 'none', skin, 3.3)
-    thumb = (add(add(wrist, aim, .03), across, .045), add(add(wrist, aim, .085), across, .085), add(add(add(wrist, aim, .125), across, .075), palm, .02))
+    thumb = (add(add(wrist, aim, .03), across, .045), add(add(wrist, aim, .085 - .025*h.spread), across, .085),
+             add(add(add(wrist, aim, .125 - .035*h.spread), across, .075 + .055*h.spread), palm, .02))
     return o + path(f'M{pts([P(v) for v in thumb])}', 'none', skin, 3.6)
 
 
@@ -287,7 +291,7 @@ def held(view, skin, top):
         if above[side] == top:
             if side == p.tool and p.prop in TOOLS and (p.prop != 'pad' or p.turn > .6):
                 o += pen(view, TOOLS[p.prop], side)
-            o += hand(view, side, skin)
+            o += hand(view, side, skin, top)
     return o
 
 
@@ -298,6 +302,7 @@ def sleeve(view, side, c, cuff=None, width=13, stripes=None):
     line = bend(shoulder, elbow, wrist, .34)
     ws, ends = (width, width - 1.2, width - 3.4), (True, False)
     o = tube(line, ws, shade(c, .24), ends) + tube(line, ws, c, ends, (-.6, -.7), -1.9)
+    o += circ(*shoulder, width/2 + .3, c)  # no seam where the sleeve grows from the trunk
     def ring(place, length, colour, grow=0):
         k = 1 / (FOREARM * UNIT)
         a, b = (blend(wrist, elbow, v * k) for v in (place, place + length))
@@ -332,14 +337,14 @@ class Torso:
 
     def edge(self, h, left):
         w, d = self.ring(h)
-        a = math.degrees(math.atan2(-w, d)) + (180 if left == self.view.front else 0)
+        a = math.degrees(math.atan2(-w, d * math.tan(self.view.yaw))) + (180 if left == self.view.front else 0)
         return a
 
     def outline(self, grow=0):
         hs = (.0, .2, .45, .7, .86, .96, 1.04)
         right = [self.on(self.edge(h, False), h, grow) for h in hs]
         left = [self.on(self.edge(h, True), h, grow) for h in reversed(hs)]
-        base = 45 if self.view.front else 225
+        base = math.degrees(self.view.yaw) + (0 if self.view.front else 180)
         low = [self.on(base + k, 0, grow) for k in ((40, 0, -40))]
         return smooth(right + left + low)
 

@@ -21,8 +21,6 @@ def outside():
     flatwork, scene = out.town(h, 6, [(-3.2, -2.4, A+3.4, B+2.6), (-9, 12, 11, 20)])
     for x, y, k in ((A+1.2, -.4, .9), (A+2.1, 2.2, .8), (A+1.4, 4.6, .75), (-1.4, B+1.2, .7), (2.2, B+1.6, .6)):
         scene.add(x, y, out.tree(x, y, k, h))
-    scene.add(4.5, 10.2, out.car(3.4, 9.7, h, .6, lights=False))
-    scene.add(-8, 11.4, out.car(-9, 10.9, h, .5, lights=False))
     return o + g('town', flatwork, scene.draw(), t=f'translate({ORIGIN[0]},{ORIGIN[1]})') + out.depth(h)
 
 

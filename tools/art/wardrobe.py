@@ -26,7 +26,7 @@ class Cloth(Torso):
     def __init__(self, view, c, c2):
         super().__init__(view)
         self.c, self.c2, self.F = c, c2, view.front
-        self.a, self.b = (-54, 134) if view.front else (126, 314)  # the angles in sight
+        self.a, self.b = (math.degrees(view.yaw) - 99, 134) if view.front else (126, 314)  # the angles in sight
         self.neck = view.at(*add(view.pose.chest, (0, 0, .055)))
 
     def hoop(self, h, c, w): return self.band(h, self.a, self.b, c, w)
