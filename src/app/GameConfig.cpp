@@ -139,6 +139,10 @@ GameConfig::Icon GameConfig::GetPlatformIcon(std::string_view platformImageId) c
     return platformImageId.empty() ? nullptr : GetReported(platformIconName(platformImageId), "platform");
 }
 
+GameConfig::Icon GameConfig::FindPlatformIcon(std::string_view imageId) const {
+    return GetIconByName(platformIconName(imageId));
+}
+
 GameConfig::Icon GameConfig::GetAchievementIcon(std::string_view achievementId) const {
     return GetReported("achievement_" + lower(achievementId), "achievement");
 }

@@ -90,6 +90,9 @@ public:
 
     ScrollViewConfig globalScrollViewConfig{.isScrollbarsAutoHiding =
                                                 false};  // a thumb says that a list goes on
+    // The motions of the command menu's buttons, for the company and for a staff member.
+    std::string animatorMainCommands = "CompanyCommand", animatorCharacterCommands = "StaffCommand";
+    std::vector<std::string> saveGamePaths;  // files in assets/save_games that the developer menu offers
     REFLECT(GameConfig, isRelease, isVerboseResourceManager, useCompactCashLog, isMenuFullyUnlocked,
             isNewGameInterviewSystem, isStreamingButtonEnabled, defaultGameLengthModifier,
             defaultCharacterLimit, companyNameCharacterLimit, playerNameCharacterLimit,
@@ -99,9 +102,9 @@ public:
             notificationGameInterviewAppearProgress, notificationGameInterviewAppearProgressMax,
             notificationGameInterviewBlinkProgress, notificationGameInterviewDisappearProgress,
             targetFrameRateHigh, targetFrameRateDefault, rateAppScoreThreshold, rateAppGameYearThreshold,
-            rateAppWeeksUntilFired, globalScrollViewConfig);
+            rateAppWeeksUntilFired, globalScrollViewConfig, animatorMainCommands, animatorCharacterCommands,
+            saveGamePaths);
 
-    std::vector<std::string> saveGamePaths;  // in save_games/, for trying things out
     std::vector<LanguageType> languageTypes{{Common::ExtendedSystemLanguage::English, "English"},
                                             {Common::ExtendedSystemLanguage::German, "Deutsch"},
                                             {Common::ExtendedSystemLanguage::Arabic, "العربية"}};
@@ -126,6 +129,7 @@ public:
     Icon GetTopicIconSprite(std::string_view topicId) const;
     Icon GetTopicIconSprite(const TopicType* topic) const;
     Icon GetPlatformIcon(std::string_view platformImageId) const;  // "./images/platforms/superb/PC-2.png"
+    Icon FindPlatformIcon(std::string_view imageId) const;  // of a picture that may show something else
     Icon GetAchievementIcon(std::string_view achievementId) const;
     Icon GetProjectIcon(std::string_view iconUri) const;
     Icon GetPanel(std::string_view name) const;  // a wide picture of a campaign, a job, or a project's icon

@@ -6,6 +6,11 @@
 
 namespace Quorvane::KVT {
 
+Cover CoverOf(const Common::AbstractFSMState* state) {
+    const auto* screen = dynamic_cast<const ScreenState*>(state);
+    return screen ? screen->cover : Cover::Full;
+}
+
 template <StateNameText name>
 void ClosableState<name>::OnEnter(const std::any&) {
     this->template GetPanel<PanelStats>()->SetIsOffsetForCloseButton(true);

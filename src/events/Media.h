@@ -39,6 +39,7 @@ public:
     // What became news since the last call, for the company's queue.
     virtual std::vector<Message> getNewNotifications(Company& company);
     const std::vector<Story>& allScheduledStories();  // in no order of time
+    Message tell(const Story& story, const Company& company);
 
     // "next month": how a text of the first date speaks of the second.
     std::string getETADescription(const Date& msgDate, const Date& targetDate) const;
@@ -78,7 +79,6 @@ private:
     std::vector<Message> getTriggered(Company& company);
     std::vector<Message> getScheduled(Company& company);
     double weekOf(const Story& story) const;
-    Message tell(const Story& story, const Company& company);
     Message writeStory(const Story& story, const Company& company) const;
     std::string getDetail(const Story& story, const Company& company) const;
     std::string getEnding(const Story& story, const Company& company) const;

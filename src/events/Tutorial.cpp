@@ -39,6 +39,10 @@ static TutorialMessage translate(TutorialMessage message) {
     return message;
 }
 
+TutorialMessage Tutorial::getTranslated(std::string_view id) {
+    return translate(*std::ranges::find(getAll(), id, &TutorialMessage::id));
+}
+
 std::vector<TutorialMessage> Tutorial::getAllShownMessages(const Company* company) {
     std::vector<TutorialMessage> shown;
     if (!company) return shown;
@@ -72,7 +76,7 @@ void Tutorial::setMessageShown(std::string_view id) {
 
 void Tutorial::showMessage(std::string_view id, double delay, std::string_view image) {
     if (!shouldShowMessage(id)) return;
-    const TutorialMessage message = translate(*std::ranges::find(getAll(), id, &TutorialMessage::id));
+    const TutorialMessage message = getTranslated(id);
     const auto notification = write({.header = message.isOverlay ? message.header : localize("Tutorial"),
                                      .text = message.text,
                                      .icon = NotificationIconType::Tutorial,

@@ -36,6 +36,7 @@ public:
 
     static std::string getClickVerb();  // what the player does to a button: tap it
     const std::vector<TutorialMessage>& getAll();
+    TutorialMessage getTranslated(std::string_view id);
     std::vector<TutorialMessage> getAllShownMessages(
         const Company* company);  // translated, for the help page
 
@@ -92,11 +93,13 @@ public:
     void devConsole() { showMessage("consoleDev"); }
     void consoleReleased(double delay) { showMessage("consoleReleased", delay); }
 
+    // Also marks the message as shown if the player's settings suppress it.
+    bool shouldShowMessage(std::string_view id);
+
 protected:
     virtual void showMessage(std::string_view id, double delay = 0, std::string_view image = {});
 
 private:
-    bool shouldShowMessage(std::string_view id);  // may note that the player needs it no more
     void setMessageShown(std::string_view id);
 
     static inline const Common::Logger log_{"Quorvane.KVT.Tutorial"};

@@ -84,6 +84,8 @@ BOXES = {
     'scroll_thumb': Box(8, 32, 4, FLAT, partial(plain, 8, 32, 4, PLUM, None, .35)),
     'notification': Box(68, 66, 22, CHIP, partial(raised, 68, 66, 21, WHITE, TINTED_EDGE, 4, 'chip')),
     'notification_tongue': Box(80, 50, 19, CHIP, partial(plain, 80, 50, 17, PAPER, 'chip')),
+    'note': Box(150, 150, 32, SHEET, partial(raised, 150, 150, 30, '#5563CF', shade('#5563CF', .4), 5, 'card')),
+    'prize': Box(90, 72, 36, CHIP, partial(raised, 90, 72, 36, INK, shade(LAMP, .35), 2, 'chip', line(LAMP, 3))),
     'speech': Box(110, 56, 20, (11, 8, 11, 26), partial(speech, 110, 56, 18)),
     'hint_good': Box(54, 54, 19, FLAT, partial(plain, 54, 54, 18, '#DDF3E2')),
     'hint_middling': Box(54, 54, 19, FLAT, partial(plain, 54, 54, 18, '#FDEBC4')),

@@ -37,6 +37,7 @@ void GameTrends::generateNewTrend(Company& company) {
     if (company.currentLevel == 1) return;
     const std::optional<TrendType> previous = std::exchange(settings.currentTrend, std::nullopt);
     if (!previous) settings.currentTrend = drawTrend(company);
+    if (settings.currentTrend) settings.currentTrend->label = getLabel(*settings.currentTrend);
     const auto pointerTo = [](const std::optional<TrendType>& trend) { return trend ? &*trend : nullptr; };
     generateTrendStory(company, pointerTo(previous), pointerTo(settings.currentTrend));
 }
@@ -46,17 +47,25 @@ std::optional<TrendType> GameTrends::drawTrend(Company& company) {
     const double kind = company.getRandom();
     if (kind <= 0.5) {
         const auto genre = pickRandom(general_->getAvailableGenres(company));
-        return TrendType{"genre", genre->id, localize("Popular genre: ") + genre->NameLocalized(), ""};
+        return TrendType{"genre", genre->id, "", ""};
     }
-    if (kind <= 0.7) return TrendType{"newTopics", "", localize("Popular: New topics"), ""};
+    if (kind <= 0.7) return TrendType{"newTopics", "", "", ""};
     if (kind <= 0.95) {
         if (!company.canSetTargetAudience()) return {};
         const std::string audience = pickRandom(Texts{"young", "everyone", "mature"});
-        return TrendType{"audience", "", localize("Strong audience: ") + general_->getAudienceLabel(audience),
-                         audience};
+        return TrendType{"audience", "", "", audience};
     }
     if (kind < 0.96) return {};
-    return TrendType{"strangeCombos", "", localize("Trend: Strange combinations"), "", 1};
+    return TrendType{"strangeCombos", "", "", "", 1};
+}
+
+std::string GameTrends::getLabel(const TrendType& trend) const {
+    const auto genre = KVTExtensions::findById(gameGenre_->getAll(), trend.genre);
+    if (trend.type == "genre" && genre) return localize("Popular genre: ") + genre->NameLocalized();
+    if (trend.type == "newTopics") return localize("Popular: New topics");
+    if (trend.type == "audience")
+        return localize("Strong audience: ") + general_->getAudienceLabel(trend.audience);
+    return trend.type == "strangeCombos" ? localize("Trend: Strange combinations") : trend.label;
 }
 
 std::string GameTrends::getStory(const Company& company, const TrendType* newTrend) {

@@ -23,6 +23,8 @@ public:
     void generateNewTrend(Company& company);
     void generateTrendStory(Company& company, const TrendType* previousTrend, const TrendType* newTrend);
     double getCurrentTrendFactor(const Game& game);  // for the rating
+    // In the present language; a saved trend's own label keeps the one in which it began.
+    std::string getLabel(const TrendType& trend) const;
 
 private:
     std::optional<TrendType> drawTrend(Company& company);

@@ -38,10 +38,10 @@
 #include "ui/toolkit/layout/CoveringArt.h"
 #include "ui/toolkit/layout/LargerOnTablets.h"
 #include "ui/toolkit/layout/LayoutFixes.h"
+#include "ui/toolkit/layout/OverlayPart.h"
 #include "ui/toolkit/layout/RaycastCutter.h"
 #include "ui/toolkit/layout/ScreenFrame.h"
 #include "ui/toolkit/layout/ScrollRectVelocity.h"
-#include "ui/toolkit/layout/ShownInStates.h"
 #include "ui/toolkit/panels/AbstractKVTWidget.h"
 #include "ui/toolkit/panels/AbstractSubPanelController.h"
 #include "ui/toolkit/panels/PanelLoading.h"
@@ -112,7 +112,7 @@ void listBehaviours(engine::ComponentTypes& types) {
 }
 
 void listWidgets(engine::ComponentTypes& types) {
-    types.add<ShownInStates>("ShownInStates");
+    types.add<OverlayPart>("OverlayPart");
     types.add<ButtonMainCommand>("ButtonMainCommand");
     types.add<DefaultKVTWidget>("DefaultKVTWidget");
     types.add<HintBar>("HintBar");

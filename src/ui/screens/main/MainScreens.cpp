@@ -19,13 +19,13 @@
 #include "ui/screens/main/menu/SubPanelSelectLanguage.h"
 #include "ui/screens/main/menu/SubPanelSettings.h"
 #include "ui/screens/main/menu/WidgetAchievement.h"
-#include "ui/screens/main/menu/WidgetNotificationStyle.h"
 #include "ui/screens/main/menu/WidgetPopupNewsletter.h"
 #include "ui/screens/main/menu/WidgetPopupSaveSettings.h"
 #include "ui/screens/main/messages/PanelAchievements.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/screens/main/messages/PanelSideNotifications.h"
 #include "ui/screens/main/messages/PanelTutorial.h"
+#include "ui/screens/main/messages/WidgetNotificationStyle.h"
 #include "ui/screens/main/messages/WidgetSideNotification.h"
 #include "ui/screens/main/office/PanelGameEvents.h"
 #include "ui/screens/main/office/PanelGameStats.h"
@@ -58,6 +58,7 @@ static void listMenuPages(engine::ComponentTypes& types) {
 static void listWidgets(engine::ComponentTypes& types) {
     types.add<WidgetAchievement>("WidgetAchievement");
     types.add<WidgetEmptySaveSlot>("WidgetEmptySaveSlot");
+    types.add<WidgetGameStatsConfig>("WidgetGameStatsConfig");
     types.add<WidgetHighscoreEntry>("WidgetHighscoreEntry");
     types.add<WidgetNotificationStyle>("WidgetNotificationStyle");
     types.add<WidgetPopupGameLength>("WidgetPopupGameLength");
@@ -67,6 +68,7 @@ static void listWidgets(engine::ComponentTypes& types) {
     types.add<WidgetPopupShareMenu>("WidgetPopupShareMenu");
     types.add<WidgetSaveSlot>("WidgetSaveSlot");
     types.add<WidgetSideNotification>("WidgetSideNotification");
+    types.add<WidgetSideNotificationStyle>("WidgetSideNotificationStyle");
 }
 
 void registerMainScreens(engine::Services& services, engine::ComponentTypes& types) {

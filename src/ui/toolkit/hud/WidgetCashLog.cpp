@@ -16,8 +16,7 @@ namespace Quorvane::KVT {
 
 void WidgetCashLog::SetCashLogEntry(const CashLogEntry& entry) {
     textAmmount->color = entry.amount < 0 ? colorNegative : colorPositive;
-    const std::string amount = UI::getShortNumberString(std::floor(entry.amount));
-    Common::SetTranslatedText(*textAmmount, entry.amount > 0 ? "+" + amount : amount);
+    Common::SetTranslatedText(*textAmmount, UI::getShortNumberString(std::floor(entry.amount)));
     Common::SetTranslatedText(*textLabel, entry.label);
 }
 
@@ -40,7 +39,7 @@ void WidgetCashLog::Play(const CashLogEntry& entry, const Timing& timing) {
     engine::routines().start(PlayRoutine(timing));
 }
 
-// It goes on while other screens hide the office.
+// Runs on the scheduler, so that a change of state does not leave the line standing.
 engine::Routine WidgetCashLog::PlayRoutine(Timing timing) {
     using KVTExtensions::FromToLerpCoroutineGameTime;
     const auto slide = [this](float shown) { UpdateAnimation(shown); };

@@ -3,7 +3,9 @@
 #include "app/GameController.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/motion/Animator.h"
+#include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 
 namespace Quorvane::KVT {
@@ -14,14 +16,18 @@ void WidgetGameStatsCounter::awake() {
     containerStatName->object().setActive(false);
 }
 
-void WidgetGameStatsCounter::SetValue(int value) {
-    value_ = value;
-    textCounter->text = std::to_string(value);
+void WidgetGameStatsCounter::SetCounter(int value) { textCounter->text = std::to_string(value); }
+
+void WidgetGameStatsCounter::SetPresence(float alpha) {
+    whole->alpha = alpha > 0 ? 1 : 0;
+    whole->blocksHits = alpha > 0;
+    groupFigure->object().get<engine::CanvasGroup>()->alpha = alpha;
+    textCaption->color = alpha < 1 ? colorNameUnused : engine::Color{};
 }
 
 void WidgetGameStatsCounter::SetTextColor(engine::Color color) { textCounter->color = color; }
 
-void WidgetGameStatsCounter::SetStatName(std::string_view localizedName) {
+void WidgetGameStatsCounter::SetTextStateName(std::string_view localizedName) {
     Common::SetTranslatedText(*textCaption, localizedName);
     Common::SetTranslatedText(*textStatName, localizedName);
 }

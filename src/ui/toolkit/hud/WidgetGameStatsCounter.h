@@ -8,16 +8,18 @@
 namespace Quorvane::KVT {
 
 // One counter of the project bar. Its name is small; a tap shows it large for a moment.
-class WidgetGameStatsCounter : public AbstractKVTWidget, public views::WidgetGameStatsCounter {
+class WidgetGameStatsCounter final : public AbstractKVTWidget, public views::WidgetGameStatsCounter {
 public:
     float statNameDisplayTime = 1.5f;  // seconds
-    REFLECT_DERIVED(WidgetGameStatsCounter, AbstractKVTWidget, statNameDisplayTime);
+    engine::Color colorNameUnused = engine::Color::fromHex(0xB3A4D3);
+    REFLECT_DERIVED(WidgetGameStatsCounter, AbstractKVTWidget, statNameDisplayTime, colorNameUnused);
 
-    void SetValue(int value);
-    int Value() const { return value_; }
+    void SetCounter(int value);
+    // Fades the badge and the figure. The name stays readable down to any alpha above 0.
+    void SetPresence(float alpha);
     void SetTextColor(engine::Color color);
     void ResetTextColor() { SetTextColor(defaultTextColor_); }
-    void SetStatName(std::string_view localizedName);
+    void SetTextStateName(std::string_view localizedName);
     void Pulse();
 
     void awake() override;
@@ -25,7 +27,6 @@ public:
 private:
     void OnButtonStatName();
 
-    int value_ = 0;
     engine::Color defaultTextColor_;
 };
 

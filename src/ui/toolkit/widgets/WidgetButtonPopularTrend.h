@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <optional>
 
 #include "common/logging/Logger.h"
@@ -9,13 +10,11 @@
 #include "model/CompanyFlagsType.h"
 #include "views/WidgetButtonPopularTrend.h"
 
-namespace engine {
-class Picture;
-}
-
 namespace Quorvane::KVT {
 
 class GameConfig;
+class GameTrends;
+class General;
 
 // What the market wants at the moment. A tap explains it for a while.
 class WidgetButtonPopularTrend : public Common::CachedComponentsBehaviour,
@@ -30,11 +29,14 @@ public:
     void awake() override;
 
 private:
-    const engine::Picture* IconOf(const TrendType& trend) const;
+    std::array<KVTButtonContainer*, 4> GetTrendWidgets() const;
+    void EnableTrendWidget(const KVTButtonContainer& shown);
     void OnButtonDescription();
 
     static inline const Common::Logger log_{"Quorvane.KVT.WidgetButtonPopularTrend"};
     engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<GameTrends> gameTrends_;
+    engine::Inject<General> general_;
     std::optional<TrendType> trend_;
 };
 

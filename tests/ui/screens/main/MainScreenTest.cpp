@@ -1,6 +1,8 @@
 #include <algorithm>
 
 #include "content/Achievements.h"
+#include "engine/core/RectTransform.h"
+#include "engine/ui/Graphics.h"
 #include "model/AchievementType.h"
 #include "model/Notification.h"
 #include "model/games/EngineType.h"
@@ -44,6 +46,59 @@ TEST_F(MainScreenTest, ATapOnTheFloorOffersWhatTheCompanyCanDo) {
     EXPECT_FALSE(panelMain->isMenuOpen()) << "a second tap only closes it";
     driver.wait(1);
     EXPECT_GT(office.manager->gameTime, stopped);
+}
+
+TEST_F(MainScreenTest, AMenuOpenedOnTheStatusBarCanBeReached) {
+    office.finishStart();
+    tapFloor({1000, 712});
+    const engine::Object& command = *driver.seekText("Develop New Game...");
+    const engine::Object& pill = driver.find("PanelStats/pillCash");
+    EXPECT_LT(command.toWorld({0, command.rect()->box().top()}).y, pill.toWorld({0, pill.rect()->box().y}).y);
+}
+
+TEST_F(MainScreenTest, OverlaysGiveWayToScreensAndComeBack) {
+    office.finishStart();
+    office.developGame();
+    const auto isSeen = [this](std::string_view path) {
+        const engine::Object* part = driver.seek(path);
+        for (const engine::Object* above = part; above; above = above->parent())
+            if (const auto* group = above->get<engine::CanvasGroup>(); group && group->alpha < 1)
+                return false;
+        return part != nullptr;
+    };
+    const struct {
+        const char* state;
+        bool showsProject, showsCash;
+    } steps[] = {{"GameStateStaffList", false, true},
+                 {"GameStateMainMenu", false, false},
+                 {"GameStateGameComplete", false, false},
+                 {"GameStateMain", true, true}};  // leaving the release screen switches the bars on early
+    for (const auto& step : steps) {
+        GameController::Instance()->ChangeStateNoFade(step.state);
+        driver.wait(0.4);
+        EXPECT_EQ(isSeen("PanelGameStats/projectBar"), step.showsProject) << step.state;
+        EXPECT_EQ(isSeen("PanelStats/pillCash"), step.showsCash) << step.state;
+        if (step.showsCash) {
+            EXPECT_TRUE(isSeen("PanelGameEvents/layoutCashLog")) << step.state;
+        }
+    }
+}
+
+TEST_F(MainScreenTest, DeveloperButtonsBearAMissingCompany) {
+    office.finishStart();
+    GameController::Instance()->isDebugUIEnabled = true;
+    office.manager->pause(true);
+    const auto company = std::exchange(office.manager->company, nullptr);
+    for (const char* button : {"Force Rate App", "Cash +100M"}) {
+        driver.frames(3);
+        reports.clear();
+        driver.tap(*driver.seekText(button));
+        driver.frames(2);
+        EXPECT_TRUE(std::ranges::any_of(reports, [](const std::string& report) {
+            return report.find("There is no company") != std::string::npos;
+        })) << button;
+    }
+    office.manager->company = company;
 }
 
 TEST_F(MainScreenTest, TheBackKeyClosesTheMenu) {

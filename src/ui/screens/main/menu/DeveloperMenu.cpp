@@ -1,6 +1,7 @@
 #include "ui/screens/main/menu/DeveloperMenu.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "app/GameConfig.h"
 #include "app/GameController.h"
@@ -45,8 +46,15 @@ constexpr int firstSavePage = 4, lastSavePage = 7;
 
 }  // namespace
 
-Company& DeveloperMenu::company() const { return *gameManager_->company; }
-Character& DeveloperMenu::AnybodyOfStaff() const { return *KVTExtensions::pickRandom(company().staff); }
+// Draw logs the exception, so no button needs a check of its own.
+Company& DeveloperMenu::CurrentCompany() const {
+    if (!gameManager_->company) throw std::runtime_error("There is no company.");
+    return *gameManager_->company;
+}
+
+Character& DeveloperMenu::AnybodyOfStaff() const {
+    return *KVTExtensions::pickRandom(CurrentCompany().staff);
+}
 
 void DeveloperMenu::Row(std::initializer_list<Tool> tools) {
     gui_->row([&] {
@@ -73,17 +81,14 @@ void DeveloperMenu::DrawSaveReload() {
 void DeveloperMenu::Draw() {
     gui_->area({300, 0}, 800, [&] {
         try {
-            if (gameManager_->company) {
-                DrawCompanyTools();
-                DrawTestSaves();
-                DrawResearchTools();
-                DrawLabTools();
-                DrawStaffTools();
-            }
-            DrawServiceTools();
-            DrawTextTools();
-            Row({{"Close Debug Menu", [this] { gameController_->isDebugUIEnabled = false; }}});
-            if (gameManager_->company) DrawSpeech();
+            if (showsMessageSamples_)
+                messageSamples_.Draw();
+            else
+                DrawTools();
+            Row({{"Close Debug Menu", [this] { gameController_->isDebugUIEnabled = false; }},
+                 {showsMessageSamples_ ? "Tools" : "Message Samples",
+                  [this] { showsMessageSamples_ = !showsMessageSamples_; }}});
+            if (!showsMessageSamples_) DrawSpeech();
         } catch (const std::exception& problem) {
             log_.Error(std::string("Exception caught while using the debug-menu. Exception: ") +
                        problem.what());
@@ -91,25 +96,37 @@ void DeveloperMenu::Draw() {
     });
 }
 
-// The company
-// -------------------------------------------------------------------------------------------------------------
+void DeveloperMenu::DrawTools() {
+    DrawCompanyTools();
+    DrawTestSaves();
+    DrawResearchTools();
+    DrawLabTools();
+    DrawStaffTools();
+    DrawServiceTools();
+    DrawTextTools();
+}
+
+// --- the company
 
 void DeveloperMenu::DrawCompanyTools() {
-    Row({{"Cash +100M", [this] { company().cash += 100'000'000; }},
-         {"Cash -100M", [this] { company().cash -= 100'000'000; }},
+    Row({{"Cash +100M", [this] { CurrentCompany().cash += 100'000'000; }},
+         {"Cash -100M", [this] { CurrentCompany().cash -= 100'000'000; }},
          {"Research All", [this] { ResearchAll(); }},
          {"Research Flags",
-          [this] { company().flags.contractsEnabled = company().flags.publishersEnabled = true; }},
-         {"RP +1K", [this] { company().researchPoints += 1000; }},
-         {"Fans +1M", [this] { company().fans += 1'000'000; }},
+          [this] {
+              CurrentCompany().flags.contractsEnabled = CurrentCompany().flags.publishersEnabled = true;
+          }},
+         {"RP +1K", [this] { CurrentCompany().researchPoints += 1000; }},
+         {"Fans +1M", [this] { CurrentCompany().fans += 1'000'000; }},
          {"Expert", [this] { MakeExperts(); }}});
     Row({{"Time +1Y", [this] { SkipYears(1); }}, {"Time +10Y", [this] { SkipYears(10); }}});
 }
 
 void DeveloperMenu::SkipYears(int years) {
     constexpr int weeksPerYear = 48;
+    double& currentWeek = CurrentCompany().currentWeek;
     gameManager_->gameTime += years * weeksPerYear * GameManager::millisecondsPerWeek;
-    company().currentWeek = gameManager_->getCurrentWeekFractional();
+    currentWeek = gameManager_->getCurrentWeekFractional();
 }
 
 void DeveloperMenu::MakeExperts() {
@@ -117,7 +134,7 @@ void DeveloperMenu::MakeExperts() {
     AnybodyOfStaff().flags.technologySpecialist = true;
 }
 
-// Saved games that come with the game.
+// The configuration lists these saves.
 void DeveloperMenu::DrawTestSaves() {
     const std::string prefix = "save_data_" + std::to_string(debugSaveDataPage_) + "_";
     gui_->row([&] {
@@ -125,8 +142,9 @@ void DeveloperMenu::DrawTestSaves() {
         if (gui_->button("<", buttonHeight)) --page;
         if (gui_->button(">", buttonHeight)) ++page;
         for (const std::string& path : engine::service<GameConfig>().saveGamePaths)
-            if (path.starts_with(prefix) && gui_->button(path.substr(prefix.size()), buttonHeight))
-                LoadTestSave(path);
+            if (const std::string name = path.substr(0, path.rfind(".txt"));
+                name.starts_with(prefix) && gui_->button(name.substr(prefix.size()), buttonHeight))
+                LoadTestSave(name);
         debugSaveDataPage_ = std::clamp(page, firstSavePage, lastSavePage);
     });
 }
@@ -138,37 +156,40 @@ void DeveloperMenu::LoadTestSave(const std::string& name) {
         *text, [] {}, [](const std::string&) {}, SaveGamePlatform::Default);
 }
 
-// Research
-// ------------------------------------------------------------------------------------------------------------
+// --- research
 
 void DeveloperMenu::DrawResearchTools() {
     const auto& research = engine::service<Research>();
     Row({{"sound.click", [] { engine::service<Sound>().click(); }},
          {"debug main commands", [this] { ReportCommandConditions(); }}});
     Row({{"Unlock rnd Research",
-          [&] { company().availableResearch.push_back(KVTExtensions::pickRandom(research.getAllItems())); }},
-         {"Res.Target Audience", [&] { company().researchCompleted.push_back(research.TargetAudience); }},
+          [&] {
+              CurrentCompany().availableResearch.push_back(KVTExtensions::pickRandom(research.getAllItems()));
+          }},
+         {"Res.Target Audience",
+          [&] { CurrentCompany().researchCompleted.push_back(research.TargetAudience); }},
          {"Say Something", [this] { Say(KVTExtensions::localize("patch complete")); }}});
 }
 
 void DeveloperMenu::ResearchAll() {
     const auto& research = engine::service<Research>();
     const auto& training = engine::service<Training>();
-    company().researchCompleted = KVTExtensions::filter(research.getAllItems(), [&](const auto& item) {
+    CurrentCompany().researchCompleted = KVTExtensions::filter(research.getAllItems(), [&](const auto& item) {
         return item != research.TwoDGraphicsV2 && item != research.linearStory && item != research.saveGame;
     });
-    for (const auto& project : research.bigProjects()) company().researchCompleted.push_back(project);
+    for (const auto& project : research.bigProjects()) CurrentCompany().researchCompleted.push_back(project);
     for (const auto& item : training.getAllTrainings())
         if (item->id != training.patchGame->id && item->completeTraining)
-            item->completeTraining(*company().staff.front());
+            item->completeTraining(*CurrentCompany().staff.front());
     for (const auto& topic : engine::service<Topics>().topics)
-        if (!KVTExtensions::contains(company().topics, topic)) company().topics.push_back(topic);
+        if (!KVTExtensions::contains(CurrentCompany().topics, topic))
+            CurrentCompany().topics.push_back(topic);
     AddBestEngine();
 }
 
 void DeveloperMenu::AddBestEngine() {
     const auto engine = std::make_shared<EngineType>();
-    engine->id = int(company().engines.size()) + 1;
+    engine->id = int(CurrentCompany().engines.size()) + 1;
     engine->name = "Super-Hyper-Mega Engine";
     engine->convertedParts = engine::service<General>().getAvailableFeaturesForConsole();
     engine->techLevel = KVTExtensions::average(
@@ -176,12 +197,12 @@ void DeveloperMenu::AddBestEngine() {
                               [](const auto& part) { return part->techLevel.has_value(); }),
         [](const auto& part) { return *part->techLevel; });
     engine->costs = 10'000;
-    engine->releaseWeek = company().currentWeek;
-    company().engines.push_back(engine);
+    engine->releaseWeek = CurrentCompany().currentWeek;
+    CurrentCompany().engines.push_back(engine);
 }
 
 void DeveloperMenu::ReportCommandConditions() {
-    const auto& staff = company().staff;
+    const auto& staff = CurrentCompany().staff;
     const auto idle = std::ranges::count_if(staff, [](const auto& member) { return member->isIdle(); });
     const auto& engine = gameManager_->currentEngineDev;
     const auto log = [this](const std::string& line) { gameController_->LogInMemoryConsole(line); };
@@ -195,16 +216,15 @@ void DeveloperMenu::ReportCommandConditions() {
         log("staff.state: " + std::string(engine::nameOf(member->state)) + ", name: " + member->name);
 }
 
-// Laboratories and staff
-// -------------------------------------------------------------------------------------------------
+// --- laboratories and staff
 
 void DeveloperMenu::DrawLabTools() {
-    if (company().currentLevel != 4) return;
+    if (!gameManager_->company || CurrentCompany().currentLevel != 4) return;
     Row({{"Unlock R&D", [this] { UnlockLab(2); }}, {"Unlock HW", [this] { UnlockLab(0); }}});
 }
 
 void DeveloperMenu::UnlockLab(int zone) {
-    CompanyFlagsType& flags = company().flags;
+    CompanyFlagsType& flags = CurrentCompany().flags;
     (zone == 0 ? flags.hwLabUnlocked : flags.rndLabUnlocked) = true;
     (zone == 0 ? flags.hwBudget : flags.rndBudget) = 0;
     (zone == 0 ? flags.fractionalHwLabCosts : flags.fractionalRndLabCosts) = 0;
@@ -217,7 +237,7 @@ void DeveloperMenu::DrawStaffTools() {
     auto& events = engine::service<PanelGameEvents>();
     Row({{"Boost UI",
           [this] {
-              for (const auto& member : company().staff) member->maxBoostLevel = 3;
+              for (const auto& member : CurrentCompany().staff) member->maxBoostLevel = 3;
               ui_->_resetBoostUI();
           }},
          {"Train", [this] { TrainFounder(); }},
@@ -227,7 +247,7 @@ void DeveloperMenu::DrawStaffTools() {
               engine::service<DataStore>().DebugFetchCloudSaves();
               auto& isCompact = engine::service<GameConfig>().useCompactCashLog;
               isCompact = !isCompact;
-              events.ApplyCashLogType();
+              events.DebugUpdateCashLogType();
           }}});
 }
 
@@ -235,7 +255,8 @@ void DeveloperMenu::TrainFounder() {
     const std::vector<std::string> skills{"t", "d", "s", "r"};
     constexpr int mostPoints = 20;
     const std::string skill = KVTExtensions::pickRandom(skills);
-    company().staff.front()->applyTrainingUpdate({double(engine::randomRange(1, mostPoints + 1)), skill, 0});
+    CurrentCompany().staff.front()->applyTrainingUpdate(
+        {double(engine::randomRange(1, mostPoints + 1)), skill, 0});
 }
 
 void DeveloperMenu::DrawSpeech() {
@@ -253,8 +274,7 @@ void DeveloperMenu::Say(const std::string& text) {
         ->saySomething(text, engine::service<GameConfig>().GetSpeechBubbleDurationMiliSeconds());
 }
 
-// Services
-// ------------------------------------------------------------------------------------------------------------
+// --- services
 
 void DeveloperMenu::DrawServiceTools() {
     auto& camera = engine::service<GameCamera>();
@@ -262,8 +282,9 @@ void DeveloperMenu::DrawServiceTools() {
          {"Toggle FPS Counter",
           [this] { gameController_->isFPSCounterEnabled = !gameController_->isFPSCounterEnabled; }},
          {"Toggle Cam Pos", [&] { camera.SetIsGameFinishPosition(!camera.IsGameFinishPosition()); }},
-         {"Force Rate App", [] {
+         {"Force Rate App", [this] {
               constexpr double weeks = 0.5;
+              if (!gameManager_->company) return log_.Error("There is no company to ask for a rating.");
               engine::service<RateAppController>().ShowAppRatingDialogue(weeks);
           }}});
 }

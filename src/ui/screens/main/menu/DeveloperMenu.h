@@ -7,6 +7,7 @@
 
 #include "common/logging/Logger.h"
 #include "engine/core/Services.h"
+#include "ui/screens/main/messages/MessageSamples.h"
 
 namespace engine {
 class Device;
@@ -26,7 +27,7 @@ class PanelMain;
 class UI;
 class VisualsManager;
 
-// Shortcuts through a career, and looks behind the scenes, over the main screen.
+// The cheats and diagnostics that the main screen draws while the debug UI is on.
 class DeveloperMenu {
 public:
     // Stays on the screen after the menu has been closed.
@@ -39,6 +40,7 @@ private:
         std::function<void()> use;
     };
     void Row(std::initializer_list<Tool> tools);
+    void DrawTools();
     void DrawCompanyTools();
     void DrawTestSaves();
     void DrawResearchTools();
@@ -57,10 +59,9 @@ private:
     void LoadTestSave(const std::string& name);
     void ReportCommandConditions();
     void Say(const std::string& text);
-    void Copy(const std::string& text);
     void MailClipboard();
 
-    Company& company() const;
+    Company& CurrentCompany() const;
     Character& AnybodyOfStaff() const;
 
     static inline const Common::Logger log_{"Quorvane.KVT.DeveloperMenu"};
@@ -72,7 +73,8 @@ private:
     engine::Inject<UI> ui_;
     engine::Inject<VisualsManager> visualsManager_;
 
-    bool debugShowPermanentDebugMenu_ = false;
+    MessageSamples messageSamples_;
+    bool showsMessageSamples_ = false, debugShowPermanentDebugMenu_ = false;
     int debugSaveDataPage_ = 6;
     std::string debugSpeechBubbleText_ = "This game will be awesome!";
 };

@@ -13,21 +13,31 @@ namespace Quorvane::KVT {
 
 using KVTExtensions::localize;
 
-static constexpr const char* names[] = {
-    "Platform News",
-    "Industry News",
-    "New Research Available",
-    "Company Milestones",
-    "Sales Report",
-    "Game Reports",
-    "Events",
-    "Others",
-};
-static NotificationCategory categoryOf(std::size_t index) { return NotificationCategory(index + 1); }
+void ToggleNotificationSetting::SetTextLocalized(std::string_view name) {
+    Common::SetTranslatedText(*textName, name);
+}
+
+NotificationCategory SubPanelNotificationSettings::GetCategory(std::size_t toggleIndex) {
+    return NotificationCategory(toggleIndex + 1);
+}
+
+std::string SubPanelNotificationSettings::GetNameLocalized(NotificationCategory category) {
+    // texts to translate
+    constexpr const char* names[] = {"Platform News",
+                                     "Industry News",
+                                     "New Research Available",
+                                     "Company Milestones",
+                                     "Sales Report",
+                                     "Game Reports",
+                                     "Events",
+                                     "Others"};
+    const std::size_t index = std::size_t(category) - 1;
+    return index < std::size(names) ? localize(names[index]) : "";
+}
 
 void SubPanelNotificationSettings::OnInit() {
     for (ToggleNotificationSetting* entry : object().all<ToggleNotificationSetting>()) {
-        const NotificationCategory category = categoryOf(toggleItems_.size());
+        const NotificationCategory category = GetCategory(toggleItems_.size());
         entry->toggle->SetCallback([this, entry, category] { OnToggle(*entry, category); });
         toggleItems_.push_back(entry);
     }
@@ -35,24 +45,24 @@ void SubPanelNotificationSettings::OnInit() {
 
 void SubPanelNotificationSettings::OnInitializeLoca() {
     for (std::size_t i = 0; i < toggleItems_.size(); ++i)
-        Common::SetTranslatedText(*toggleItems_[i]->textName, localize(names[i]));
+        toggleItems_[i]->SetTextLocalized(GetNameLocalized(GetCategory(i)));
 }
 
 void SubPanelNotificationSettings::OnEnter() {
-    for (std::size_t i = 0; i < toggleItems_.size(); ++i) Show(*toggleItems_[i], categoryOf(i));
+    for (std::size_t i = 0; i < toggleItems_.size(); ++i)
+        UpdateToggle(*toggleItems_[i], dataStore_->settings.GetIsAutoPopupNotification(GetCategory(i)));
 }
 
-void SubPanelNotificationSettings::Show(ToggleNotificationSetting& entry, NotificationCategory category) {
-    const bool isOn = dataStore_->settings.GetIsAutoPopupNotification(category);
+void SubPanelNotificationSettings::UpdateToggle(ToggleNotificationSetting& entry, bool isOn) {
     entry.toggle->SetIsSelected(isOn);
     entry.toggle->SetText(localize(isOn ? "Auto-open: On" : "Auto-open: Off"));
 }
 
 void SubPanelNotificationSettings::OnToggle(ToggleNotificationSetting& entry, NotificationCategory category) {
     sound_->click();
-    SettingsType& settings = dataStore_->settings;
-    settings.SetIsAutoPopupNotification(category, !settings.GetIsAutoPopupNotification(category));
-    Show(entry, category);
+    const bool isOn = !dataStore_->settings.GetIsAutoPopupNotification(category);
+    dataStore_->settings.SetIsAutoPopupNotification(category, isOn);
+    UpdateToggle(entry, isOn);
     dataStore_->saveSettings();
 }
 

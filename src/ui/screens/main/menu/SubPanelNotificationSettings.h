@@ -14,7 +14,10 @@ class Sound;
 enum class NotificationCategory;
 
 class ToggleNotificationSetting final : public Common::CachedComponentsBehaviour,
-                                        public views::ToggleNotificationSetting {};
+                                        public views::ToggleNotificationSetting {
+public:
+    void SetTextLocalized(std::string_view name);
+};
 
 // Which kinds of messages open by themselves.
 class SubPanelNotificationSettings final : public AbstractSubPanel,
@@ -28,7 +31,9 @@ protected:
     void OnInitializeLoca() override;
 
 private:
-    void Show(ToggleNotificationSetting& entry, NotificationCategory category);
+    static NotificationCategory GetCategory(std::size_t toggleIndex);
+    static std::string GetNameLocalized(NotificationCategory category);
+    static void UpdateToggle(ToggleNotificationSetting& entry, bool isOn);
     void OnToggle(ToggleNotificationSetting& entry, NotificationCategory category);
 
     engine::Inject<DataStore> dataStore_;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/GameStates.h"
 #include "app/Sound.h"
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
@@ -14,6 +15,12 @@ void PanelAchievements::OnInitOnce() {
     initPosition_ = content->rect()->anchoredPosition;
     content->setActive(false);
     SetPosition01(0);
+}
+
+// The tile lies over what matters least: the project's name in the office, the title on other screens.
+void PanelAchievements::OnEnter(const std::any& onEnterParams) {
+    AbstractKVTPanel::OnEnter(onEnterParams);
+    content->setParent(CoverOf(State()) == Cover::None ? *placeInOffice : *placeOnScreens, false);
 }
 
 void PanelAchievements::ShowAchievements(const std::vector<const AchievementType*>& achievements) {
@@ -48,6 +55,7 @@ void PanelAchievements::OnShowAchievementFinished() {
 
 void PanelAchievements::SetPosition01(float position) {
     const engine::Vec2 anchor = offsetAnchor->rect()->anchoredPosition;
+    content->rect()->isPlaced[0] = content->rect()->isPlaced[1] = false;
     content->rect()->anchoredPosition = anchor + (initPosition_ - anchor) * std::clamp(position, 0.f, 1.f);
 }
 

@@ -13,7 +13,7 @@ namespace Quorvane::KVT {
 struct AchievementType;
 
 // Announces earned achievements, one after another. A paused game doesn't hold them up.
-class PanelAchievements : public AbstractKVTPanel, public views::PanelAchievements {
+class PanelAchievements final : public AbstractKVTPanel, public views::PanelAchievements {
 public:
     float showDuration = 6;  // real seconds from entering to leaving
     // Over that time, from the off-screen anchor (0) to the resting place (1) and back.
@@ -21,10 +21,11 @@ public:
     REFLECT_DERIVED(PanelAchievements, AbstractKVTPanel, showDuration, animationCurvePositionRelative);
 
     void ShowAchievements(const std::vector<const AchievementType*>& achievements);
-    void OnShowAchievementFinished();  // takes the present one away
+    void OnShowAchievementFinished();  // hides the tile that is showing
 
 protected:
     void OnInitOnce() override;
+    void OnEnter(const std::any& onEnterParams) override;
     void OnUpdate() override;
 
 private:

@@ -7,16 +7,19 @@
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/CommonExtensions.h"
 #include "common/localisation/TextLocalizer.h"
+#include "engine/core/RectTransform.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "events/Media.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
 #include "office/stage/GameCamera.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
-#include "ui/screens/main/menu/WidgetNotificationStyle.h"
+#include "ui/screens/main/messages/WidgetNotificationStyle.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/controls/TextAnimator.h"
 
@@ -28,8 +31,10 @@ using KVTExtensions::localize;
 
 void PanelNotifications::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
-    buttons_ = layoutButtons->object().all<KVTButtonContainer>();
-    buttonSkipAnimation->SetCallback([this] { currentTextAnimator_->SkipText(); });
+    for (auto* button : layoutButtons->object().all<KVTButtonContainer>()) buttons_.push_back(button);
+    buttonSkipAnimation->SetIsEnabled(false);
+    buttonSkipAnimation->SetCallback([this] { OnButtonSkipAnimation(false); });
+    HideStyleWidgets(notificationStyles->all<WidgetNotificationStyle>(), log_);
     SetStyle(NotificationStyle::Info);
     SetIsNotificationVisible(false);
 }
@@ -46,8 +51,7 @@ void PanelNotifications::SetIsNotificationVisible(bool isVisible) {
     }
 }
 
-// What it shows
-// -----------------------------------------------------------------------------------------------------------
+// --- what it shows
 
 void PanelNotifications::ShowGenericNotification(const Message& notification, OnClick onClick) {
     backButtonAction_ = {};
@@ -59,18 +63,17 @@ void PanelNotifications::ShowGenericNotification(const Message& notification, On
     if (notification->id == Notification::tagPostMortemComplete) tutorial_->gameReportComplete(0.1);
     Show({notification->header, notification->text, notification->image, notification->isRTL,
           notification->iconType, StyleOf(*notification)},
-         OptionsOf(notification, onClick), notification);
+         ButtonsOf(*notification, onClick), notification);
 }
 
-std::vector<PanelNotifications::Option> PanelNotifications::OptionsOf(const Message& notification,
-                                                                      const OnClick& onClick) const {
-    std::vector<Option> options;
-    for (const std::string& text : notification->options)
-        options.push_back({text, [onClick, i = int(options.size())] { onClick(i); }});
-    if (!options.empty()) return options;
-    std::string text = notification->ButtonTextProperty();
-    if (text == Notification::tagDefaultButtonOK)
-        text = localize(notification->multiPageNext ? "Next" : "OK");
+PanelNotifications::Buttons PanelNotifications::ButtonsOf(const Notification& notification,
+                                                          const OnClick& onClick) {
+    Buttons buttons;
+    for (const std::string& text : notification.options)
+        buttons.push_back({text, [onClick, i = int(buttons.size())] { onClick(i); }});
+    if (!buttons.empty()) return buttons;
+    std::string text = notification.ButtonTextProperty();
+    if (text == Notification::tagDefaultButtonOK) text = localize(notification.multiPageNext ? "Next" : "OK");
     return {{text, [onClick] { onClick(0); }}};
 }
 
@@ -89,64 +92,106 @@ void PanelNotifications::ShowNotification(const std::string& title, const std::s
          nullptr);
 }
 
-void PanelNotifications::Show(const Content& content, const std::vector<Option>& options,
-                              const Message& notification) {
+void PanelNotifications::Show(const Content& content, const Buttons& buttons, const Message& notification) {
     SetIsNotificationVisible(true);
-    SetTranslatedText(*textTitle, content.title);
-    textTitle->isRightToLeft = content.isRTL;
-    imageIconNotificationType->picture = gameConfig_->GetSpriteForNotificationItem(content.icon);
-    SetStyle(content.style);
+    SetTitle(content.title);
+    OnShowNotification(content.style);
+    SetIcon(content.icon);
     SetOptionalImage(content.image);
-    EnableButtons(0);
-    buttonSkipAnimation->SetIsEnabled(true);
-    currentTextAnimator_->WriteText(content.text, [this, count = options.size()] { EnableButtons(count); });
-    currentTextAnimator_->SetRTL(content.isRTL);
-    FitText();
-    if (options.size() == 1) return InitializeButton(*buttonOnly, options[0], content.isRTL, notification);
-    for (std::size_t i = 0; i < std::min(options.size(), buttons_.size()); ++i)
-        InitializeButton(*buttons_[i], options[i], content.isRTL, notification);
+    currentStyleTextAnimator_->WriteText(content.text,
+                                         [this, count = buttons.size()] { EnableButtons(count); });
+    if (content.isRTL) {
+        textTitle->isRightToLeft = true;
+        currentStyleTextAnimator_->SetRTL(true);
+    }
+    FitCard(buttons.size());
+    if (buttons.size() == 1) return InitializeButton(*buttonOnly, buttons[0], content.isRTL, notification);
+    for (std::size_t i = 0; i < std::min(buttons.size(), buttons_.size()); ++i)
+        InitializeButton(*buttons_[i], buttons[i], content.isRTL, notification);
 }
 
-NotificationStyle PanelNotifications::StyleOf(const Notification& notification) const {
+void PanelNotifications::SetTitle(std::string_view title) { SetTranslatedText(*textTitle, title); }
+
+void PanelNotifications::OnShowNotification(NotificationStyle style) {
+    DisableAllButtons();
+    buttonSkipAnimation->SetIsEnabled(true);
+    SetStyle(style);
+}
+
+NotificationStyle PanelNotifications::StyleOf(const Notification& notification) {
     const bool isRating = notification.sourceId.starts_with("rateAppStep");
     return isRating ? NotificationStyle::RateApp : Notification::GetStyleFromIcon(notification.iconType);
 }
 
 void PanelNotifications::SetStyle(NotificationStyle style) {
-    currentTextAnimator_ = textAnimator;
-    currentImage_ = imageOptional;
+    currentStyleTextAnimator_ = textAnimator;
+    currentStyleImage_ = imageOptional;
     for (auto* widget : notificationStyles->all<WidgetNotificationStyle>()) {
         widget->SetIsEnabled(widget->notificationStyle == style);
         if (widget->notificationStyle != style) continue;
-        textAnimator->SetIsEnabled(!widget->textAnimator);
-        if (widget->textAnimator) currentTextAnimator_ = widget->textAnimator;
-        if (widget->image) currentImage_ = widget->image;
+        if (widget->IsTextValid()) currentStyleTextAnimator_ = widget->textAnimator;
+        if (widget->IsImageValid()) currentStyleImage_ = widget->image;
     }
-    imageOptional->object().setActive(false);
+    textAnimator->SetIsEnabled(currentStyleTextAnimator_ == textAnimator);
+}
+
+void PanelNotifications::SetIcon(NotificationIconType iconType) {
+    imageIconNotificationType->picture = gameConfig_->GetSpriteForNotificationItem(iconType);
 }
 
 void PanelNotifications::SetOptionalImage(const std::string& imageName) {
-    currentImage_->picture = UI::GetOptionalNotificationImage(imageName);
-    currentImage_->object().setActive(currentImage_->picture);
+    currentStyleImage_->picture = UI::GetOptionalNotificationImage(imageName);
+    currentStyleImage_->object().setActive(currentStyleImage_->picture);
+    containerImage->object().setActive(currentStyleImage_ == imageOptional && imageOptional->picture);
 }
 
-void PanelNotifications::FitText() {
-    constexpr float tallest = 440;
-    engine::layOut(*goNotification);
-    textView->object().get<engine::LayoutElement>()->preferred.y =
-        std::min(textView->contentSize().y, tallest);
+// --- long texts
+
+void PanelNotifications::FitCard(std::size_t buttonCount) {
+    engine::RectTransform& rect = *card->object().rect();
+    float& viewHeight = textView->object().get<engine::LayoutElement>()->preferred.y;
+    viewHeight = 0;
+    const auto textHeightAt = [&](float width) {
+        rect.sizeDelta.x = width;
+        engine::interface().layOut();
+        return textView->contentSize().y;
+    };
+    float width = buttonCount > 2 ? widthMin + 2 * widthStep : widthMin;
+    // A list of short lines gains nothing from a wider card.
+    const float wanted = std::max(heightTextComfortable, textHeightAt(widthMax));
+    while (textHeightAt(width) > wanted && width < widthMax) width += widthStep;
+    const float heightBesideText = rect.size.y - textView->object().parent()->rect()->size.y;
+    viewHeight = std::min(textView->contentSize().y, areaCard->rect()->size.y - heightBesideText);
+    engine::interface().layOut();
     textView->setNormalizedPosition({0, 1});
 }
 
-// Answers
-// -----------------------------------------------------------------------------------------------------------------
+// Keeps the line that is being typed in view, with one more below it.
+void PanelNotifications::ScrollToTypedLine() {
+    const float hidden = textView->contentSize().y - textView->viewSize().y;
+    if (hidden < 1) return;
+    engine::Label& label = *currentStyleTextAnimator_->TextTarget();
+    const engine::Rect line = label.shown().caret(label.visibleCharacters), box = label.shown().box();
+    const float depth = box.y + box.height - line.y + line.height;
+    textView->setNormalizedPosition({0, 1 - std::clamp((depth - textView->viewSize().y) / hidden, 0.f, 1.f)});
+}
 
-void PanelNotifications::InitializeButton(KVTButtonContainer& button, const Option& option, bool isRTL,
-                                          const Message& notification) {
-    if (option.text.empty()) log_.Warn("Empty button text. Falling back to 'OK'");
-    button.SetText(option.text.empty() ? localize("OK") : option.text);
-    button.SetIsRTL(isRTL);
-    button.SetCallback([this, notification, call = option.call] {
+void PanelNotifications::OnButtonSkipAnimation(bool skipInstantly) {
+    constexpr float instantInterval = 0.00001f;
+    if (skipInstantly)
+        currentStyleTextAnimator_->SkipText(instantInterval);
+    else
+        currentStyleTextAnimator_->SkipText();
+}
+
+// --- answers
+
+void PanelNotifications::InitializeButton(KVTButtonContainer& button, const NotificationButton& option,
+                                          bool isRTL, const Message& notification) {
+    if (option.Text.empty()) log_.Warn("Empty button text. Falling back to 'OK'");
+    button.SetText(option.Text.empty() ? localize("OK") : option.Text);
+    if (isRTL) button.SetIsRTL(true);
+    button.SetCallback([this, notification, call = option.OnNotificationButton] {
         KVTButtonContainer::LockInvokeUnlock([&] {
             Dismiss(notification);
             InvokeSafe(call);
@@ -165,7 +210,7 @@ void PanelNotifications::Dismiss(const Message& notification) {
     backButtonAction_ = {};
     if (notification && notification->multiPageNext) return;
     SetIsNotificationVisible(false);
-    if (!notification || notification->sourceId != "game_finish_message") return;
+    if (!notification || notification->sourceId != Media::idMessageGameFinish) return;
     const auto gameEnd = std::make_shared<Notification>(Notification::tagGameEnd);
     gameEnd->isMandatory = true;
     gameManager_->company->notifications.push_back(gameEnd);
@@ -173,8 +218,11 @@ void PanelNotifications::Dismiss(const Message& notification) {
 
 void PanelNotifications::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
-    if (!InputTools::IsBackDown() || !IsNotificationVisible()) return;
-    if (currentTextAnimator_->IsAnimating()) return currentTextAnimator_->SkipText();
+    if (!IsNotificationVisible()) return;
+    const bool isTyping = currentStyleTextAnimator_->IsAnimating();
+    if (isTyping) ScrollToTypedLine();
+    if (!InputTools::IsBackDown()) return;
+    if (isTyping) return OnButtonSkipAnimation(false);
     GameController::InvokeDelayedByFrames(
         [this] {
             if (const Callback action = std::exchange(backButtonAction_, {})) action();

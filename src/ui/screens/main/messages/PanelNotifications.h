@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "app/GameController.h"
@@ -19,10 +20,22 @@ class GameManager;
 class TextAnimator;
 class Tutorial;
 
+// One button of the dialog.
+struct NotificationButton {
+    std::string Text;
+    std::function<void()> OnNotificationButton;
+};
+
 // The dialog that shows one message at a time or asks for a decision. Its text types itself; only then the
 // buttons appear.
-class PanelNotifications : public AbstractKVTPanel, public views::PanelNotifications {
+class PanelNotifications final : public AbstractKVTPanel, public views::PanelNotifications {
 public:
+    // The card widens in steps until its text is no taller than is comfortable; what is still too tall
+    // scrolls.
+    float widthMin = 820, widthMax = 1180, widthStep = 120, heightTextComfortable = 250;
+    REFLECT_DERIVED(PanelNotifications, AbstractKVTPanel, widthMin, widthMax, widthStep,
+                    heightTextComfortable);
+
     using Callback = std::function<void()>;
     using Message = std::shared_ptr<Notification>;
     // The click handler gets the position of the chosen option.
@@ -32,11 +45,13 @@ public:
     void SetIsNotificationVisible(bool isVisible);
 
     void ShowGenericNotification(const Message& notification, OnClick onClick);
-    // All texts are translated ones.
+    // The caller translates all texts.
     void ShowNotification(const std::string& title, const std::string& text, const std::string& imageName,
                           bool isRTL, NotificationIconType icon, Callback buttonOKCallback);
     void ShowNotification(const std::string& title, const std::string& text, const std::string& imageName,
                           bool isRTL, Callback buttonYesCallback, Callback buttonNoCallback);
+    void SetTitle(std::string_view title);
+    void OnButtonSkipAnimation(bool skipInstantly);
     // Stays open for the next page of the notification.
     void Dismiss(const Message& notification);
 
@@ -45,25 +60,26 @@ protected:
     void OnUpdate() override;
 
 private:
-    struct Option {
-        std::string text;
-        Callback call;
-    };
+    using Buttons = std::vector<NotificationButton>;
     struct Content {
         std::string title, text, image;
         bool isRTL = false;
         NotificationIconType icon = NotificationIconType::Info;
         NotificationStyle style = NotificationStyle::Info;
     };
-    void Show(const Content& content, const std::vector<Option>& options, const Message& notification);
+    void Show(const Content& content, const Buttons& buttons, const Message& notification);
+    void OnShowNotification(NotificationStyle style);
     void SetStyle(NotificationStyle style);
+    void SetIcon(NotificationIconType iconType);
     void SetOptionalImage(const std::string& imageName);
-    void FitText();  // a long one scrolls
-    void InitializeButton(KVTButtonContainer& button, const Option& option, bool isRTL,
+    void FitCard(std::size_t buttonCount);
+    void ScrollToTypedLine();
+    void InitializeButton(KVTButtonContainer& button, const NotificationButton& option, bool isRTL,
                           const Message& notification);
     void EnableButtons(std::size_t count);
-    NotificationStyle StyleOf(const Notification& notification) const;
-    std::vector<Option> OptionsOf(const Message& notification, const OnClick& onClick) const;
+    void DisableAllButtons() { EnableButtons(0); }
+    static NotificationStyle StyleOf(const Notification& notification);
+    static Buttons ButtonsOf(const Notification& notification, const OnClick& onClick);
 
     static inline const Common::Logger log_{"Quorvane.KVT.PanelNotifications"};
     engine::Inject<GameCamera> gameCamera_;
@@ -71,9 +87,9 @@ private:
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Tutorial> tutorial_;
 
-    std::vector<KVTButtonContainer*> buttons_;  // for decisions
-    engine::Ref<TextAnimator> currentTextAnimator_;
-    engine::Ref<engine::Image> currentImage_;
+    std::vector<engine::Ref<KVTButtonContainer>> buttons_;  // for decisions
+    engine::Ref<TextAnimator> currentStyleTextAnimator_;
+    engine::Ref<engine::Image> currentStyleImage_;
     FrameRate frameRateOnShow_ = FrameRate::Default;
     Callback backButtonAction_;
 };

@@ -7,6 +7,7 @@
 #include "app/GameStates.h"
 #include "app/Sound.h"
 #include "app/helpers/IEnumeratorExtensions.h"
+#include "app/helpers/KVTExtensions.h"
 #include "common/fsm/FSMSystem.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/RectTransform.h"
@@ -22,6 +23,7 @@
 #include "ui/screens/main/messages/PanelTutorial.h"
 #include "ui/screens/main/messages/WidgetSideNotification.h"
 #include "ui/screens/main/office/PanelMain.h"
+#include "ui/toolkit/controls/CoroutineRunner.h"
 
 namespace Quorvane::KVT {
 
@@ -29,13 +31,13 @@ using engine::Vec2;
 
 void PanelSideNotifications::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
-    for (const auto& slot : layoutStack->object().children()) slots_.push_back(slot.get());
+    for (const auto& slot : layoutStack->object().children()) targetTransforms_.push_back(slot.get());
     notificationTargetSize_ = notificationBackground->object().rect()->sizeDelta;
     notificationBackground->object().setActive(false);
+    coroutineRunner_ = CoroutineRunner::CreateNewRunner("SideNotificationsRunner");
 }
 
-// Arrivals
-// ----------------------------------------------------------------------------------------------------------------
+// --- arrivals
 
 void PanelSideNotifications::Spawn(const Message& notification) {
     notification->isRTL = Common::AbstractTextLocalizer::IsRightToLeft;
@@ -43,31 +45,49 @@ void PanelSideNotifications::Spawn(const Message& notification) {
 }
 
 PanelSideNotifications::Entry PanelSideNotifications::TakeEntry() {
-    if (!pool_.empty()) {
-        const Entry entry = pool_.back();
-        pool_.pop_back();
+    if (!widgetsPool_.empty()) {
+        const Entry entry = widgetsPool_.back();
+        widgetsPool_.pop_back();
         return entry;
     }
     auto& entry = engine::scenes().make<WidgetSideNotification>("WidgetSideNotification",
                                                                 *transformSpawnedNotifications);
+    entry.coroutineRunner = coroutineRunner_;
     entry.OnFinish = [this](WidgetSideNotification& left) {
         left.SetIsEnabled(false);
-        pool_.push_back(left);
+        widgetsPool_.push_back(left);
     };
     return entry;
 }
 
-WidgetSideNotification* PanelSideNotifications::SpawnImmediate(const Message& notification, bool skipFadeIn) {
-    if (entries_.size() >= slotCount) Dismiss(*entries_.front(), true);
+WidgetSideNotification& PanelSideNotifications::SpawnImmediate(const Message& notification, bool skipFadeIn) {
+    if (spawnedNotifications_.size() >= slotCount) Dismiss(*spawnedNotifications_.front(), true);
     const Entry entry = TakeEntry();
     entry->SetIsEnabled(true);
     entry->Initialize();
+    entry->TextPreviewString = KVTExtensions::localize(notification->previewTextLocaKey, "heading");
     entry->OnUserClick = [this](WidgetSideNotification& tapped) { OnUserClick(tapped); };
     entry->object().setSiblingIndex(0);
-    entry->FadeIn(*spawnPosition, slots_[entries_.size()], skipFadeIn);
-    entries_.push_back(entry);
-    entry->Show(notification, notification->isMandatory || gameManager_->GetIsAutoPopup(*notification));
-    return entry.get();
+    entry->FadeIn(*spawnPosition, targetTransforms_[spawnedNotifications_.size()], skipFadeIn);
+    spawnedNotifications_.push_back(entry);
+    entry->notification = notification;
+    SetVariants(*entry, *notification);
+    return *entry;
+}
+
+void PanelSideNotifications::SetVariants(WidgetSideNotification& entry, const Notification& notification) {
+    const NotificationIconType icon = notification.iconType;
+    entry.SetIsChoiceNotification(notification.IsDecisionNotification() ||
+                                  icon == NotificationIconType::IllegalActivities);
+    entry.SetIsMandatoryNotification(notification.isMandatory || gameManager_->GetIsAutoPopup(notification));
+    entry.SetIsTutorialNotification(icon == NotificationIconType::Tutorial);
+    entry.SetIconType(icon);
+    entry.SetNotificationStyle(Notification::GetStyleFromIcon(icon));
+    // Other pictures, like a topic or the makers' emblem, only show in the dialog.
+    const auto* platform = gameConfig_->FindPlatformIcon(notification.image);
+    entry.SetIsPlatformNotification(platform);
+    entry.SetPlatformImage(platform);
+    entry.SetIsIconTypeEnabled(!platform);
 }
 
 void PanelSideNotifications::UpdateArrivals() {
@@ -75,23 +95,29 @@ void PanelSideNotifications::UpdateArrivals() {
     // After a load the clock may have gone back.
     const bool isDue =
         now < timeGameLastSideSpawn_ || now > timeGameLastSideSpawn_ + consecutiveSideSpawnDelay * 1000;
-    if (delayedNotifications_.empty() || !isDue) return;
+    // An arrival could push out the entry that is just growing into the dialog.
+    if (delayedNotifications_.empty() || !isDue || isNotificationPending_) return;
     const Message next = delayedNotifications_.front();
     delayedNotifications_.erase(delayedNotifications_.begin());
     SpawnImmediate(next, false);
     timeGameLastSideSpawn_ = now;
 }
 
-// While they rest
-// ---------------------------------------------------------------------------------------------------------
+// --- resting entries
 
 void PanelSideNotifications::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
     if (!gameManager_->company) return;
+    DropRemovedEntries();  // one that was opened after the last update
     UpdateArrivals();
-    for (const Entry& entry : std::vector(entries_))
+    for (const Entry& entry : std::vector(spawnedNotifications_))
         if (entry && entry->FadeInFinished()) UpdateEntry(*entry);
-    for (const Entry& entry : std::exchange(leaving_, {})) std::erase(entries_, entry);
+    DropRemovedEntries();
+}
+
+void PanelSideNotifications::DropRemovedEntries() {
+    for (const Entry& entry : std::exchange(spawnedNotificationsToRemove_, {}))
+        std::erase(spawnedNotifications_, entry);
 }
 
 bool PanelSideNotifications::IsGameProgressBelow(float progress) const {
@@ -99,7 +125,7 @@ bool PanelSideNotifications::IsGameProgressBelow(float progress) const {
 }
 
 void PanelSideNotifications::UpdateEntry(WidgetSideNotification& entry) {
-    const Message notification = entry.GetNotification();
+    const Message notification = entry.notification;
     const bool isInterview = notification->isGameInterview;
     const double rested = (gameManager_->gameTime - entry.TimeGameAtFadeInFinish) / 1000;
     const float lifeTime = gameConfig_->notificationLifeTime;
@@ -113,7 +139,7 @@ void PanelSideNotifications::UpdateEntry(WidgetSideNotification& entry) {
     if (!entry.IsBlinking() && (isInterviewLate || rested > lifeTime - entry.warningFadeDuration))
         entry.SetIsBlinking(true);
 
-    // One that opens by itself waits for the moment to do so, however long.
+    // An entry that opens by itself never expires: it waits until the screen is free.
     if (entry.IsMandatoryNotification() && rested > gameConfig_->notificationMandatoryDelay) {
         if (!entry.IsMandatoryInvokationTriggered) entry.IsMandatoryInvokationTriggered = OnUserClick(entry);
         return;
@@ -123,8 +149,7 @@ void PanelSideNotifications::UpdateEntry(WidgetSideNotification& entry) {
     if (isInterviewOver || rested >= lifeTime) Dismiss(entry, false);
 }
 
-// Opening
-// -----------------------------------------------------------------------------------------------------------------
+// --- opening
 
 bool PanelSideNotifications::IsScreenFree() const {
     return FsmSystem()->CurrentStateName() == GameStateMain::staticStateName && !panelMain_->isMenuOpen() &&
@@ -139,7 +164,7 @@ bool PanelSideNotifications::OnUserClick(WidgetSideNotification& entry) {
         return false;
     }
     isNotificationPending_ = true;
-    entry.OnUserClick = {};
+    entry.ClearUserClickCallback();
     sound->click();
     gameManager_->pause(true);
     engine::routines().start(GrowIntoDialog(entry));
@@ -147,15 +172,16 @@ bool PanelSideNotifications::OnUserClick(WidgetSideNotification& entry) {
 }
 
 engine::Routine PanelSideNotifications::GrowIntoDialog(Entry entry) {
-    const Vec2 from = notificationBackground->object().parent()->toLocal(entry->Position());
+    const Vec2 from =
+        notificationBackground->object().parent()->toLocal(entry->anchorBottomLeft->worldPosition());
     notificationBackground->object().setActive(true);
     engine::Routine growth = KVTExtensions::FromToLerpCoroutineGameTime(
         0, 1, animationNotificationDuration, 0, [this, from](float progress) { ShowGrowth(from, progress); });
     co_await growth;
     notificationBackground->object().setActive(false);
     isNotificationPending_ = false;
-    if (!entry || !entry->GetNotification()) co_return;  // another game has been loaded meanwhile
-    ui_->showGenericNotification(entry->GetNotification(), {});
+    if (!entry || !entry->notification) co_return;  // another game has been loaded meanwhile
+    ui_->showGenericNotification(entry->notification, {});
     Remove(*entry, false);
 }
 
@@ -165,15 +191,15 @@ void PanelSideNotifications::ShowGrowth(Vec2 from, float progress) {
     engine::RectTransform& rect = *notificationBackground->object().rect();
     rect.sizeDelta =
         notificationAnimationStartSize + (notificationTargetSize_ - notificationAnimationStartSize) * share;
+    const Vec2 to = transformNotificationAnchor->transform.position;
     rect.isPlaced[0] = rect.isPlaced[1] = false;
-    rect.anchoredPosition = from * (Vec2{1, 1} - share);
+    rect.anchoredPosition = from + (to - from) * share;
 }
 
-// Leaving
-// -----------------------------------------------------------------------------------------------------------------
+// --- leaving
 
 void PanelSideNotifications::Dismiss(WidgetSideNotification& entry, bool removeImmediate) {
-    const Message notification = entry.GetNotification();
+    const Message notification = entry.notification;
     if (notification->GetLastPage().IsDecisionNotification())
         log_.Warn(
             "Decision notification not opened by user. Automatically selecting last "
@@ -185,16 +211,19 @@ void PanelSideNotifications::Dismiss(WidgetSideNotification& entry, bool removeI
 }
 
 void PanelSideNotifications::Remove(WidgetSideNotification& entry, bool removeImmediate) {
-    entry.OnUserClick = {};
+    entry.ClearUserClickCallback();
     entry.FadeOut(*fadeOutPosition);
-    const auto place = std::ranges::find(entries_, Entry(entry));
-    if (place == entries_.end()) return;
-    for (auto below = place + 1; below != entries_.end(); ++below)
-        (*below)->Reorder(slots_[std::size_t(below - entries_.begin()) - 1]);
-    if (removeImmediate)
-        entries_.erase(place);
-    else
-        leaving_.push_back(entry);
+    spawnedNotificationsToRemove_.push_back(entry);
+    // Several entries may leave in one frame, so slots are counted among those that stay.
+    std::size_t slot = 0;
+    bool isBelow = false;
+    for (const Entry& other : spawnedNotifications_) {
+        isBelow = isBelow || other.get() == &entry;
+        if (KVTExtensions::contains(spawnedNotificationsToRemove_, other)) continue;
+        if (isBelow) other->Reorder(other->Position(), targetTransforms_[slot]);
+        ++slot;
+    }
+    if (removeImmediate) DropRemovedEntries();
 }
 
 void PanelSideNotifications::RemoveAllMultiMessagesFromActive(Message notification) {
@@ -204,25 +233,23 @@ void PanelSideNotifications::RemoveAllMultiMessagesFromActive(Message notificati
 }
 
 void PanelSideNotifications::Clear() {
-    for (auto* entry : transformSpawnedNotifications->all<WidgetSideNotification>()) {
-        entry->OnFinish = {};
+    if (coroutineRunner_) coroutineRunner_->stopAllRoutines();
+    for (auto* entry : transformSpawnedNotifications->all<WidgetSideNotification>())
         entry->object().destroy();
-    }
-    entries_.clear();
-    leaving_.clear();
-    pool_.clear();
+    spawnedNotifications_.clear();
+    spawnedNotificationsToRemove_.clear();
+    widgetsPool_.clear();
     delayedNotifications_.clear();
 }
 
-// Saves
-// -------------------------------------------------------------------------------------------------------------------
+// --- saves
 
 SaveDataSideNotification PanelSideNotifications::Save() const {
     SaveDataSideNotification data;
-    for (const Entry& entry : entries_)
-        data.spawnedNotifications.push_back({entry->GetNotification(), entry->FadeInFinished()
-                                                                           ? entry->TimeGameAtFadeInFinish
-                                                                           : gameManager_->gameTime});
+    for (const Entry& entry : spawnedNotifications_)
+        data.spawnedNotifications.push_back({entry->notification, entry->FadeInFinished()
+                                                                      ? entry->TimeGameAtFadeInFinish
+                                                                      : gameManager_->gameTime});
     data.delayedNotifications = delayedNotifications_;
     return data;
 }
@@ -230,8 +257,7 @@ SaveDataSideNotification PanelSideNotifications::Save() const {
 void PanelSideNotifications::Load(const SaveDataSideNotification& data) {
     Clear();
     for (const auto& saved : data.spawnedNotifications)
-        if (auto* entry = SpawnImmediate(saved.notification, true))
-            entry->TimeGameAtFadeInFinish = saved.timeGameAtFadeInFinish;
+        SpawnImmediate(saved.notification, true).TimeGameAtFadeInFinish = saved.timeGameAtFadeInFinish;
     delayedNotifications_ = data.delayedNotifications;
 }
 

@@ -12,7 +12,7 @@
 
 namespace Quorvane::KVT {
 
-class Company;
+class CoroutineRunner;
 class GameConfig;
 class GameManager;
 class General;
@@ -24,7 +24,7 @@ class WidgetSideNotification;
 
 // The column of messages at the side of the office. A tapped one grows into the dialog; those that nobody
 // opens leave after a while, and a decision among them then takes its last option.
-class PanelSideNotifications : public AbstractKVTPanel, public views::PanelSideNotifications {
+class PanelSideNotifications final : public AbstractKVTPanel, public views::PanelSideNotifications {
 public:
     static constexpr std::size_t slotCount = 6;
 
@@ -37,7 +37,7 @@ public:
 
     using Message = std::shared_ptr<Notification>;
 
-    void Spawn(const Message& notification);  // it arrives when its turn comes
+    void Spawn(const Message& notification);  // queued: entries arrive one after another
     void Clear();
     SaveDataSideNotification Save() const;
     void Load(const SaveDataSideNotification& data);
@@ -52,8 +52,10 @@ protected:
 private:
     using Entry = engine::Ref<WidgetSideNotification>;
 
-    WidgetSideNotification* SpawnImmediate(const Message& notification, bool skipFadeIn);
+    WidgetSideNotification& SpawnImmediate(const Message& notification, bool skipFadeIn);
     Entry TakeEntry();
+    void SetVariants(WidgetSideNotification& entry, const Notification& notification);
+    void DropRemovedEntries();
     void UpdateArrivals();
     void UpdateEntry(WidgetSideNotification& entry);
     bool IsGameProgressBelow(float progress) const;
@@ -75,8 +77,10 @@ private:
     engine::Inject<PanelTutorial> panelTutorial_;
     engine::Inject<UI> ui_;
 
-    std::vector<engine::Ref<engine::Object>> slots_;  // from the top
-    std::vector<Entry> entries_, leaving_, pool_;     // the oldest first, each at the slot of its place
+    engine::Ref<CoroutineRunner> coroutineRunner_;
+    std::vector<engine::Ref<engine::Object>> targetTransforms_;  // the slots, from the top
+    std::vector<Entry> spawnedNotifications_;                    // oldest first; entry i is in slot i
+    std::vector<Entry> spawnedNotificationsToRemove_, widgetsPool_;
     std::vector<Message> delayedNotifications_;
     double timeGameLastSideSpawn_ = std::numeric_limits<double>::lowest();
     engine::Vec2 notificationTargetSize_;

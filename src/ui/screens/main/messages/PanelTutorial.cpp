@@ -2,12 +2,16 @@
 
 #include "app/GameConfig.h"
 #include "app/helpers/KVTDisplay.h"
+#include "app/helpers/KVTExtensions.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/ui/Label.h"
+#include "events/Tutorial.h"
 #include "model/Notification.h"
+#include "office/stage/GameCamera.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/screens/main/menu/PanelMainMenu.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
+#include "ui/screens/main/office/PanelMain.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/controls/TextAnimator.h"
 
@@ -17,6 +21,18 @@ void PanelTutorial::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
     buttonContinue->SetCallback([this] { OnButtonContinue(); });
     SetIsVisible(false);
+}
+
+void PanelTutorial::OnEnter(const std::any& onEnterParams) {
+    AbstractKVTPanel::OnEnter(onEnterParams);
+    SetIsVisible(false);  // the state has switched it on; showing the sample must count as a fresh start
+    ShowSample();
+}
+
+void PanelTutorial::ShowSample() {
+    const TutorialMessage sample = engine::service<Tutorial>().getTranslated("additionalFeatures");
+    ShowMessage(Notification::split(
+        std::make_shared<Notification>(sample.header, sample.text, KVTExtensions::localize("OK"))));
 }
 
 void PanelTutorial::ShowMessageDelayed(const Messages& pages) {
@@ -43,36 +59,49 @@ void PanelTutorial::ShowMessage(const Messages& pages) {
     }
     SetIsVisible(true);
     gameController->SetFrameRate(FrameRate::Default);
-    pages_ = pages;
+    notifications_ = pages;
     ShowPage(0);
 }
 
 void PanelTutorial::ShowPage(std::size_t page) {
     currentPage_ = page;
-    Common::SetTranslatedText(*textTitle, pages_[page]->header);
-    textTapToContinue->object().setActive(false);
-    textPage->object().setActive(pages_.size() > 1);
-    textPage->text = std::to_string(page + 1) + "/" + std::to_string(pages_.size());
-    textAnimator->WriteText(pages_[page]->text, [this] { textTapToContinue->object().setActive(true); });
+    Common::SetTranslatedText(*textTitle, notifications_[page]->header);
+    SetTextFinished(false);
+    textPage->object().setActive(notifications_.size() > 1);
+    textPage->text = std::to_string(page + 1) + "/" + std::to_string(notifications_.size());
+    textAnimator->WriteText(notifications_[page]->text, [this] { SetTextFinished(true); });
     textAnimator->SetRTL(Common::AbstractTextLocalizer::IsRightToLeft);
 }
 
+void PanelTutorial::SetTextFinished(bool isFinished) {
+    textFinished_ = isFinished;
+    textTapToContinue->object().setActive(isFinished);
+}
+
 void PanelTutorial::OnButtonContinue() {
-    if (textAnimator->IsAnimating()) return textAnimator->SkipText();
-    if (!textTapToContinue->object().isActiveSelf()) return;  // the page has not begun yet
-    if (currentPage_ + 1 < pages_.size()) return ShowPage(currentPage_ + 1);
+    if (!textFinished_) return textAnimator->SkipText();
+    if (currentPage_ + 1 < notifications_.size()) return ShowPage(currentPage_ + 1);
     Dismiss();
 }
 
 void PanelTutorial::Dismiss() {
     textAnimator->Stop();
     SetIsVisible(false);
+    UpdateOfficeBlur();
     if (!wasPaused_) gameManager_->resume(true);
     gameController->SetFrameRate(frameRateOnShow_);
     OnDismiss();
 }
 
+// Other screens decide for themselves whether the office behind them is blurred.
+void PanelTutorial::UpdateOfficeBlur() {
+    if (!panelMain_->IsVisible()) return;
+    gameCamera_->SetIsBlurEnabled(IsVisible() || panelMain_->isMenuOpen() ||
+                                  panelNotifications_->IsNotificationVisible());
+}
+
 void PanelTutorial::update() {
+    UpdateOfficeBlur();
     if (InputTools::IsBackDown()) Dismiss();
 }
 

@@ -10,20 +10,23 @@
 
 namespace Quorvane::KVT {
 
+class GameCamera;
 class GameConfig;
 class GameManager;
+class PanelMain;
 class PanelMainMenu;
 class PanelNotifications;
 struct Notification;
 
-// Explains the game page by page, over whatever shows. The game waits. It belongs to no state: whoever has
-// something to explain shows it.
-class PanelTutorial : public AbstractKVTPanel, public views::PanelTutorial {
+// Explains the game page by page at the lower edge of any screen, while the game is paused. Callers show it
+// directly; the game never enters its state.
+class PanelTutorial final : public AbstractKVTPanel, public views::PanelTutorial {
 public:
     using Messages = std::vector<std::shared_ptr<Notification>>;
 
     void ShowMessageDelayed(const Messages& pages);  // once the screen is free
     void ShowMessage(const Messages& pages);
+    void ShowSample();  // for developers
     void Dismiss();
     bool IsMessagePending() const { return isMessagePending_; }
     engine::Event<> OnDismiss;
@@ -32,19 +35,24 @@ public:
 
 protected:
     void OnInitOnce() override;
+    void OnEnter(const std::any& onEnterParams) override;
 
 private:
     void ShowPage(std::size_t page);
+    void SetTextFinished(bool isFinished);
     void OnButtonContinue();
+    void UpdateOfficeBlur();
 
+    engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
+    engine::Inject<PanelMain> panelMain_;
     engine::Inject<PanelMainMenu> panelMainMenu_;
     engine::Inject<PanelNotifications> panelNotifications_;
 
-    Messages pages_;
+    Messages notifications_;
     std::size_t currentPage_ = 0;
-    bool isMessagePending_ = false, wasPaused_ = false;
+    bool isMessagePending_ = false, textFinished_ = false, wasPaused_ = false;
     FrameRate frameRateOnShow_ = FrameRate::Default;
 };
 

@@ -6,15 +6,14 @@
 #include "app/GameConfig.h"
 #include "app/Sound.h"
 #include "app/helpers/IEnumeratorExtensions.h"
-#include "app/helpers/KVTExtensions.h"
-#include "common/localisation/TextLocalizer.h"
 #include "engine/core/RectTransform.h"
 #include "engine/motion/Animator.h"
 #include "engine/ui/Graphics.h"
-#include "engine/ui/Label.h"
-#include "model/Notification.h"
 #include "simulation/manager/GameManager.h"
+#include "ui/screens/main/messages/WidgetNotificationStyle.h"
+#include "ui/toolkit/controls/CoroutineRunner.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
 
 namespace Quorvane::KVT {
 
@@ -26,77 +25,90 @@ void WidgetSideNotification::awake() {
 }
 
 void WidgetSideNotification::Initialize() {
-    engine::routines().stop(move_);
-    SetIsBlinking(false);
-    notification_ = nullptr;
+    StopRoutines();
+    HideStyleWidgets(notificationStyles->all<WidgetSideNotificationStyle>(), log_);
+    notification = nullptr;
     TimeGameAtFadeInFinish = 0;
-    fadeInFinished_ = isFadingOut_ = isTextPreviewFadeOutTriggered_ = IsMandatoryInvokationTriggered = false;
+    fadeInFinished_ = isFadingOut_ = isBlinking_ = false;
+    isTextPreviewFadeOutTriggered_ = IsMandatoryInvokationTriggered = false;
     canvasGroup->alpha = 1;
     canvasGroup->blocksHits = true;
-    textPreview->object().setActive(false);
+    SetIsTextPreviewEnabled(false);
     SetIsStoryAlert(false);
 }
 
-void WidgetSideNotification::Show(const std::shared_ptr<Notification>& notification, bool opensByItself) {
-    notification_ = notification;
-    preview_ = KVTExtensions::localize(notification->previewTextLocaKey, "heading");
-    isMandatory_ = opensByItself;
-    const auto icon = notification->iconType;
-    goChoiceBackground->object().setActive(notification->IsDecisionNotification() ||
-                                           icon == NotificationIconType::IllegalActivities);
-    goMandatoryBackground->object().setActive(isMandatory_);
-    const auto* platform = gameConfig_->GetPlatformIcon(notification->image);
-    goPlatformContainer->setActive(platform);
-    imagePlatformIcon->picture = platform;
-    imageIcon->picture = gameConfig_->GetSpriteForNotificationItem(icon);
-    imageIcon->object().setActive(!platform);
+void WidgetSideNotification::StopRoutines() {
+    for (const engine::RoutineId routine : {move_, blink_, preview_}) engine::routines().stop(routine);
 }
 
+// --- looks
+
+void WidgetSideNotification::SetIsChoiceNotification(bool isChoice) {
+    goChoiceBackground->object().setActive(isChoice);
+}
+void WidgetSideNotification::SetIsMandatoryNotification(bool isMandatory) {
+    isMandatory_ = isMandatory;
+    animationMandatory->object().setActive(isMandatory);
+}
+void WidgetSideNotification::SetIsTutorialNotification(bool isTutorial) {
+    goTutorialBackground->object().setActive(isTutorial);
+}
+void WidgetSideNotification::SetIsPlatformNotification(bool isPlatform) {
+    goPlatformContainer->object().setActive(isPlatform);
+}
+void WidgetSideNotification::SetPlatformImage(const engine::Picture* picture) {
+    if (picture) imagePlatformIcon->picture = picture;
+}
+void WidgetSideNotification::SetIsIconTypeEnabled(bool isEnabled) {
+    imageIcon->object().setActive(isEnabled);
+}
+void WidgetSideNotification::SetIconType(NotificationIconType iconType) {
+    imageIcon->picture = gameConfig_->GetSpriteForNotificationItem(iconType);
+}
+void WidgetSideNotification::SetNotificationStyle(NotificationStyle style) {
+    for (auto* decoration : notificationStyles->all<WidgetSideNotificationStyle>())
+        decoration->SetIsEnabled(decoration->notificationStyle == style);
+}
 void WidgetSideNotification::SetIsStoryAlert(bool isAlert) { goStoryAlert->object().setActive(isAlert); }
 
-void WidgetSideNotification::destroyed() {
-    engine::routines().stop(move_);
-    engine::routines().stop(blink_);
-}
+// --- moves
 
-// Moves
-// -------------------------------------------------------------------------------------------------------------------
-
-// They go on while another screen hides the office.
-engine::RoutineId WidgetSideNotification::Run(float duration, float delay, Step step,
-                                              std::function<void()> finish) {
+engine::RoutineId WidgetSideNotification::RunOnGameTime(float duration, float delay, Step step,
+                                                        std::function<void()> finish) {
     const auto gameSeconds = [&manager = *gameManager_] { return float(manager.gameTime / 1000); };
-    const auto guarded = [self = engine::Ref(this), step = std::move(step)](float progress) {
-        if (self) step(progress);
-    };
-    const auto end = [self = engine::Ref(this), finish = std::move(finish)] {
-        if (self) finish();
-    };
-    return engine::routines().start(
-        KVTExtensions::FromToLerpCoroutineCustomTime(gameSeconds, 0, 1, duration, delay, guarded, end));
+    return coroutineRunner->startRoutine(KVTExtensions::FromToLerpCoroutineCustomTime(
+        gameSeconds, 0, 1, duration, delay, std::move(step), std::move(finish)));
 }
 
-void WidgetSideNotification::FadeVertical(Vec2 from, Place to, float duration, float delay) {
+void WidgetSideNotification::FadeVertical(Vec2 posStart, Place posEnd, float duration, float delay) {
     engine::routines().stop(move_);
-    moveStart_ = from;
-    slot_ = to;
-    SetPosition(from);
-    move_ = Run(
+    fadeInPosStart_ = posStart;
+    fadeInPosEnd_ = posEnd;
+    MoveTo(0);
+    move_ = RunOnGameTime(
         duration, delay, [this](float progress) { MoveTo(progress); }, [this] { OnFadeInFinish(); });
 }
 
-// Only up and down, and after the slot if that moves.
 void WidgetSideNotification::MoveTo(float progress) {
-    if (!slot_) return;
-    const Vec2 target = slot_->worldPosition(), start{target.x, moveStart_.y};
-    SetPosition(start + (target - start) * std::clamp(spawnCurve(progress), 0.f, 1.f));
+    moveProgress_ = progress;
+    if (!fadeInPosEnd_)
+        return log_.Error("fadeInPosEnd == null. Notification: " +
+                          (notification ? notification->ToString() : ""));
+    const Vec2 target = fadeInPosEnd_->worldPosition();
+    SetPosition(
+        {target.x, std::lerp(fadeInPosStart_.y, target.y, std::clamp(spawnCurve(progress), 0.f, 1.f))});
 }
 
-void WidgetSideNotification::FadeIn(Place from, Place to, bool skip) {
-    spawnPlace_ = from;
-    if (!skip) return FadeVertical(from->worldPosition(), to, spawnDuration, 0);
-    moveStart_ = from->worldPosition();
-    slot_ = to;
+// The slot can move at any time: a loaded stack is filled before its first layout, and windows are resized.
+void WidgetSideNotification::update() {
+    if (fadeInPosEnd_ && !isFadingOut_) MoveTo(moveProgress_);
+}
+
+void WidgetSideNotification::FadeIn(Place posStart, Place posEnd, bool skip) {
+    spawnPositionAnchor_ = posStart;
+    if (!skip) return FadeVertical(posStart->worldPosition(), posEnd, spawnDuration, 0);
+    fadeInPosStart_ = posStart->worldPosition();
+    fadeInPosEnd_ = posEnd;
     MoveTo(1);
     fadeInFinished_ = true;
     TimeGameAtFadeInFinish = gameManager_->gameTime;
@@ -107,31 +119,33 @@ void WidgetSideNotification::OnFadeInFinish() {
     fadeInFinished_ = true;
     sound_->playNewNotification();
     TimeGameAtFadeInFinish = gameManager_->gameTime;
-    Common::SetTranslatedText(*textPreviewLabel, preview_);
-    if (!preview_.empty()) TextPreviewFadeIn();
+    textPreview->SetText(TextPreviewString);
+    if (!TextPreviewString.empty()) TextPreviewFadeIn();
 }
 
-// The time fits the way that is left.
-void WidgetSideNotification::Reorder(Place to) {
-    const Vec2 position = Position(), target = to->worldPosition();
-    const float way = spawnPlace_ ? spawnPlace_->worldPosition().y - target.y : 0;
-    const float share = way == 0 ? 1 : std::min(std::abs((position.y - target.y) / way), 1.f);
-    FadeVertical(position, to, spawnDuration * share, fadeInFinished_ ? reorderDelay : 0);
+// The duration is in proportion to the distance that is left.
+void WidgetSideNotification::Reorder(Vec2 posStart, Place posEnd) {
+    if (isFadingOut_) return;  // restarting a move would cancel the move out, and it would never be pooled
+    const float target = posEnd->worldPosition().y;
+    const float wholeWay = spawnPositionAnchor_ ? spawnPositionAnchor_->worldPosition().y - target : 0;
+    const float share = wholeWay == 0 ? 1 : std::min(std::abs((posStart.y - target) / wholeWay), 1.f);
+    FadeVertical(posStart, posEnd, spawnDuration * share, fadeInFinished_ ? reorderDelay : 0);
 }
 
-void WidgetSideNotification::FadeOut(Place to) {
+void WidgetSideNotification::FadeOut(Place posEnd) {
     if (isFadingOut_) return;
     isFadingOut_ = true;
     engine::routines().stop(move_);
+    SetIsBlinking(false);
     canvasGroup->blocksHits = false;
-    const auto leave = [this, to](float progress) {
-        if (!slot_ || !to) return;
+    const auto leave = [this, posEnd](float progress) {
+        if (!fadeInPosEnd_ || !posEnd) return;
         const float share = std::clamp(despawnCurve(progress), 0.f, 1.f);
-        SetPosition({std::lerp(slot_->worldPosition().x, to->worldPosition().x, share), Position().y});
+        SetPosition(
+            {std::lerp(fadeInPosEnd_->worldPosition().x, posEnd->worldPosition().x, share), Position().y});
         canvasGroup->alpha = 1 - progress;
     };
-    move_ = Run(despawnDuration, 0, leave, [this] {
-        SetIsBlinking(false);
+    move_ = RunOnGameTime(despawnDuration, 0, leave, [this] {
         if (OnFinish) OnFinish(*this);
     });
 }
@@ -140,54 +154,52 @@ void WidgetSideNotification::SetIsBlinking(bool isBlinking) {
     isBlinking_ = isBlinking;
     engine::routines().stop(blink_);
     if (!isBlinking) return;
-    blink_ = Run(
+    blink_ = RunOnGameTime(
         warningFadeDuration, 0, [this](float progress) { canvasGroup->alpha = warningFadeCurve(progress); },
         [this] { canvasGroup->alpha = 1; });
 }
 
-// The preview
-// -------------------------------------------------------------------------------------------------------------
+// --- the preview
 
-// It slides out from under the square.
+void WidgetSideNotification::SetIsTextPreviewEnabled(bool isEnabled) { textPreview->SetIsEnabled(isEnabled); }
+
+// The paper tongue slides under the square.
+void WidgetSideNotification::SlidePreview(float hiddenShare) {
+    engine::RectTransform& rect = *textPreview->object().rect();
+    rect.isPlaced[0] = false;
+    rect.anchoredPosition.x = -hiddenShare * rect.size.x;
+}
+
 void WidgetSideNotification::TextPreviewFadeIn() {
-    textPreview->object().setActive(true);
-    const auto slide = [self = engine::Ref(this)](float shown) {
-        if (!self) return;
-        engine::RectTransform& rect = *self->textPreview->object().rect();
-        rect.isPlaced[0] = false;
-        rect.anchoredPosition.x = (shown - 1) * rect.size.x;
-    };
-    engine::routines().start(
-        KVTExtensions::FromToLerpCoroutineGameTime(0, 1, durationPreviewTextFadeIn, 0, slide));
+    SetIsTextPreviewEnabled(true);
+    preview_ = coroutineRunner->startRoutine(
+        KVTExtensions::FromToLerpCoroutineGameTime(0, 1, durationPreviewTextFadeIn, 0, [this](float shown) {
+            SlidePreview(1 - shown);
+            textPreview->object().get<engine::CanvasGroup>()->alpha = shown;
+        }));
 }
 
 void WidgetSideNotification::TextPreviewFadeOut(std::function<void()> callback) {
     isTextPreviewFadeOutTriggered_ = true;
-    const auto slide = [self = engine::Ref(this)](float hidden) {
-        if (!self) return;
-        engine::RectTransform& rect = *self->textPreview->object().rect();
-        rect.isPlaced[0] = false;
-        rect.anchoredPosition.x = -hidden * rect.size.x;
-    };
-    const auto finish = [self = engine::Ref(this), callback = std::move(callback)] {
-        if (!self) return;
-        self->textPreview->object().setActive(false);
+    engine::routines().stop(preview_);
+    const auto finish = [this, callback = std::move(callback)] {
+        SetIsTextPreviewEnabled(false);
         if (callback) callback();
     };
-    engine::routines().start(
-        KVTExtensions::FromToLerpCoroutineGameTime(0, 1, durationPreviewTextFadeOut, 0, slide, finish));
+    preview_ = coroutineRunner->startRoutine(KVTExtensions::FromToLerpCoroutineGameTime(
+        0, 1, durationPreviewTextFadeOut, 0, [this](float hidden) { SlidePreview(hidden); }, finish));
 }
 
-// Taps
-// --------------------------------------------------------------------------------------------------------------------
+// --- taps
 
 void WidgetSideNotification::OnButton() {
-    if (!isMandatory_ && OnUserClick) OnUserClick(*this);
+    if (isMandatory_) return;
+    // A copy, because the handler clears itself.
+    if (const auto onUserClick = OnUserClick) onUserClick(*this);
 }
 
 void WidgetSideNotification::OnGameResumed() {
-    if (isMandatory_ && !fadeInFinished_)
-        goMandatoryBackground->object().get<engine::Animator>()->trigger("enabled");
+    if (isMandatory_ && !fadeInFinished_) animationMandatory->trigger("enabled");
 }
 
 }  // namespace Quorvane::KVT

@@ -10,19 +10,20 @@
 #include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
 #include "engine/motion/Curve.h"
+#include "model/Notification.h"
 #include "views/WidgetSideNotification.h"
 
 namespace Quorvane::KVT {
 
+class CoroutineRunner;
 class GameConfig;
 class GameManager;
 class Sound;
-struct Notification;
 
-// One message at the side of the office. It moves up into its place, tells what it is about for a moment and
-// blinks before it leaves. All moves follow the time of the game.
-class WidgetSideNotification : public Common::CachedComponentsBehaviour,
-                               public views::WidgetSideNotification {
+// One message at the side of the office. It moves up into its slot, shows a preview text for a moment and
+// blinks before it leaves. The moves and the blink run on game time.
+class WidgetSideNotification final : public Common::CachedComponentsBehaviour,
+                                     public views::WidgetSideNotification {
 public:
     float spawnDuration = 1.2f, despawnDuration = 0.3f, reorderDelay = 0.3f, warningFadeDuration = 5;
     float durationPreviewTextFadeIn = 0.2f, durationPreviewTextFadeOut = 0.2f;
@@ -33,37 +34,56 @@ public:
 
     using Place = engine::Ref<engine::Object>;
 
-    void Initialize();  // for the next notification
-    void Show(const std::shared_ptr<Notification>& notification, bool opensByItself);
-    const std::shared_ptr<Notification>& GetNotification() const { return notification_; }
+    void Initialize();  // resets a pooled entry for the next notification
+    std::shared_ptr<Notification> notification;
+    engine::Ref<CoroutineRunner> coroutineRunner;  // keeps the moves going while the entry is inactive
 
-    void FadeIn(Place from, Place to, bool skip);
-    void Reorder(Place to);
-    void FadeOut(Place to);
-    bool FadeInFinished() const { return fadeInFinished_; }
-    double TimeGameAtFadeInFinish = 0;  // milliseconds
-
-    bool IsBlinking() const { return isBlinking_; }
-    void SetIsBlinking(bool isBlinking);
-    void TextPreviewFadeOut(std::function<void()> callback);
-    bool IsTextPreviewFadeOutTriggered() const { return isTextPreviewFadeOutTriggered_; }
+    // --- looks
+    void SetIsChoiceNotification(bool isChoice);
+    void SetIsMandatoryNotification(bool isMandatory);
+    bool IsMandatoryNotification() const { return isMandatory_; }
+    void SetIsTutorialNotification(bool isTutorial);
+    void SetIsPlatformNotification(bool isPlatform);
+    void SetPlatformImage(const engine::Picture* picture);
+    void SetIsIconTypeEnabled(bool isEnabled);
+    void SetIconType(NotificationIconType iconType);
+    void SetNotificationStyle(NotificationStyle style);
     void SetIsStoryAlert(bool isAlert);
 
-    bool IsMandatoryNotification() const { return isMandatory_; }
+    // --- moves
+    void FadeIn(Place posStart, Place posEnd, bool skip);
+    void Reorder(engine::Vec2 posStart, Place posEnd);
+    void FadeOut(Place posEnd);
+    bool FadeInFinished() const { return fadeInFinished_; }
+    double TimeGameAtFadeInFinish = 0;  // milliseconds
+    bool IsBlinking() const { return isBlinking_; }
+    void SetIsBlinking(bool isBlinking);
+    std::function<void(WidgetSideNotification&)> OnFinish;  // after the move out
+
+    // --- the preview
+    std::string TextPreviewString;
+    void TextPreviewFadeOut(std::function<void()> callback);
+    bool IsTextPreviewFadeOutTriggered() const { return isTextPreviewFadeOutTriggered_; }
+
+    // --- opening
+    std::function<void(WidgetSideNotification&)> OnUserClick;
+    void ClearUserClickCallback() { OnUserClick = {}; }
     bool IsMandatoryInvokationTriggered = false;  // it has opened by itself
 
-    std::function<void(WidgetSideNotification&)> OnUserClick, OnFinish;  // the latter when it has left
-
     void awake() override;
-    void destroyed() override;
+    void update() override;
+    void destroyed() override { StopRoutines(); }
 
 private:
     using Step = std::function<void(float)>;
-    engine::RoutineId Run(float duration, float delay, Step step, std::function<void()> finish);
-    void FadeVertical(engine::Vec2 from, Place to, float duration, float delay);
+    engine::RoutineId RunOnGameTime(float duration, float delay, Step step, std::function<void()> finish);
+    void StopRoutines();
+    void FadeVertical(engine::Vec2 posStart, Place posEnd, float duration, float delay);
     void MoveTo(float progress);
     void OnFadeInFinish();
+    void SetIsTextPreviewEnabled(bool isEnabled);
     void TextPreviewFadeIn();
+    void SlidePreview(float hiddenShare);
     void OnButton();
     void OnGameResumed();
 
@@ -72,11 +92,10 @@ private:
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Sound> sound_;
 
-    std::shared_ptr<Notification> notification_;
-    std::string preview_;
-    Place spawnPlace_, slot_;
-    engine::Vec2 moveStart_;
-    engine::RoutineId move_, blink_;
+    Place spawnPositionAnchor_, fadeInPosEnd_;
+    engine::Vec2 fadeInPosStart_;
+    float moveProgress_ = 0;
+    engine::RoutineId move_, blink_, preview_;
     bool fadeInFinished_ = false, isFadingOut_ = false, isBlinking_ = false, isMandatory_ = false;
     bool isTextPreviewFadeOutTriggered_ = false;
 };

@@ -4,7 +4,6 @@
 
 #include "app/GameController.h"
 #include "app/GameStates.h"
-#include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
 #include "content/research/Research.h"
 #include "content/training/Training.h"
@@ -21,91 +20,94 @@
 
 namespace Quorvane::KVT {
 
-Company& OfficeCommands::company() const { return *gameManager_->company; }
+Company& OfficeCommands::CurrentCompany() const { return *gameManager_->company; }
 
-bool OfficeCommands::isCompleted(const std::shared_ptr<ResearchItem>& item) const {
-    return KVTExtensions::contains(company().researchCompleted, item);
+bool OfficeCommands::IsCompleted(const std::shared_ptr<ResearchItem>& item) const {
+    return KVTExtensions::contains(CurrentCompany().researchCompleted, item);
 }
 
 // Somebody is free to begin a game, an engine or a job.
-bool OfficeCommands::canStartWork() const {
+bool OfficeCommands::CanStartWork() const {
     return gameManager_->isIdle() && !gameManager_->currentEngineDev &&
-           std::ranges::any_of(company().staff, [](const auto& member) { return member->isIdle(); });
+           std::ranges::any_of(CurrentCompany().staff, [](const auto& member) { return member->isIdle(); });
 }
 
-OfficeCommands::Commands OfficeCommands::primary(const Member& target) const {
+bool OfficeCommands::IsCompanyMenu(const Member& target) const {
+    return !target || CurrentCompany().currentLevel == 1;
+}
+
+OfficeCommands::Commands OfficeCommands::Primary(const Member& target) const {
     Commands commands;
-    addCompanyCommands(commands);
-    if (target && company().currentLevel > 1)
-        for (MenuCommand& command : commands) command.isOffered = false;
-    addMemberCommands(commands, target);
+    AddCompanyCommands(commands, IsCompanyMenu(target));
+    AddMemberCommands(commands, target);
     return commands;
 }
 
-// The company
-// -------------------------------------------------------------------------------------------------------------
+// --- the company
 
-void OfficeCommands::addCompanyCommands(Commands& commands) const {
-    commands.push_back({"Marketing...", "icon_marketing",
-                        company().isCurrentlyDevelopingGame() && isCompleted(research_->Marketing), [this] {
-                            tutorial_->marketing();
-                            order(Notification::tagMarketingList);
-                        }});
-    addDevelopmentCommands(commands);
+void OfficeCommands::AddCompanyCommands(Commands& commands, bool isCompanyMenu) const {
+    const Company& company = CurrentCompany();
     commands.push_back(
-        {"Staff List...", "icon_staff", company().currentLevel > 1, [this] { ui_->showStaffList({}); }});
-    commands.push_back(
-        {"Game History...", "icon_game_history", !company().gameLog.empty(), [this] { openHistory(); }});
+        {"Marketing...", "icon_marketing",
+         isCompanyMenu && company.isCurrentlyDevelopingGame() && IsCompleted(research_->Marketing), [this] {
+             tutorial_->marketing();
+             Order(Notification::tagMarketingList);
+         }});
+    AddDevelopmentCommands(commands, isCompanyMenu && CanStartWork());
+    commands.push_back({"Staff List...", "icon_staff", isCompanyMenu && company.currentLevel > 1,
+                        [this] { ui_->showStaffList({}); }});
+    commands.push_back({"Game History...", "icon_game_history", isCompanyMenu && !company.gameLog.empty(),
+                        [this] { OpenHistory(); }});
 }
 
-void OfficeCommands::addDevelopmentCommands(Commands& commands) const {
-    const bool canStart = canStartWork();
-    const CompanyFlagsType& flags = company().flags;
+void OfficeCommands::AddDevelopmentCommands(Commands& commands, bool canStart) const {
+    const CompanyFlagsType& flags = CurrentCompany().flags;
     const Commands development{
-        {"Develop New Game...", "icon_game_new", canStart, [this] { developNewGame(); }},
+        {"Develop New Game...", "icon_game_new", canStart, [this] { DevelopNewGame(); }},
         {"Develop Sequel...", "icon_sequel",
-         canStart && isCompleted(research_->Sequels) && !company().getPossibleGamesForSequel().empty(),
-         [this] { developFrom(false); }},
+         canStart && IsCompleted(research_->Sequels) && !CurrentCompany().getPossibleGamesForSequel().empty(),
+         [this] { DevelopFrom(false); }},
         {"Develop Expansion Pack...", "icon_expansion_pack",
-         canStart && isCompleted(research_->expansionPack) && !company().getPossibleGamesForPack().empty(),
-         [this] { developFrom(true); }},
-        {"Create Custom Engine...", "icon_engine", canStart && company().canDevelopEngine(),
-         [this] { order(Notification::tagCreateEngine); }},
+         canStart && IsCompleted(research_->expansionPack) &&
+             !CurrentCompany().getPossibleGamesForPack().empty(),
+         [this] { DevelopFrom(true); }},
+        {"Create Custom Engine...", "icon_engine", canStart && CurrentCompany().canDevelopEngine(),
+         [this] { Order(Notification::tagCreateEngine); }},
         {"Find Contract Work...", "icon_contract", canStart && flags.contractsEnabled,
          [this] {
              tutorial_->contracts();
-             findContracts("generic");
+             FindContracts("generic");
          }},
         {"Find Publishing Deal...", "icon_publishingdeal", canStart && flags.publishersEnabled, [this] {
              tutorial_->publishers();
-             findContracts("gameContract");
+             FindContracts("gameContract");
          }}};
     commands.insert(commands.end(), development.begin(), development.end());
 }
 
-void OfficeCommands::order(std::string_view header) const {
-    company().notifications.push_back(std::make_shared<Notification>(header));
+void OfficeCommands::Order(std::string_view header) const {
+    CurrentCompany().notifications.push_back(std::make_shared<Notification>(header));
     gameManager_->showPendingNotifications();
 }
 
-void OfficeCommands::developNewGame() const {
+void OfficeCommands::DevelopNewGame() const {
     gameManager_->flags.selectGameActive = gameManager_->flags.createPack = false;
     gameManager_->transitionToState(GameManagerState::CreateGame);
 }
 
-void OfficeCommands::findContracts(std::string_view type) const {
+void OfficeCommands::FindContracts(std::string_view type) const {
     gameManager_->uiSettings.selectedContractType = type;
-    order(Notification::tagFindContractWork);
+    Order(Notification::tagFindContractWork);
 }
 
-void OfficeCommands::openHistory() const {
+void OfficeCommands::OpenHistory() const {
     gameManager_->flags.selectGameActive = false;
     gameController_->ChangeStateNoFade(GameStateGameHistory::staticStateName,
                                        PanelGameHistory::EnterParams{});
 }
 
-// The new game takes over what makes it a successor.
-static void continueGame(Game& next, const Game& base, bool isPack) {
+// A sequel or an expansion pack inherits its concept from the base game.
+static void ContinueGame(Game& next, const Game& base, bool isPack) {
     next.sequelTo = base.id;
     next.genre = base.genre;
     next.secondGenre = base.secondGenre;
@@ -121,50 +123,49 @@ static void continueGame(Game& next, const Game& base, bool isPack) {
     next.platforms = base.platforms;
 }
 
-void OfficeCommands::developFrom(bool isPack) const {
+void OfficeCommands::DevelopFrom(bool isPack) const {
     GameManager& manager = *gameManager_;
     manager.flags.selectGameActive = true;
     manager.flags.createPack = isPack;
     const auto continueChosen = [this, &manager, isPack, gameId = manager.gameId] {
         if (manager.gameId != gameId) return;  // another company has been loaded meanwhile
         manager.flags.selectGameActive = false;
-        const auto base = company().getGameById(std::exchange(manager.flags.selectedGameId, {}));
+        const auto base = CurrentCompany().getGameById(std::exchange(manager.flags.selectedGameId, {}));
         if (!base) return ui_->showGameDefinitionCancelled(nullptr);
         manager.transitionToState(GameManagerState::CreateGame);
-        continueGame(*company().currentGame, *base, isPack);
+        ContinueGame(*CurrentCompany().currentGame, *base, isPack);
     };
     const auto onClose = [continueChosen] { GameController::InvokeDelayedByFrames(continueChosen, 1); };
     gameController_->ChangeStateNoFade(GameStateGameHistory::staticStateName,
                                        PanelGameHistory::EnterParams{onClose, true, false});
 }
 
-// A staff member
-// ----------------------------------------------------------------------------------------------------------
+// --- a staff member
 
-void OfficeCommands::addMemberCommands(Commands& commands, const Member& target) const {
+void OfficeCommands::AddMemberCommands(Commands& commands, const Member& target) const {
     const bool canWork = GameManager::IsValidStaffForCharacterCommand(target.get());
-    const bool isTeam = company().currentLevel > 1;
-    const auto& patch = company().flags.patchData;
+    const bool isTeam = CurrentCompany().currentLevel > 1;
+    const auto& patch = CurrentCompany().flags.patchData;
     commands.push_back({"Develop patch ({0})", "icon_patch",
                         canWork && patch && patch->patchAvailableUntil > gameManager_->gameTime,
-                        [=, this] { developPatch(target); },
+                        [=, this] { DevelopPatch(target); },
                         patch ? UI::getShortNumberString(patch->patchCost) : ""});
     commands.push_back({"Research...", "icon_research",
-                        canWork && company().researchEnabled && target->canStartResearch(),
-                        [=, this] { research(target); }});
-    const bool hasUnanalysedGame =
-        std::ranges::any_of(company().gameLog, [](const auto& game) { return game->canDoPostMortem(); });
+                        canWork && CurrentCompany().researchEnabled && target->canStartResearch(),
+                        [=, this] { StartResearch(target); }});
+    const bool hasUnanalysedGame = std::ranges::any_of(
+        CurrentCompany().gameLog, [](const auto& game) { return game->canDoPostMortem(); });
     commands.push_back({"Generate game report...", "icon_game_report", canWork && hasUnanalysedGame,
-                        [=, this] { generateReport(target); }});
-    commands.push_back({"Train...", "icon_train", canWork && isTeam, [=, this] { train(target); }});
+                        [=, this] { GenerateReport(target); }});
+    commands.push_back({"Train...", "icon_train", canWork && isTeam, [=, this] { Train(target); }});
     commands.push_back({"Send on Vacation", "icon_vacation", canWork && isTeam && target->flags.needsVacation,
-                        [=, this] { sendOnVacation(target); }});
+                        [=, this] { SendOnVacation(target); }});
     commands.push_back({"Fire...", "icon_staff_fire", target && !target->IsBoss(),
                         [=, this] { ui_->showFireStaffPrompt(target); }});
 }
 
-void OfficeCommands::developPatch(const Member& target) const {
-    auto& patch = company().flags.patchData;
+void OfficeCommands::DevelopPatch(const Member& target) const {
+    auto& patch = CurrentCompany().flags.patchData;
     if (!target || !patch) return;
     gameManager_->uiSettings.selectedChar = target->id;
     training_->patchGame->cost = patch->patchCost;
@@ -173,14 +174,14 @@ void OfficeCommands::developPatch(const Member& target) const {
     panelMain_->ResumeAndCloseMenu();
 }
 
-void OfficeCommands::research(const Member& target) const {
+void OfficeCommands::StartResearch(const Member& target) const {
     if (!target) return;
     tutorial_->researchMenu();
     gameManager_->uiSettings.selectedChar = target->id;
-    order(Notification::tagResearch);
+    Order(Notification::tagResearch);
 }
 
-void OfficeCommands::generateReport(const Member& target) const {
+void OfficeCommands::GenerateReport(const Member& target) const {
     GameManager& manager = *gameManager_;
     manager.flags.selectGameActive = true;
     manager.flags.createPack = false;
@@ -194,24 +195,24 @@ void OfficeCommands::generateReport(const Member& target) const {
                                        PanelGameHistory::EnterParams{onClose, false, true});
 }
 
-void OfficeCommands::train(const Member& target) const {
+void OfficeCommands::Train(const Member& target) const {
     if (!target) return;
     gameManager_->uiSettings.selectedChar = target->id;
-    const bool isExplained = target->IsBoss() ? company().maxStaff > 1 : target->flags.didWelcomeTraining;
+    const bool isExplained =
+        target->IsBoss() ? CurrentCompany().maxStaff > 1 : target->flags.didWelcomeTraining;
     if (isExplained) tutorial_->training();
-    order(Notification::tagTraining);
+    Order(Notification::tagTraining);
 }
 
-void OfficeCommands::sendOnVacation(const Member& target) const {
+void OfficeCommands::SendOnVacation(const Member& target) const {
     if (!target) return;
     target->goOnVacation();
     panelMain_->ResumeAndCloseMenu();
 }
 
-// A laboratory
-// ------------------------------------------------------------------------------------------------------------
+// --- a laboratory
 
-OfficeCommands::Commands OfficeCommands::laboratory(int zone) const {
+OfficeCommands::Commands OfficeCommands::Laboratory(int zone) const {
     const bool isBusy = zone == 0 ? !!gameManager_->currentHwProject : !!gameManager_->currentRnDProject;
     const MenuCommand cancel{"Cancel Project...",
                              "icon_project_cancel",
@@ -219,14 +220,12 @@ OfficeCommands::Commands OfficeCommands::laboratory(int zone) const {
                              [this] { panelMain_->OnButtonCancelProject(); },
                              {}};
     if (isBusy) return {cancel};
-    return {
-        cancel,
-        {"Start Project...", "icon_project_start", !general_->getAvailableProjects(company(), zone).empty(),
-         [=, this] { ui_->showGenericProjectWindow(zone); }},
-        {"Develop Console...", "icon_console", zone == 0 && gameManager_->canDevelopConsole(), [this] {
-             tutorial_->devConsole();
-             order(Notification::tagDevelopConsole);
-         }}};
+    return {cancel,
+            {"Start Project...", "icon_project_start",
+             !general_->getAvailableProjects(CurrentCompany(), zone).empty(),
+             [this] { panelMain_->OnButtonStartProject(); }},
+            {"Develop Console...", "icon_console", zone == 0 && gameManager_->canDevelopConsole(),
+             [this] { panelMain_->OnButtonDevelopConsole(); }}};
 }
 
 }  // namespace Quorvane::KVT

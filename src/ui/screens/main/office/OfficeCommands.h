@@ -12,13 +12,11 @@ namespace Quorvane::KVT {
 
 class Character;
 class Company;
-class Game;
 class GameController;
 class GameManager;
 class General;
 class PanelMain;
 class Research;
-class Sound;
 class Training;
 class Tutorial;
 class UI;
@@ -28,44 +26,44 @@ struct MenuCommand {
     std::string_view caption, icon;
     bool isOffered = false;
     std::function<void()> action{};
-    std::string value{};  // takes the place of {0} in the caption
+    std::string value{};  // replaces {0} in the caption
 };
 
-// What the player can order with a tap on the office: a list with a fixed place for each command.
+// What the player can order with a tap on the office: a list with a fixed slot for each command.
 class OfficeCommands {
 public:
     using Member = std::shared_ptr<Character>;
     using Commands = std::vector<MenuCommand>;
 
-    // Those of the company, those of a staff member or, in the garage, both.
-    Commands primary(const Member& target) const;
-    Commands laboratory(int zone) const;
+    // The company's commands, the target's or, in the garage, both.
+    Commands Primary(const Member& target) const;
+    Commands Laboratory(int zone) const;
+    bool IsCompanyMenu(const Member& target) const;
+    bool CanStartWork() const;
+    void Order(std::string_view header) const;  // opens the screen of a notification's header
 
 private:
-    void addCompanyCommands(Commands& commands) const;
-    void addDevelopmentCommands(Commands& commands) const;
-    void addMemberCommands(Commands& commands, const Member& target) const;
-    bool canStartWork() const;
-    bool isCompleted(const std::shared_ptr<struct ResearchItem>& item) const;
+    void AddCompanyCommands(Commands& commands, bool isCompanyMenu) const;
+    void AddDevelopmentCommands(Commands& commands, bool canStart) const;
+    void AddMemberCommands(Commands& commands, const Member& target) const;
+    bool IsCompleted(const std::shared_ptr<struct ResearchItem>& item) const;
 
-    void order(std::string_view header) const;  // opens the screen of a notification's header
-    void developNewGame() const;
-    void findContracts(std::string_view type) const;
-    void openHistory() const;
-    void developFrom(bool isPack) const;  // a released game that the player chooses
-    void generateReport(const Member& target) const;
-    void developPatch(const Member& target) const;
-    void research(const Member& target) const;
-    void train(const Member& target) const;
-    void sendOnVacation(const Member& target) const;
-    Company& company() const;
+    void DevelopNewGame() const;
+    void FindContracts(std::string_view type) const;
+    void OpenHistory() const;
+    void DevelopFrom(bool isPack) const;  // a released game that the player chooses
+    void GenerateReport(const Member& target) const;
+    void DevelopPatch(const Member& target) const;
+    void StartResearch(const Member& target) const;
+    void Train(const Member& target) const;
+    void SendOnVacation(const Member& target) const;
+    Company& CurrentCompany() const;
 
     engine::Inject<GameController> gameController_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;
     engine::Inject<PanelMain> panelMain_;
     engine::Inject<Research> research_;
-    engine::Inject<Sound> sound_;
     engine::Inject<Training> training_;
     engine::Inject<Tutorial> tutorial_;
     engine::Inject<UI> ui_;

@@ -43,12 +43,13 @@ void PanelGameEvents::OnInitOnce() {
          Hidden{widgetTrendTopic.get(), buttonFillPosition.get(), animationFindStaff.get(), hypePoints.get()})
         hidden->SetIsEnabled(false);
     textDebugConsole->object().setActive(false);
-    ApplyCashLogType();
+    DebugUpdateCashLogType();
 }
 
 void PanelGameEvents::OnInitializeLoca() {
     animationFindStaff->SetText(localize("Searching...", "button"));
-    hypePoints->SetText(format(localize("Hype {0}", "hype {0} points"), shownHype_));
+    WriteHype();
+    if (widgetTrendTopic->trend()) widgetTrendTopic->SetTrend(widgetTrendTopic->trend());
 }
 
 void PanelGameEvents::OnUpdate() {
@@ -68,15 +69,14 @@ std::optional<float> PanelGameEvents::StaffSearchProgress() const {
     return float(std::clamp(passed / (search->targetWeek - search->startWeek), 0.0, 1.0));
 }
 
-// Cash and fans
-// -----------------------------------------------------------------------------------------------------------
+// --- cash and fans
 
 void PanelGameEvents::updateStatusBar(Company& company) {
     animateCashLog(company);
     updateTrend(company);
 }
 
-void PanelGameEvents::ApplyCashLogType() {
+void PanelGameEvents::DebugUpdateCashLogType() {
     containerCashLogCompact->setActive(gameConfig_->useCompactCashLog);
     layoutCashLog->object().setActive(!gameConfig_->useCompactCashLog);
 }
@@ -111,7 +111,7 @@ WidgetCashLog& PanelGameEvents::TakeLine() {
     return line;
 }
 
-// The last earning and the last expense, each as a part of the larger one.
+// The last earning and the last expense, each as a fraction of the larger one.
 void PanelGameEvents::ShowCompact(const Company& company) {
     double earnings = 0, expenses = 0;
     for (const CashLogEntry& entry : company.cashLog)
@@ -124,7 +124,7 @@ void PanelGameEvents::ShowCompact(const Company& company) {
     Common::SetTranslatedText(*cashRevenue, UI::getShortNumberString(earnings - expenses));
 }
 
-void PanelGameEvents::resetGameEvents() {
+void PanelGameEvents::clearCashLog() {
     for (const auto& line : cashLogWidgets_) line->SetIsEnabled(false);
     for (const auto& bar : {cashEarnings, cashExpenses}) {
         bar->SetText("");
@@ -142,13 +142,16 @@ void PanelGameEvents::updateTrend(const Company& company) {
     if (isShown && !(shown && shown->label == trend->label)) widgetTrendTopic->SetTrend(trend);
 }
 
-// Hype
-// --------------------------------------------------------------------------------------------------------------------
+// --- hype
+
+void PanelGameEvents::WriteHype() {
+    hypePoints->SetText(format(localize("Hype {0}", "hype {0} points"), shownHype_));
+}
 
 void PanelGameEvents::updateHypePoints(int points) {
     if (const int shown = points - hypeToCountUp_; shown != shownHype_) {
         shownHype_ = shown;
-        OnInitializeLoca();
+        WriteHype();
     }
     if (!hypePoints->IsEnabled()) hypePoints->SetIsEnabled(true);
 }
@@ -168,8 +171,7 @@ void PanelGameEvents::PulsateHype(double additionalHypePoints) {
 
 void PanelGameEvents::HideHype() { hypePoints->SetIsEnabled(false); }
 
-// Over the office
-// ---------------------------------------------------------------------------------------------------------
+// --- over the office
 
 void PanelGameEvents::CreateHireButton(int level, int slot) {
     buttonFillPosition->SetIsEnabled(true);
@@ -189,12 +191,18 @@ void PanelGameEvents::OnButtonFillPosition(int slot) {
     sound->click();
     if (gameManager_->company->maxStaff == 1) return ExplainHiring();
     if (gameManager_->uiSettings.findStaffData) return;
-    if (gameManager_->company->staff.size() > 1)
+    ExplainStaffSearch();
+    ui_->showFindStaffWindow(slot);
+}
+
+void PanelGameEvents::ExplainStaffSearch() {
+    const bool hasStaff = gameManager_->company->staff.size() > 1;
+    if (!tutorial_->shouldShowMessage(hasStaff ? "hireMoreStaff" : "findStaff")) return;
+    if (hasStaff)
         tutorial_->hireMoreStaff();
     else
         tutorial_->findStaff();
     gameManager_->showPendingNotifications();
-    ui_->showFindStaffWindow(slot);
 }
 
 void PanelGameEvents::ExplainHiring() {
@@ -225,8 +233,7 @@ void PanelGameEvents::DestroySpawnPoint(SpawnedPointGraphics& graphics) {
     spawnPointsPool_.push_back(graphics);
 }
 
-// For developers
-// ----------------------------------------------------------------------------------------------------------
+// --- for developers
 
 void PanelGameEvents::LogDebug(std::string_view line) {
     console_.append(line).push_back('\n');

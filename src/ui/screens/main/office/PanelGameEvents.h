@@ -27,12 +27,11 @@ class Tutorial;
 class UI;
 class WidgetCashLog;
 class WidgetCharacterOverlay;
-struct CashLogEntry;
 
 // What the running company reports over the office: changes of its cash and its fans, the hype of its next
-// game, the trend of the market, a free desk. It also holds what others put over the office: the cards of all
-// sales, the bubbles and what floats over the people.
-class PanelGameEvents : public AbstractKVTPanel, public views::PanelGameEvents {
+// game, the trend of the market, a free desk. It also hosts widgets that other classes fill: the sales
+// and laboratory cards, the point bubbles and the staff overlays.
+class PanelGameEvents final : public AbstractKVTPanel, public views::PanelGameEvents {
 public:
     float cashLogStayTime = 2, cashLogFadeDuration = 0.3f, cashHeightResetDuration = 0.3f;  // seconds
     float durationPulsateHype = 3;
@@ -40,22 +39,22 @@ public:
     REFLECT_DERIVED(PanelGameEvents, AbstractKVTPanel, cashLogStayTime, cashLogFadeDuration,
                     cashHeightResetDuration, durationPulsateHype, animationHypePulsate);
 
-    // Tells all changes since the last call; only now do new fans count.
+    // Shows the cash changes since the last call and books the pending change of fans.
     void updateStatusBar(Company& company);
-    void resetGameEvents();
-    void ApplyCashLogType();  // lines or the compact display, as configured
+    void resetGameEvents() { clearCashLog(); }
+    void DebugUpdateCashLogType();  // lines or the compact display, as configured
 
     void updateHypePoints(int points);
     void PulsateHype(double additionalHypePoints);  // counts up by what was just added
     void HideHype();
 
-    // What hangs over the people in the office, and its places when the camera has moved.
+    // Widgets that float over the office; UpdatePositions follows a move of the camera.
     WidgetCharacterOverlay& CreateCharacterOverlay();
     void CreateHireButton(int level, int slot);
     void RemoveHireButton() { buttonFillPosition->SetIsEnabled(false); }
     void UpdatePositions();
 
-    // Bubbles are used again.
+    // The graphics of bubbles are pooled.
     SpawnedPointGraphics& InstantiateSpawnPoint();
     void DestroySpawnPoint(SpawnedPointGraphics& graphics);
 
@@ -71,6 +70,7 @@ protected:
 
 private:
     void animateCashLog(Company& company);
+    void clearCashLog();
     void ShowLines(const Company& company);
     void ShowCompact(const Company& company);
     WidgetCashLog& TakeLine();
@@ -78,6 +78,8 @@ private:
     std::optional<float> StaffSearchProgress() const;
     void OnButtonFillPosition(int slot);
     void ExplainHiring();
+    void ExplainStaffSearch();
+    void WriteHype();
 
     engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<GameCamera> gameCamera_;

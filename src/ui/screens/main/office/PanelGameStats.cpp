@@ -1,5 +1,7 @@
 #include "ui/screens/main/office/PanelGameStats.h"
 
+#include <algorithm>
+
 #include "app/GameConfig.h"
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "app/helpers/KVTExtensions.h"
@@ -29,7 +31,7 @@ namespace {
 
 constexpr float alphaUnused = 0.2f;    // of a counter without a project
 constexpr float shortestTween = 0.1f;  // seconds
-constexpr float smallestStep = 0.02f;  // of the progress; less is not worth a movement
+constexpr float smallestStep = 0.02f;  // of the progress; smaller changes are not animated
 constexpr std::string_view tagProgress = "PanelGameStats.progress";
 
 }  // namespace
@@ -39,20 +41,23 @@ void PanelGameStats::OnInitOnce() {
     researchColor_ = pillResearch->TextColor();
     SetIsOffsetForContentPanel(false);
     endDevelopment();
-    widgetStatEngine->SetAlpha(0);
+    widgetStatEngine->SetPresence(0);
+    using enum StatsType;
+    for (const StatsType type : {Bugs, Design, Technology, Engine, Research}) {
+        GetStatsWidget(type).SetCounter(0);
+        SetStatsWidget(type);
+    }
 }
 
 void PanelGameStats::OnInitializeLoca() {
     using enum StatsType;
-    for (const StatsType type : {Bugs, Design, Technology, Research, Engine})
-        GetStatsWidget(type).SetStatName(GetLocalizedStatName(type));
+    for (const StatsType type : {Bugs, Design, Technology, Research, Engine}) SetStatsWidgetText(type);
     if (devState_ == DevState::Game) updateGameName();
     if (devState_ == DevState::Contract) SetTranslatedText(*gameDetailText, localize("Contract"));
     if (devState_ == DevState::Engine) SetTranslatedText(*gameDetailText, localize("Custom Game Engine"));
 }
 
-// What it shows
-// -----------------------------------------------------------------------------------------------------------
+// --- what it shows
 
 void PanelGameStats::ShowProject(DevState devState) {
     devState_ = devState;
@@ -64,22 +69,24 @@ void PanelGameStats::ShowProject(DevState devState) {
 void PanelGameStats::startDevelopment() {
     ShowProject(DevState::Game);
     updateGameName();
-    for (auto* counter : {&widgetStatDesign, &widgetStatTechnology, &widgetStatBugs}) (*counter)->SetAlpha(1);
+    for (auto* counter : {&widgetStatDesign, &widgetStatTechnology, &widgetStatBugs})
+        (*counter)->SetPresence(1);
 }
 
 void PanelGameStats::startEngine() {
     ShowProject(DevState::Engine);
-    for (auto* counter : {&widgetStatDesign, &widgetStatTechnology, &widgetStatBugs}) (*counter)->SetAlpha(0);
-    widgetStatEngine->SetAlpha(1);
+    for (auto* counter : {&widgetStatDesign, &widgetStatTechnology, &widgetStatBugs})
+        (*counter)->SetPresence(0);
+    widgetStatEngine->SetPresence(1);
     textGameName->text = gameManager_->currentEngineDev->name;
     SetTranslatedText(*gameDetailText, localize("Custom Game Engine"));
 }
 
 void PanelGameStats::startContract() {
     ShowProject(DevState::Contract);
-    widgetStatDesign->SetAlpha(1);
-    widgetStatTechnology->SetAlpha(1);
-    widgetStatBugs->SetAlpha(0);
+    widgetStatDesign->SetPresence(1);
+    widgetStatTechnology->SetPresence(1);
+    widgetStatBugs->SetPresence(0);
     SetTranslatedText(*textGameName, localize(gameManager_->currentContract->name));
     SetTranslatedText(*gameDetailText, localize("Contract"));
     updateStatusMessage(localize("Time Left", "label for progressbar"));
@@ -88,8 +95,8 @@ void PanelGameStats::startContract() {
 void PanelGameStats::endDevelopment() {
     ShowProject(DevState::None);
     for (auto* counter : {&widgetStatDesign, &widgetStatTechnology, &widgetStatBugs}) {
-        (*counter)->SetAlpha(alphaUnused);
-        (*counter)->SetValue(0);
+        (*counter)->SetPresence(alphaUnused);
+        (*counter)->SetCounter(0);
     }
     textGameName->text.clear();
     gameDetailText->text.clear();
@@ -100,7 +107,7 @@ void PanelGameStats::endDevelopment() {
 }
 
 void PanelGameStats::finishEngine() {
-    widgetStatEngine->SetAlpha(0);
+    widgetStatEngine->SetPresence(0);
     endDevelopment();
 }
 
@@ -120,8 +127,7 @@ std::string PanelGameStats::GetGameTopicGenre(const Game& game) {
     return game.topic->NameLocalized() + " / " + game.getGenreDisplayName();
 }
 
-// Progress
-// ---------------------------------------------------------------------------------------------------------------
+// --- progress
 
 void PanelGameStats::SetProgress(float progress) { progressBar->SetFill(progress); }
 
@@ -141,13 +147,26 @@ void PanelGameStats::updateProgress(std::optional<double> progress, bool animate
         tagProgress);
 }
 
-// Counters
-// ---------------------------------------------------------------------------------------------------------------
+// --- counters
 
 WidgetGameStatsCounter& PanelGameStats::GetStatsWidget(StatsType type) const {
     const engine::Ref<WidgetGameStatsCounter> widgets[] = {
         widgetStatBugs, widgetStatDesign, widgetStatTechnology, widgetStatResearch, widgetStatEngine};
     return *widgets[std::size_t(type)];
+}
+
+void PanelGameStats::SetStatsWidget(StatsType type) {
+    const auto configs = widgetGameStatsConfig->all<WidgetGameStatsConfig>();
+    const auto config = std::ranges::find(configs, type, &WidgetGameStatsConfig::statsType);
+    if (config == configs.end())
+        return log_.Error("Failed to find config for stat " + std::string(engine::nameOf(type)));
+    WidgetGameStatsCounter& counter = GetStatsWidget(type);
+    counter.imagePulse->color = (*config)->color;
+    counter.imageBackground->picture = (*config)->spriteBackground;
+}
+
+void PanelGameStats::SetStatsWidgetText(StatsType type) {
+    GetStatsWidget(type).SetTextStateName(GetLocalizedStatName(type));
 }
 
 std::string PanelGameStats::GetLocalizedStatName(StatsType type) {
@@ -160,7 +179,7 @@ PanelGameStats::StatsType PanelGameStats::TypeOf(std::string_view bubble) {
     using enum StatsType;
     if (bubble == "t") return Technology;
     if (bubble == "e") return Engine;
-    if (bubble == "b" || bubble == "br") return Bugs;
+    if (bubble == "b") return Bugs;
     return bubble == "r" ? Research : Design;
 }
 
@@ -168,19 +187,19 @@ void PanelGameStats::updatePoints() {
     const auto& company = gameManager_->company;
     if (company && company->currentGame) {
         const Game& game = *company->currentGame;
-        widgetStatDesign->SetValue(game.designPoints);
-        widgetStatTechnology->SetValue(game.technologyPoints);
-        widgetStatBugs->SetValue(game.bugs);
+        widgetStatDesign->SetCounter(game.designPoints);
+        widgetStatTechnology->SetCounter(game.technologyPoints);
+        widgetStatBugs->SetCounter(game.bugs);
     } else if (const auto& engineDev = gameManager_->currentEngineDev) {
-        widgetStatEngine->SetValue(RoundToInt(engineDev->remainingPointsDisplay));
+        widgetStatEngine->SetCounter(RoundToInt(engineDev->remainingPointsDisplay));
     } else if (const auto& contract = gameManager_->currentContract) {
-        widgetStatDesign->SetValue(RoundToInt(contract->visualDRemaining));
-        widgetStatTechnology->SetValue(RoundToInt(contract->visualTRemaining));
+        widgetStatDesign->SetCounter(RoundToInt(contract->visualDRemaining));
+        widgetStatTechnology->SetCounter(RoundToInt(contract->visualTRemaining));
     }
 }
 
 void PanelGameStats::updateResearchPoints(int points) {
-    widgetStatResearch->SetValue(points);
+    widgetStatResearch->SetCounter(points);
     pillResearch->SetText(std::to_string(points));
 }
 
@@ -196,14 +215,17 @@ void PanelGameStats::ShakeResearchWidget() {
 
 void PanelGameStats::SetIsOffsetForContentPanel(bool isOffset) { canvasResearchPoints->setActive(isOffset); }
 
-// Bubbles
-// ----------------------------------------------------------------------------------------------------------------
+// --- bubbles
 
 engine::Vec2 PanelGameStats::getGlobalLocationOfPointsDisplay(std::string_view type) const {
     return GetStatsWidget(TypeOf(type)).imageBackground->object().worldPosition();
 }
 
-void PanelGameStats::PulsePointsDisplay(std::string_view type) { GetStatsWidget(TypeOf(type)).Pulse(); }
+void PanelGameStats::PulsePointsDisplay(std::string_view type, const std::function<void()>& callback) {
+    const bool isRemovedBug = type == "br";
+    GetStatsWidget(isRemovedBug ? StatsType::Bugs : TypeOf(type)).Pulse();
+    if (callback) callback();
+}
 
 void PanelGameStats::UpdateSpawnedPoint(const SpawnedPointVisuals& bubble) {
     const auto found = spawnPointGraphics_.find(&bubble);

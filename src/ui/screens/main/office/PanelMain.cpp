@@ -9,11 +9,13 @@
 #include "app/helpers/KVTExtensions.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/RectTransform.h"
+#include "engine/motion/Animator.h"
 #include "engine/services/Device.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "events/Tutorial.h"
 #include "model/Company.h"
 #include "model/games/Game.h"
 #include "model/staff/Character.h"
@@ -22,10 +24,12 @@
 #include "office/stage/Stage.h"
 #include "simulation/KVT.h"
 #include "simulation/manager/GameManager.h"
+#include "ui/dialogs/UI.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/screens/main/messages/PanelSideNotifications.h"
 #include "ui/screens/main/saves/PanelSaveGamesView.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
 #include "ui/toolkit/controls/TouchWrapper.h"
 #include "ui/toolkit/layout/RaycastCutter.h"
 #include "ui/toolkit/panels/AbstractKVTWidget.h"
@@ -40,18 +44,19 @@ namespace {
 constexpr std::size_t mainCommandsCount = 15;
 constexpr std::string_view tagMenuFades = "PanelMain.menu";
 constexpr float thresholdTap = 0.1f;  // seconds in which a fresh screen takes no taps
-constexpr float longestTap = 20;      // in canvas units; who moves further looks around
+constexpr float longestTap = 20;      // in canvas units; a longer move drags the camera
 
 }  // namespace
 
 void PanelMain::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
-    for (auto* button : layoutMainCommands->object().all<ButtonMainCommand>()) buttons_.push_back(button);
-    if (buttons_.size() != mainCommandsCount)
+    for (auto* button : layoutMainCommands->object().all<ButtonMainCommand>())
+        buttonsMainCommands_.push_back(button);
+    if (buttonsMainCommands_.size() != mainCommandsCount)
         log_.Error("There must be exactly 15 main command buttons in the layout group.");
     buttonMainArea->SetCallback([this] { OnButtonMainArea(); });
     buttonFinishGame->SetCallback([this] { OnButtonFinishGame(); });
-    buttonFinishGame->SetIsEnabled(false);
+    SetIsButtonFinishEnabled(false);
     goContainerSaving->object().setActive(false);
     textVersion->text = engine::Device::version();
 }
@@ -59,7 +64,7 @@ void PanelMain::OnInitOnce() {
 void PanelMain::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
     HideButtons();
-    isMenuOpen_ = false;
+    activeMenuItems_.clear();
     gameCamera_->SetIsBlurEnabled(false);
     textResourceManagmentErrors->text = gameController->DebugLoadedResourceList;
     gameManager_->SetStaffHighlighting(false);
@@ -76,10 +81,14 @@ void PanelMain::OnUpdate() {
         gameManager_->SetStaffHighlighting(wasTouching_ = isTouching);
     AbstractKVTPanel::OnUpdate();
     // With a menu open, a tap anywhere closes it.
-    buttonMainArea->object().get<RaycastCutter>()->setEnabled(!isMenuOpen_);
+    SetIsRaycastCutterEnabled(!isMenuOpen());
     const bool isDebugged = gameController->isDebugUIEnabled;
     goDebugWatermark->object().setActive(isDebugged && !gameConfig_->isRelease);
     textResourceManagmentErrors->object().setActive(isDebugged);
+}
+
+void PanelMain::SetIsRaycastCutterEnabled(bool isEnabled) {
+    buttonMainArea->object().get<RaycastCutter>()->setEnabled(isEnabled);
 }
 
 void PanelMain::OnGUICustom() {
@@ -91,8 +100,8 @@ void PanelMain::OnGUICustom() {
 
 // The back key belongs to whatever lay above the office when it was pressed.
 void PanelMain::update() {
-    if (!InputTools::IsBackDown() || buttons_.empty()) return;
-    if (wasBackAllowed_ && isMenuOpen_) return ResumeAndCloseMenu();
+    if (!InputTools::IsBackDown() || buttonsMainCommands_.empty()) return;
+    if (wasBackAllowed_ && isMenuOpen()) return ResumeAndCloseMenu();
     if (isCancelProjectVisible_ && panelNotifications_->IsNotificationVisible()) {
         panelNotifications_->Dismiss(nullptr);
         return CloseCancelProject();
@@ -101,13 +110,12 @@ void PanelMain::update() {
 }
 
 void PanelMain::lateUpdate() {
-    if (buttons_.empty()) return;  // the other panels are still being built
+    if (buttonsMainCommands_.empty()) return;  // the other panels are still being built
     wasSaveViewVisible_ = panelSaveGamesView_->IsVisible();
     wasBackAllowed_ = gameController->GetIsBackButtonAllowed();
 }
 
-// A tap on the office
-// -----------------------------------------------------------------------------------------------------
+// --- a tap on the office
 
 bool PanelMain::IsOfficeAt(Vec2 pixel) const {
     const engine::Object* hit = engine::interface().hitAt(pixel);
@@ -126,28 +134,39 @@ void PanelMain::OnButtonMainArea() {
 void PanelMain::OnClick(Vec2 position) {
     if (panelSideNotifications_->IsNotificationPending())
         return log_.Warn("PanelSideNotifications.IsShowingNotification - suppressing user click.");
-    if (gameController->isDebugUIEnabled || CloseInsteadOfOpening() || !gameManager_->company) return;
+    if (gameController->isDebugUIEnabled || !canShowMenu() || !gameManager_->company) return;
     HideButtons();
     const int zone = gameManager_->company->flags.currentZone.value_or(1);
-    const bool isOffice = zone == 1;
+    if (zone != 1)
+        return _showContextMenu(
+            "secondary", BuildMenu(officeCommands_.Laboratory(zone), gameConfig_->animatorMainCommands),
+            position);
+    const auto target = TargetAt(position);
+    const bool isCompanyMenu = officeCommands_.IsCompanyMenu(target);
     Buttons menu =
-        Register(isOffice ? officeCommands_.primary(TargetAt(position)) : officeCommands_.laboratory(zone));
-    kvt_->fire(*this, KVT::eventKeys::ui::contextMenuShowing, isOffice ? "primary" : "secondary", menu);
-    if (menu.empty()) return;
+        BuildMenu(officeCommands_.Primary(target),
+                  isCompanyMenu ? gameConfig_->animatorMainCommands : gameConfig_->animatorCharacterCommands);
+    if (!isCompanyMenu && !menu.empty()) ShowTarget(target.get());
+    _showContextMenu("primary", std::move(menu), position);
+}
+
+void PanelMain::_showContextMenu(const char* type, Buttons menuItems, Vec2 position) {
+    kvt_->fire(*this, KVT::eventKeys::ui::contextMenuShowing, type, menuItems);
+    if (menuItems.empty()) return;
     gameManager_->pause(true);
     sound->click();
-    ShowContextMenu(std::move(menu), position);
+    showContextMenu(std::move(menuItems), position);
     gameController->SetFrameRate(FrameRate::Default);
 }
 
-bool PanelMain::CloseInsteadOfOpening() {
-    if (!isMenuOpen_) return wasSaveViewVisible_;
+bool PanelMain::canShowMenu() {
+    if (!isMenuOpen()) return !wasSaveViewVisible_;
     sound->click();
     ResumeAndCloseMenu();
-    return true;
+    return false;
 }
 
-// In the garage there is only the founder; later on, whoever is touched.
+// The founder in the garage; in later offices the member under the pointer, if any.
 OfficeCommands::Member PanelMain::TargetAt(Vec2 position) const {
     const Company& company = *gameManager_->company;
     if (company.currentLevel < 2) return company.staff.front();
@@ -155,35 +174,47 @@ OfficeCommands::Member PanelMain::TargetAt(Vec2 position) const {
     return touched ? touched->character() : nullptr;
 }
 
-PanelMain::Buttons PanelMain::Register(const OfficeCommands::Commands& commands) {
-    const bool showsAll = !gameConfig_->isRelease && gameConfig_->isMenuFullyUnlocked;
+PanelMain::Buttons PanelMain::BuildMenu(const OfficeCommands::Commands& commands, const std::string& motion) {
     Buttons menu;
-    for (std::size_t i = 0; i < commands.size(); ++i) {
-        const MenuCommand& command = commands[i];
-        if (!command.isOffered && !showsAll) continue;
-        buttons_[i]->SetIsEnabled(true);
-        KVTButtonContainer& button = *buttons_[i]->Button();
-        button.SetText(KVTExtensions::format(localize(command.caption, "menu item"), command.value));
-        button.SetIcon(gameConfig_->GetIconByName(command.icon));
-        button.SetCallback(command.action);
-        menu.push_back(buttons_[i]);
+    for (std::size_t slot = 0; slot < commands.size(); ++slot) {
+        ButtonMainCommand& button = *buttonsMainCommands_[slot];
+        button.object().get<engine::Animator>()->motion = motion;
+        if (RegisterCommand(button, commands[slot])) menu.push_back(button);
     }
     return menu;
 }
 
-// The menu
-// ----------------------------------------------------------------------------------------------------------------
+bool PanelMain::RegisterCommand(ButtonMainCommand& button, const MenuCommand& command) {
+    const bool showsAll = !gameConfig_->isRelease && gameConfig_->isMenuFullyUnlocked;
+    if (!command.isOffered && !showsAll) return false;
+    button.SetIsEnabled(true);
+    KVTButtonContainer& pill = *button.Button();
+    pill.SetText(KVTExtensions::format(localize(command.caption, "menu item"), command.value));
+    pill.SetIcon(gameConfig_->GetIconByName(command.icon));
+    pill.SetCallback(command.action);
+    return true;
+}
+
+// --- the menu
+
+// The blur hides who was tapped, so a member's menu is headed by face and name.
+void PanelMain::ShowTarget(const Character* member) {
+    containerTarget->SetIsEnabled(member);
+    if (!member) return;
+    containerTarget->SetText(member->name);
+    containerTarget->SetIcon(gameConfig_->GetFace(*member));
+}
 
 void PanelMain::HideButtons() {
     engine::routines().stop(tagMenuFades);
-    for (const auto& button : buttons_) button->SetIsEnabled(false);
+    ShowTarget(nullptr);
+    for (const auto& button : buttonsMainCommands_) button->SetIsEnabled(false);
 }
 
-void PanelMain::ShowContextMenu(Buttons menu, Vec2 position) {
-    isMenuOpen_ = true;
-    menu_ = std::move(menu);
-    for (const auto& button : menu_) button->SetAlpha(0);
-    engine::routines().start(FadeButtons(menu_, 0, 1), tagMenuFades);
+void PanelMain::showContextMenu(Buttons items, Vec2 position) {
+    activeMenuItems_ = std::move(items);
+    for (const auto& button : activeMenuItems_) button->SetAlpha(0);
+    engine::routines().start(FadeButtons(activeMenuItems_, 0, 1), tagMenuFades);
 
     engine::Object& layout = layoutMainCommands->object();
     layout.rect()->isPlaced[0] = layout.rect()->isPlaced[1] = false;
@@ -197,19 +228,21 @@ void PanelMain::ShowContextMenu(Buttons menu, Vec2 position) {
 engine::Routine PanelMain::FadeButtons(Buttons buttons, float from, float to) {
     for (const auto& button : buttons) {
         if (!button) co_return;
+        button->object().get<engine::Animator>()->trigger(to > from ? "appear" : "leave");
         engine::routines().start(button->AnimateFadeAlpha(from, to), tagMenuFades);
         co_await engine::seconds(commandButtonFadeDelay);
     }
 }
 
 void PanelMain::CloseContextMenuIfOpen() {
-    if (!isMenuOpen_) return;
-    isMenuOpen_ = false;
-    for (const auto& button : buttons_) button->Button()->ClearCallback();
+    if (!isMenuOpen()) return;
+    Buttons closing = std::exchange(activeMenuItems_, {});
+    for (const auto& button : buttonsMainCommands_) button->Button()->ClearCallback();
     engine::routines().stop(tagMenuFades);
-    std::ranges::reverse(menu_);
-    for (const auto& button : menu_) button->SetAlpha(1);
-    engine::routines().start(FadeButtons(menu_, 1, 0), tagMenuFades);
+    std::ranges::reverse(closing);
+    for (const auto& button : closing) button->SetAlpha(1);
+    containerTarget->object().get<engine::Animator>()->trigger("leave");
+    engine::routines().start(FadeButtons(std::move(closing), 1, 0), tagMenuFades);
     gameCamera_->SetIsBlurEnabled(false);
     gameController->SetFrameRate(FrameRate::High);
 }
@@ -219,8 +252,16 @@ void PanelMain::ResumeAndCloseMenu() {
     CloseContextMenuIfOpen();
 }
 
-// A laboratory's project
-// --------------------------------------------------------------------------------------------------
+// --- a laboratory's project
+
+void PanelMain::OnButtonStartProject() {
+    ui_->showGenericProjectWindow(gameManager_->company->flags.currentZone.value_or(1));
+}
+
+void PanelMain::OnButtonDevelopConsole() {
+    tutorial_->devConsole();
+    officeCommands_.Order(Notification::tagDevelopConsole);
+}
 
 void PanelMain::OnButtonCancelProject() {
     const auto project = gameManager_->company->flags.currentZone == 0 ? gameManager_->currentHwProject
@@ -245,24 +286,28 @@ void PanelMain::CloseCancelProject() {
     ResumeAndCloseMenu();
 }
 
-// The finished game, and saves
-// -------------------------------------------------------------------------------------------------
+// --- the finished game, and saves
 
 void PanelMain::UpdateReleaseReadyButton(bool forceStateUpdate) {
     const auto& company = gameManager_->company;
     const Game* game = company ? company->currentGame.get() : nullptr;
     const bool isReady = game && game->flags.releaseReady && !game->flags.devCompleted;
-    if (isReady == buttonFinishGame->object().isActiveSelf() && !forceStateUpdate) return;
-    buttonFinishGame->SetIsEnabled(isReady);
-    if (!isReady) return;
-    gameCamera_->SetIsGameFinishPosition(true);
-    sound->playSoundOnce("gameReady", 0.2);
+    if (isReady == IsButtonFinishEnabled() && !forceStateUpdate) return;
+    SetIsButtonFinishEnabled(isReady);
+    if (isReady) sound->playSoundOnce("gameReady", 0.2);
+}
+
+bool PanelMain::IsButtonFinishEnabled() const { return buttonFinishGame->object().isActiveSelf(); }
+
+void PanelMain::SetIsButtonFinishEnabled(bool isEnabled) {
+    buttonFinishGame->SetIsEnabled(isEnabled);
+    if (isEnabled) gameCamera_->SetIsGameFinishPosition(true);
 }
 
 void PanelMain::OnButtonFinishGame() {
-    if (isMenuOpen_) return;
+    if (isMenuOpen()) return;
     sound->click();
-    buttonFinishGame->SetIsEnabled(false);
+    SetIsButtonFinishEnabled(false);
     if (const auto& feature = gameManager_->currentFeature) feature->progress = 1;
     gameManager_->company->currentGame->flags.finished = true;
 }

@@ -19,27 +19,34 @@ class PanelNotifications;
 class PanelSaveGamesView;
 class PanelSideNotifications;
 class Stage;
+class Tutorial;
+class UI;
 
-// The screen on which the game runs. A tap on the office opens a menu with all that can be ordered there and
-// then; the game waits while it is open. Commands that open a screen leave the menu to be forgotten with this
-// one.
-class PanelMain : public AbstractKVTPanel, public views::PanelMain {
+// The screen on which the game runs. A tap on the office opens a menu of the commands that are possible at
+// the moment and pauses the game. Commands that open a screen leave the menu open; it is reset on the next
+// entry.
+class PanelMain final : public AbstractKVTPanel, public views::PanelMain {
 public:
     float commandButtonFadeDelay = 0.05f;  // seconds between one button and the next
     float timeSavingOnScreen = 0.5f;
     REFLECT_DERIVED(PanelMain, AbstractKVTPanel, commandButtonFadeDelay, timeSavingOnScreen);
 
     void OnClick(engine::Vec2 position);  // in pixels
-    bool isMenuOpen() const { return isMenuOpen_; }
+    bool isMenuOpen() const { return !activeMenuItems_.empty(); }
     void CloseContextMenuIfOpen();
     void ResumeAndCloseMenu();
-    // Whether a touch there means the office and nothing that lies above it.
+    // Whether a touch at this point hits the office and not a widget above it.
     bool IsOfficeAt(engine::Vec2 pixel) const;
 
+    // --- the laboratories' commands
     void OnButtonCancelProject();
+    void OnButtonStartProject();
+    void OnButtonDevelopConsole();
 
     // The player may end the development of a game that is ready.
     void UpdateReleaseReadyButton(bool forceStateUpdate);
+    bool IsButtonFinishEnabled() const;
+    void SetIsButtonFinishEnabled(bool isEnabled);
     void OnButtonFinishGame();
     void ShowSaving();
 
@@ -57,10 +64,14 @@ private:
     using Buttons = std::vector<engine::Ref<ButtonMainCommand>>;
 
     void OnButtonMainArea();
-    bool CloseInsteadOfOpening();
-    Buttons Register(const OfficeCommands::Commands& commands);
+    void SetIsRaycastCutterEnabled(bool isEnabled);
+    bool canShowMenu();  // closes an open one instead
+    Buttons BuildMenu(const OfficeCommands::Commands& commands, const std::string& motion);
+    bool RegisterCommand(ButtonMainCommand& button, const MenuCommand& command);  // whether it is shown
+    void ShowTarget(const Character* member);
     OfficeCommands::Member TargetAt(engine::Vec2 position) const;
-    void ShowContextMenu(Buttons menu, engine::Vec2 position);
+    void _showContextMenu(const char* type, Buttons menuItems, engine::Vec2 position);
+    void showContextMenu(Buttons items, engine::Vec2 position);
     engine::Routine FadeButtons(Buttons buttons, float from, float to);
     void HideButtons();
     void CloseCancelProject();
@@ -74,11 +85,13 @@ private:
     engine::Inject<PanelSaveGamesView> panelSaveGamesView_;
     engine::Inject<PanelSideNotifications> panelSideNotifications_;
     engine::Inject<Stage> stage_;
+    engine::Inject<Tutorial> tutorial_;
+    engine::Inject<UI> ui_;
     DeveloperMenu developerMenu_;
     OfficeCommands officeCommands_;
 
-    Buttons buttons_, menu_;
-    bool isMenuOpen_ = false, isCancelProjectVisible_ = false;
+    Buttons buttonsMainCommands_, activeMenuItems_;
+    bool isCancelProjectVisible_ = false;
     bool wasTouching_ = false, wasSaveViewVisible_ = false, wasBackAllowed_ = false;
 };
 

@@ -29,8 +29,7 @@ void PanelStats::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
     canvasSortOrderOnInit_ = Canvas()->order;
     updateFans(123);
-    date_ = {1, 4, 2};
-    OnInitializeLoca();
+    SetCurrentDate({1, 4, 2});
     updateCash(11000);
     SetWeekProgress(2);
     SetIsOffsetForCloseButton(false);
@@ -38,7 +37,7 @@ void PanelStats::OnInitOnce() {
 
 void PanelStats::OnInitializeLoca() {
     RefreshDisplay();
-    Common::SetTranslatedText(*textDate, DateText());
+    SetCurrentDate(date_);
 }
 
 void PanelStats::OnUpdate() {
@@ -47,8 +46,7 @@ void PanelStats::OnUpdate() {
                                                                    : canvasSortOrderOnInit_;
 }
 
-// Figures
-// ----------------------------------------------------------------------------------------------------------------
+// --- figures
 
 void PanelStats::updateStatusBar(const Company& company) {
     updateCash(company.cash);
@@ -82,9 +80,13 @@ std::string PanelStats::DateText() const {
     return format(localize("Y{0} M{1} W{2}", "date display"), date_.year, date_.month, date_.week);
 }
 
-void PanelStats::updateDate(const Date& date) {
+void PanelStats::SetCurrentDate(const Date& date) {
     date_ = date;
-    OnInitializeLoca();
+    Common::SetTranslatedText(*textDate, DateText());
+}
+
+void PanelStats::updateDate(const Date& date) {
+    SetCurrentDate(date);
     if (!gameManager_->company) return;
     const double week = gameManager_->company->currentWeek, part = week - std::floor(week);
     SetWeekProgress(part <= 0.25 ? 0 : part <= 0.5 ? 1 : part <= 0.75 ? 2 : 3);
@@ -106,8 +108,7 @@ void PanelStats::ShakeCashWidget() {
     IEnumeratorExtensions::Shake(*pillCash, pillCash->object(), duration);
 }
 
-// Places
-// -----------------------------------------------------------------------------------------------------------------
+// --- places
 
 void PanelStats::SetIsOffsetForCloseButton(bool isOffset) {
     isOffsetForCloseButton_ = isOffset;

@@ -18,9 +18,9 @@ class GameManager;
 class PanelGameStats;
 class PanelNotifications;
 
-// The status bar: the date, how far the week has run, the cash and the fans. It shows what the last update
-// told, ten times a week.
-class PanelStats : public AbstractKVTPanel, public views::PanelStats {
+// The status bar: the date, how far the week has run, the cash and the fans. The simulation
+// updates it ten times a week.
+class PanelStats final : public AbstractKVTPanel, public views::PanelStats {
 public:
     engine::Color colorCashNegative{1, 0, 0}, colorCashPositive{1, 1, 1};
     int canvasSortOrderForNotifications = 6;  // above the dialog
@@ -44,7 +44,7 @@ public:
     void SetIsFansUIEnabled(bool isEnabled);
     bool IsFansUIEnabled() const;
 
-    void ShakeCashWidget();  // there is too little of it
+    void ShakeCashWidget();  // when the player cannot afford something
     engine::Color CashColor() const { return cash_ < 0 ? colorCashNegative : colorCashPositive; }
 
 protected:
@@ -54,6 +54,7 @@ protected:
     void OnGUICustom() override;
 
 private:
+    void SetCurrentDate(const Date& date);
     void SetWeekProgress(int lastDot);
     std::string DateText() const;
     std::string FansText() const;

@@ -12,7 +12,7 @@ namespace Quorvane::KVT {
 class GameManager;
 class Sound;
 
-// The game stands still while the screen recorder gets ready, and keeps silent while its film plays.
+// Pauses the game while the screen recorder starts, and mutes it while the recording is previewed.
 class RecordingInterlude : public engine::Tracked {
 public:
     void Attach();

@@ -1,0 +1,26 @@
+#include "ui/toolkit/layout/OverlayPart.h"
+
+#include <algorithm>
+
+#include "app/GameController.h"
+#include "common/fsm/FSMSystem.h"
+#include "engine/core/Engine.h"
+#include "engine/ui/Graphics.h"
+
+namespace Quorvane::KVT {
+
+// Checked in every frame: a state that is being left may switch an overlay on before the next one is current.
+void OverlayPart::update() {
+    constexpr float fadeInSeconds = 0.2f;
+    Fade(engine::clock().deltaTime / fadeInSeconds);
+}
+
+void OverlayPart::Fade(float step) {
+    const Common::FSMSystem* machine = gameController_->FsmSystem();
+    const bool isShown = CoverOf(machine ? machine->CurrentState() : nullptr) < hiddenBy;
+    auto& group = *object().get<engine::CanvasGroup>();
+    group.blocksHits = isShown;
+    group.alpha = isShown ? std::min(group.alpha + step, 1.f) : 0;
+}
+
+}  // namespace Quorvane::KVT

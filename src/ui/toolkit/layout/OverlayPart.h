@@ -1,0 +1,29 @@
+#pragma once
+
+#include "app/GameStates.h"
+#include "engine/core/Object.h"
+#include "engine/core/Services.h"
+#include "engine/data/Reflect.h"
+
+namespace Quorvane::KVT {
+
+class GameController;
+
+// A part of an overlay that gives way to screens which need its place. It only fades its object's canvas
+// group, so the widgets below it stay active and can be filled in any state.
+class OverlayPart : public engine::Component {
+public:
+    Cover hiddenBy = Cover::Sheet;  // and by whatever covers more
+
+    REFLECT(OverlayPart, hiddenBy);
+
+    void enabled() override { Fade(0); }
+    void update() override;
+
+private:
+    void Fade(float step);
+
+    engine::Inject<GameController> gameController_;
+};
+
+}  // namespace Quorvane::KVT

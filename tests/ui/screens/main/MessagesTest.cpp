@@ -1,0 +1,130 @@
+#include <algorithm>
+
+#include "engine/core/RectTransform.h"
+#include "engine/data/Json.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Interface.h"
+#include "events/Draft.h"
+#include "play/BusyOffice.h"
+#include "support/HostTest.h"
+#include "ui/screens/main/messages/MessageSamples.h"
+#include "ui/screens/main/messages/PanelNotifications.h"
+#include "ui/screens/main/messages/PanelSideNotifications.h"
+#include "ui/screens/main/messages/WidgetSideNotification.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+struct MessagesTest : HostTest {
+    MessagesTest() {
+        office.finishStart();
+        driver.wait(1);
+        side->Clear();
+    }
+
+    // Its action shows whether it has counted as read.
+    std::shared_ptr<Notification> spawnGift(const std::string& header) {
+        const auto message = write({.header = header, .text = "For you."});
+        message->adjustCash(1e9, "");
+        side->Spawn(message);
+        return message;
+    }
+    int giftsReceived() const { return int(office.company().cash / 1e9); }
+
+    WidgetSideNotification* entryOf(const std::string& header) const {
+        for (auto* entry : side->object().all<WidgetSideNotification>())
+            if (entry->IsEnabled() && !entry->object().isDestroyed() && entry->notification->header == header)
+                return entry;
+        return nullptr;
+    }
+    bool isInSlot(const std::string& header, std::size_t slot) const {
+        const engine::Vec2 place = side->layoutStack->object().children()[slot]->worldPosition();
+        return entryOf(header) && (entryOf(header)->Position() - place).length() < 1;
+    }
+    SaveDataSideNotification restedFor(std::initializer_list<std::pair<const char*, double>> entries) const {
+        SaveDataSideNotification saved;
+        for (const auto& [header, seconds] : entries)
+            saved.spawnedNotifications.push_back(
+                {write({.header = header}), office.manager->gameTime - seconds * 1000});
+        return saved;
+    }
+
+    BusyOffice office{host, 1};
+    engine::Inject<PanelNotifications> dialog;
+    engine::Inject<PanelSideNotifications> side;
+};
+
+TEST_F(MessagesTest, AnUnreadMessageBlinksThenExpiresAndCountsAsRead) {
+    spawnGift("gift");
+    driver.wait(25);
+    EXPECT_FALSE(entryOf("gift")->IsBlinking());
+    driver.wait(5);
+    EXPECT_TRUE(entryOf("gift")->IsBlinking());
+    EXPECT_EQ(giftsReceived(), 0);
+    driver.wait(2);
+    EXPECT_EQ(entryOf("gift"), nullptr);
+    EXPECT_EQ(giftsReceived(), 1);
+}
+
+TEST_F(MessagesTest, TheSeventhMessagePushesOutTheOldest) {
+    for (int i = 0; i < 7; ++i) spawnGift(std::to_string(i));
+    driver.wait(4);
+    EXPECT_EQ(giftsReceived(), 1);
+    EXPECT_EQ(entryOf("0"), nullptr);
+    for (std::size_t i = 1; i < 7; ++i) EXPECT_TRUE(isInSlot(std::to_string(i), i - 1)) << i;
+}
+
+TEST_F(MessagesTest, MessagesThatExpireInOneFrameLeaveNoGap) {
+    side->Load(restedFor({{"first", 29}, {"second", 29}, {"third", 20}}));
+    driver.wait(4);
+    EXPECT_TRUE(isInSlot("third", 0));
+    driver.wait(7);
+    EXPECT_EQ(entryOf("third"), nullptr) << "its time went on where the save left it";
+}
+
+TEST_F(MessagesTest, ALoadedMessageFollowsItsSlotWhenTheLayoutChanges) {
+    side->Load(restedFor({{"waiting", 0}}));
+    side->layoutStack->object().rect()->anchoredPosition.y -= 200;
+    driver.frames(3);
+    EXPECT_TRUE(isInSlot("waiting", 0));
+}
+
+TEST_F(MessagesTest, APictureThatIsNoPlatformIsNotReportedAsMissing) {
+    reports.clear();
+    side->Spawn(write({.header = "thanks", .image = "./images/corvalen.png"}));
+    driver.wait(1);
+    EXPECT_TRUE(entryOf("thanks")->imageIcon->object().isActive());
+    for (const std::string& report : reports)
+        EXPECT_EQ(report.find("Failed to find"), std::string::npos) << report;
+}
+
+TEST_F(MessagesTest, ALongLetterStaysBelowTheStatusBarAndScrollsWithItsTyping) {
+    std::string text;
+    for (int i = 0; i < 40; ++i) text += "A line\n";
+    dialog->ShowGenericNotification(write({.header = "List", .text = text}), [](int) {});
+    EXPECT_FLOAT_EQ(dialog->textView->normalizedPosition().y, 1);
+    driver.untilSeen("PanelNotifications/buttonOnly");
+    EXPECT_LT(dialog->textView->normalizedPosition().y, 0.05);
+    const engine::Object& card = dialog->card->object();
+    const engine::Object& pill = driver.find("PanelStats/pillCash");
+    EXPECT_LT(card.toWorld({0, card.rect()->box().top()}).y, pill.toWorld({0, pill.rect()->box().y}).y);
+    EXPECT_GT(card.toWorld({0, card.rect()->box().y}).y, 0);
+}
+
+TEST_F(MessagesTest, DevelopersBrowseAllStoriesAndEventsWithoutChangingTheCompany) {
+    const std::string before = engine::toJson(office.company().save());
+    const auto pages = MessageSamples::CollectPages();
+    EXPECT_EQ(engine::toJson(office.company().save()), before);
+    EXPECT_TRUE(std::ranges::any_of(pages, [](const auto& page) { return page->sourceId == "patentTroll"; }));
+
+    GameController::Instance()->isDebugUIEnabled = true;
+    for (const char* button : {"Message Samples", "last (-1)"}) {
+        driver.frames(3);
+        driver.tap(*driver.seekText(button));
+    }
+    driver.frames(3);
+    EXPECT_NE(driver.seekText(pages.back()->header), nullptr) << "it wraps around";
+}
+
+}  // namespace
+}  // namespace Quorvane::KVT
