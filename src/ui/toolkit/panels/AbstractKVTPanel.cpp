@@ -3,6 +3,7 @@
 #include "app/GameController.h"
 #include "app/GameStates.h"
 #include "app/Sound.h"
+#include "app/helpers/KVTDisplay.h"
 #include "engine/core/Engine.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
@@ -69,7 +70,7 @@ void AbstractKVTPanel::EnableBackgroundPanels(bool value) {
     panelGameStats_->SetIsVisible(value);
 }
 
-// --- taps
+// --- input
 
 void AbstractKVTPanel::OnUpdate() {
     const bool isTouching = TouchWrapper::IsTouching();
@@ -77,6 +78,7 @@ void AbstractKVTPanel::OnUpdate() {
     wasTouchingLastFrame_ = isTouching;
     if (!isTouching) isTouchingSinceEnter_ = false;
     if (isReleased && !IsLeaving() && IsTutorialAway() && IsTapOnEmptySpace()) OnUserClick(++clickCount_);
+    if (InputTools::IsBackDown() && gameController->GetIsBackButtonAllowed()) OnBack();
 }
 
 bool AbstractKVTPanel::IsTutorialAway() const {

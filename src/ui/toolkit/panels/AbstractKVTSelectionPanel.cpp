@@ -2,7 +2,6 @@
 
 #include "app/GameController.h"
 #include "app/GameStates.h"
-#include "app/helpers/KVTDisplay.h"
 #include "common/extensions/CommonExtensions.h"
 #include "common/extensions/EngineExtensions.h"
 #include "engine/ui/Controls.h"
@@ -34,9 +33,8 @@ void AbstractKVTSelectionPanel::OnLeave() {
     Common::CommonExtensions::InvokeSafeNoWarning(enterParams.callback);
 }
 
-void AbstractKVTSelectionPanel::OnUpdate() {
-    AbstractKVTPanel::OnUpdate();
-    if (InputTools::IsBackDown() && gameController->GetIsBackButtonAllowed()) OnButtonClose();
+void AbstractKVTSelectionPanel::OnBack() {
+    OnButtonClose();
 }
 
 void AbstractKVTSelectionPanel::OnButtonClose() { ChangeStateNoFade(GameStateMain::staticStateName); }

@@ -24,7 +24,7 @@ protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
     void OnLeave() override;
-    void OnUpdate() override;  // the back key closes
+    void OnBack() override;
     virtual void OnButtonConfirm() = 0;
 
     engine::Inject<GameManager> gameManager;

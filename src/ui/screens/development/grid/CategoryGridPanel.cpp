@@ -6,7 +6,6 @@
 #include "app/GameController.h"
 #include "app/GameStates.h"
 #include "app/Sound.h"
-#include "app/helpers/KVTDisplay.h"
 #include "common/extensions/CommonExtensions.h"
 #include "content/research/Research.h"
 #include "engine/ui/Interface.h"
@@ -38,11 +37,6 @@ void CategoryGridPanel::OnLeave() {
     AbstractKVTPanel::OnLeave();
     SelectionList::StopAllCoroutines();
     gameManager->resume(true);
-}
-
-void CategoryGridPanel::OnUpdate() {
-    AbstractKVTPanel::OnUpdate();
-    if (InputTools::IsBackDown() && gameController->GetIsBackButtonAllowed()) OnBack();
 }
 
 CategoryGrid::Block& CategoryGridPanel::AddBlock(ResearchCategory category, std::size_t itemCount) {

@@ -34,8 +34,7 @@ protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
     void OnLeave() override;
-    void OnUpdate() override;
-    virtual void OnBack() { OnButtonClose(); }  // the back key
+    void OnBack() override { OnButtonClose(); }
 
     virtual void OnPopulate() = 0;  // adds the categories in the order of their tabs
     virtual SelectionList& Entries() = 0;

@@ -115,9 +115,8 @@ void PanelGameConvention::OnLeave() {
     Common::CommonExtensions::InvokeSafeNoWarning(enterParams_.callback);
 }
 
-void PanelGameConvention::OnUpdate() {
-    AbstractKVTPanel::OnUpdate();
-    if (InputTools::IsBackDown() && gameController->GetIsBackButtonAllowed() && buttonConfirm->IsEnabled())
+void PanelGameConvention::OnBack() {
+    if (buttonConfirm->IsEnabled())
         OnButtonConfirm();
 }
 

@@ -35,7 +35,7 @@ public:
 protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
-    void OnUpdate() override;
+    void OnBack() override;
     void OnLeave() override;
     void OnUserClick(int clickCount) override;
 

@@ -57,9 +57,8 @@ void PanelFindStaff::OnLeave() {
     gameManager_->resume(true);
 }
 
-void PanelFindStaff::OnUpdate() {
-    AbstractKVTPanel::OnUpdate();
-    if (InputTools::IsBackDown() && gameController->GetIsBackButtonAllowed()) OnButtonClose();
+void PanelFindStaff::OnBack() {
+    OnButtonClose();
 }
 
 double PanelFindStaff::Budget() const { return double(sliderBudget->value()) / 100; }

@@ -23,7 +23,7 @@ protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;  // the desk's number
     void OnLeave() override;
-    void OnUpdate() override;
+    void OnBack() override;
     void OnInitializeLoca() override;
 
 private:

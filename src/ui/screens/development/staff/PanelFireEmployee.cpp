@@ -49,9 +49,8 @@ void PanelFireEmployee::OnLeave() {
     gameManager_->resume(true);
 }
 
-void PanelFireEmployee::OnUpdate() {
-    AbstractKVTPanel::OnUpdate();
-    if (InputTools::IsBackDown() && gameController->GetIsBackButtonAllowed()) Close();
+void PanelFireEmployee::OnBack() {
+    Close();
 }
 
 void PanelFireEmployee::OnButtonYes() {

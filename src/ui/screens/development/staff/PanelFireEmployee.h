@@ -13,7 +13,7 @@ protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
     void OnLeave() override;
-    void OnUpdate() override;
+    void OnBack() override;
     void OnInitializeLoca() override;
 
 private:

@@ -115,9 +115,7 @@ void PanelCreateNewCompany::OnEnter(const std::any& onEnterParams) {
     UpdateButtonPirateModeUI();
 }
 
-void PanelCreateNewCompany::OnUpdate() {
-    AbstractKVTPanel::OnUpdate();
-    if (!InputTools::IsBackDown() || !gameController->GetIsBackButtonAllowed()) return;
+void PanelCreateNewCompany::OnBack() {
     if (popupGameLength->object().isActive())
         popupGameLength->Close();
     else if (popupPirateMode->object().isActive())

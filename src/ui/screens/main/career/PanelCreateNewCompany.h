@@ -33,7 +33,7 @@ class PanelCreateNewCompany : public AbstractKVTPanel, public views::PanelCreate
 protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
-    void OnUpdate() override;
+    void OnBack() override;
     void OnGUICustom() override;
     void OnLeave() override;
     void OnInitializeLoca() override;
