@@ -1,5 +1,5 @@
 #include "engine/scene/Scenes.h"
-#include "shots/showScene.h"
+#include "shots/Prototypes.h"
 #include "support/ApplicationTest.h"
 
 // Most files are first read when their screen opens, so a slip in one would only show then.

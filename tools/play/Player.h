@@ -144,6 +144,10 @@ public:
 
     // What the office, or the person under the finger, has to offer; by its English name.
     void command(std::string_view name, engine::Vec2 place = {667, 480}) {
+        openCommands(name, place);
+        tapText(Quorvane::KVT::KVTExtensions::localize(name));
+    }
+    void openCommands(std::string_view name, engine::Vec2 place = {667, 480}) {
         const std::string text = Quorvane::KVT::KVTExtensions::localize(name);
         for (int i = 0; i < 10 && !driver.seekText(text); ++i) {
             readNotes();  // others may come before the menu is open
@@ -151,7 +155,6 @@ public:
             driver.wait(0.8);
         }
         look("commands");
-        tapText(text);
     }
     void tapText(const std::string& text) {
         waitFor(text, [&] { return driver.seekText(text) != nullptr; });

@@ -35,10 +35,7 @@ public:
             player_.driver.tap(*player_.driver.seekText(tool));
             player_.driver.frames(3);
         }
-        for (int i = 0; i < 4; ++i) player_.readNotes();
-        player_.driver.tapAt({667, 480});
-        player_.driver.wait(1.5);
-        player_.look("commands");
+        player_.openCommands("Develop New Game...");
         player_.driver.press(engine::Key::Back);
     }
     void visitPages() {

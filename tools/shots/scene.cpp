@@ -1,7 +1,7 @@
 // A scene file as the game shows it, over the office: as a picture, or in a window, where changes of the file
 // show at once.
 #include "Shots.h"
-#include "app/root/Application.h"
+#include "play/BusyOffice.h"
 #include "showScene.h"
 
 namespace {
@@ -25,15 +25,13 @@ const Subject scene(Subject::Picture, "scene", "SCENE [PICTURE]",
                             options.time = nullptr;
                         }
                         engine::Host host(std::move(options));
-                        Quorvane::KVT::StartApplication();
-                        engine::Driver driver(host);
-                        driver.frames(20);
+                        Quorvane::KVT::BusyOffice office(host, 1);
                         studio.speak();
                         showScene(studio.word(0));
                         if (picture.empty()) return watch(host);
-                        driver.frames(30);
+                        office.driver.frames(30);
                         host.savePicture(picture);
-                        driver.frames(1);
+                        office.driver.frames(1);
                     });
 
 }  // namespace

@@ -2,18 +2,12 @@
 
 #include <string>
 
+#include "Prototypes.h"
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
 #include "engine/scene/Scenes.h"
-#include "engine/services/Assets.h"
 #include "engine/ui/Canvas.h"
 #include "ui/toolkit/layout/AutoCanvasScaler.h"
-
-// Scenes that show widgets side by side. They are no part of the game, so they lie beside its assets.
-inline void addBoards() {
-    engine::scenes().addFolder(engine::service<engine::Assets>().folders().front().parent_path() /
-                               "tools/shots/boards");
-}
 
 // Puts a scene or a board over the office, in place of all that the game shows there.
 inline engine::Object& showScene(const std::string& scene) {

@@ -40,8 +40,8 @@ protected:
     void OnLeave() override;
     void OnUpdate() override;
     virtual void OnUserClick(int /*clickCount*/) {}  // the taps on empty space since the screen opened
-    virtual void OnBack() {}  // the back key, unless a dialog above the screen takes it
-    virtual void OnInitializeLoca();                 // the language has changed
+    virtual void OnBack() {}          // the back key, unless a dialog above the screen takes it
+    virtual void OnInitializeLoca();  // the language has changed
 
     void EnableBackgroundPanels(bool value);
     WidgetPanelHeader* PanelHeader() const;

@@ -33,9 +33,7 @@ void AbstractKVTSelectionPanel::OnLeave() {
     Common::CommonExtensions::InvokeSafeNoWarning(enterParams.callback);
 }
 
-void AbstractKVTSelectionPanel::OnBack() {
-    OnButtonClose();
-}
+void AbstractKVTSelectionPanel::OnBack() { OnButtonClose(); }
 
 void AbstractKVTSelectionPanel::OnButtonClose() { ChangeStateNoFade(GameStateMain::staticStateName); }
 

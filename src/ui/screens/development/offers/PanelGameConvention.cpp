@@ -116,8 +116,7 @@ void PanelGameConvention::OnLeave() {
 }
 
 void PanelGameConvention::OnBack() {
-    if (buttonConfirm->IsEnabled())
-        OnButtonConfirm();
+    if (buttonConfirm->IsEnabled()) OnButtonConfirm();
 }
 
 void PanelGameConvention::OnButtonConfirm() {

@@ -57,9 +57,7 @@ void PanelFindStaff::OnLeave() {
     gameManager_->resume(true);
 }
 
-void PanelFindStaff::OnBack() {
-    OnButtonClose();
-}
+void PanelFindStaff::OnBack() { OnButtonClose(); }
 
 double PanelFindStaff::Budget() const { return double(sliderBudget->value()) / 100; }
 

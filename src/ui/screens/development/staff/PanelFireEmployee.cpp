@@ -49,9 +49,7 @@ void PanelFireEmployee::OnLeave() {
     gameManager_->resume(true);
 }
 
-void PanelFireEmployee::OnBack() {
-    Close();
-}
+void PanelFireEmployee::OnBack() { Close(); }
 
 void PanelFireEmployee::OnButtonYes() {
     KVTButtonContainer::LockInvokeUnlock([this] {
