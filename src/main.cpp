@@ -6,6 +6,7 @@
 
 #include "app/GameController.h"
 #include "app/root/Application.h"
+#include "app/root/Closing.h"
 #include "engine/core/Log.h"
 #include "engine/host/Host.h"
 #include "engine/services/Device.h"
@@ -74,6 +75,7 @@ int play(std::vector<std::string> arguments) {
     };
     if (!frames) host.run();
     for (int i = 0; i < frames.value_or(0) && host.engine.isRunning(); ++i) host.frame();
+    Quorvane::KVT::SaveBeforeClosing([&] { host.frame(); });
     return 0;
 }
 

@@ -70,6 +70,8 @@ public:
     // The answer to a notification; the pages and messages behind it follow at once.
     void notificationOKClick(const Message& notification, Callback callback, int selectedOption);
     void showGameDefinitionCancelled(const Message& notification);
+    // An open message is in no queue, so a save would miss it. It returns to the side, to open by itself.
+    void putBackUnansweredMessage();
 
     // --- screens
     void showFeatureList(const std::vector<std::shared_ptr<StageMission>>& features,
@@ -136,6 +138,7 @@ private:
     void removeActive(const Message& notification);
 
     static inline const Common::Logger log_{"Quorvane.KVT.UI"};
+    Message unanswered_;
     engine::Inject<Achievements> achievements_;
     engine::Inject<GameController> gameController_;
     engine::Inject<GameManager> gameManager_;

@@ -146,6 +146,7 @@ void UI::showGenericNotification(const Message& notification, Callback callback)
         return gameManager_->showBoothList(notification, std::move(callback));
     if (notification->header == Notification::tagGameConferenceAnimation)
         return open(GameStateGameConvention::staticStateName, notification, callback);
+    unanswered_ = notification;
     panels_->showDialog(notification, [=, this](int selectedOption) {
         notificationOKClick(notification, callback, selectedOption);
     });
@@ -153,6 +154,7 @@ void UI::showGenericNotification(const Message& notification, Callback callback)
 
 void UI::notificationOKClick(const Message& notification, Callback callback, int selectedOption) {
     sound_->click();
+    unanswered_ = nullptr;
     removeActive(notification);
     general_->notificationShown(*notification, selectedOption, false);
     if (!gameManager_->company) return;
@@ -165,6 +167,12 @@ void UI::notificationOKClick(const Message& notification, Callback callback, int
     if (active.empty()) return InvokeSafe(callback);
     const Message first = active.front();
     dispatch(first, std::move(callback), true);
+}
+
+void UI::putBackUnansweredMessage() {
+    if (!unanswered_) return;
+    unanswered_->isMandatory = true;
+    moveToSide(std::exchange(unanswered_, nullptr), {});
 }
 
 void UI::showGameDefinitionCancelled(const Message& notification) {
@@ -210,7 +218,11 @@ void UI::showReleaseGame(const Message& notification, const Callback& callback) 
 }
 
 void UI::showConferenceBoothList(const Message& notification, Callback callback) {
-    open(GameStateGameConventionBooth::staticStateName, notification, callback);
+    unanswered_ = notification;
+    open(GameStateGameConventionBooth::staticStateName, notification, [=, this] {
+        unanswered_ = nullptr;
+        InvokeSafeNoWarning(callback);
+    });
 }
 
 void UI::fadeInTransitionOverlay(const Callback& callback) {

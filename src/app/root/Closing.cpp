@@ -1,0 +1,66 @@
+#include "app/root/Closing.h"
+
+#include <memory>
+
+#include "app/GameController.h"
+#include "common/fsm/FSMSystem.h"
+#include "engine/core/Log.h"
+#include "engine/ui/Interface.h"
+#include "model/persistence/SaveData.h"
+#include "model/persistence/SaveText.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/dialogs/UI.h"
+#include "ui/screens/main/messages/PanelSideNotifications.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+bool runFramesUntil(const std::function<void()>& frame, const std::function<bool()>& condition) {
+    constexpr double longestWait = 5;  // real seconds; moving into a new office takes two
+    for (const double end = engine::clock().realTime + longestWait; !condition(); frame())
+        if (engine::clock().realTime > end) return false;
+    return true;
+}
+
+bool isBetweenScreens() {
+    return GameController::Instance()->FsmSystem()->IsChangePending() ||
+           engine::service<UI>().isTransitionVisible() ||
+           engine::service<PanelSideNotifications>().IsNotificationPending();
+}
+
+// A screen that has just closed does the rest of its work, such as starting the chosen contract, two frames
+// later.
+bool letScreensSettle(const std::function<void()>& frame) {
+    constexpr int calmFramesNeeded = 4;
+    int calmFrames = 0;
+    return runFramesUntil(frame, [&] {
+        calmFrames = isBetweenScreens() ? 0 : calmFrames + 1;
+        return calmFrames > calmFramesNeeded;
+    });
+}
+
+bool wouldLoadBack(GameManager& manager) {
+    return engine::guarded("the game is not saved on closing",
+                           [&] { fromSaveText(toSaveText(manager.getCurrentGamePersistableData())); });
+}
+
+}  // namespace
+
+// Screens need no saving of their own: the command that opened one stays among the company's active
+// notifications until it is answered, and opens it again after a load.
+void SaveBeforeClosing(const std::function<void()>& frame) {
+    if (!GameController::Instance()->FsmSystem()) return;
+    GameManager& manager = engine::service<GameManager>();
+    engine::interface().input.blocker = [] { return true; };
+    if (!manager.IsValidCompany() || !letScreensSettle(frame)) return;
+    if (!manager.IsValidCompany() || GameController::Instance()->IsBankrupt) return;
+    if (!manager.isGamePaused()) manager.pause(true);
+    engine::service<UI>().putBackUnansweredMessage();
+    if (!wouldLoadBack(manager)) return;
+    const auto isDone = std::make_shared<bool>();  // an answer may come after the wait has given up
+    manager.save(
+        "auto", [isDone] { *isDone = true; }, [isDone](const std::string&) { *isDone = true; }, true, true);
+    runFramesUntil(frame, [&] { return *isDone; });
+}
+
+}  // namespace Quorvane::KVT
