@@ -49,9 +49,8 @@ struct ClosingTest : testing::Test {
         boot();
         StartApplication();
         player->start();
-        driver().until("the company is back", [] {
-            return manager().IsValidCompany() && !Player::isIn("GameStateSplashScreen");
-        });
+        driver().until("the company is back",
+                       [] { return manager().IsValidCompany() && !Player::isIn("GameStateSplashScreen"); });
     }
     void close() {
         SaveBeforeClosing([this] { host->frame(); });
@@ -83,8 +82,12 @@ struct ClosingTest : testing::Test {
 
     static std::vector<double> figures() {
         const Company& now = company();
-        return {now.cash, double(now.fans), double(now.researchPoints), double(now.staff.size()),
-                double(now.gameLog.size()), double(manager().getDevFeatureLogCount())};
+        return {now.cash,
+                double(now.fans),
+                double(now.researchPoints),
+                double(now.staff.size()),
+                double(now.gameLog.size()),
+                double(manager().getDevFeatureLogCount())};
     }
     static GameManager& manager() { return engine::service<GameManager>(); }
     static Company& company() { return *manager().company; }
@@ -154,9 +157,14 @@ TEST_F(ClosingTest, EveryScreenOfTheCompanyComesBackOrLeavesTheOfficeRunning) {
         {"CreateCustomEngine", true, [] { order(N::tagCreateEngine); }},
         {"ContractWork", true, [] { order(N::tagFindContractWork); }},
         {"Console", true, [] { order(N::tagDevelopConsole); }},
-        {"GameConventionBooth", true, [&] { ui().showGenericNotification(std::make_shared<N>(N::tagBoothPicker), {}); }},
+        {"GameConventionBooth", true,
+         [&] { ui().showGenericNotification(std::make_shared<N>(N::tagBoothPicker), {}); }},
         {"Marketing", true, [] { order(N::tagMarketingList); }},
-        {"GameHistory", false, [] { GameController::Instance()->ChangeStateNoFade("GameStateGameHistory", PanelGameHistory::EnterParams{}); }},
+        {"GameHistory", false,
+         [] {
+             GameController::Instance()->ChangeStateNoFade("GameStateGameHistory",
+                                                           PanelGameHistory::EnterParams{});
+         }},
         {"FindStaff", false, [] { GameController::Instance()->ChangeStateNoFade("GameStateFindStaff", 5); }},
         {"StaffList", false, [&] { ui().showStaffList({}); }},
         {"FireEmployee", false, [&] { ui().showFireStaffPrompt(company().staff.back()); }},

@@ -10,8 +10,8 @@
 #include "engine/core/Log.h"
 #include "engine/services/Assets.h"
 #include "engine/services/WriteBehind.h"
+#include "play/FullDisk.h"
 #include "play/TemporaryFolder.h"
-#include "support/FullDisk.h"
 
 namespace engine {
 namespace {

@@ -7,9 +7,9 @@
 #include "engine/data/Json.h"
 #include "engine/services/Files.h"
 #include "model/persistence/SettingsGameplay.h"
+#include "play/FullDisk.h"
 #include "play/TemporaryFolder.h"
 #include "simulation/GameFlags.h"
-#include "support/FullDisk.h"
 #include "support/StoreMachine.h"
 
 namespace Quorvane::KVT {

@@ -6,11 +6,11 @@
 #include "model/Company.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveGameData.h"
+#include "play/FullDisk.h"
 #include "simulation/CompanyFounding.h"
 #include "simulation/manager/GameManager.h"
 #include "support/ApplicationTest.h"
 #include "support/Fakes.h"
-#include "support/FullDisk.h"
 
 namespace Quorvane::KVT {
 namespace {

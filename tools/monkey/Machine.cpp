@@ -1,0 +1,206 @@
+#include "Machine.h"
+
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <cstring>
+#include <fstream>
+#include <sstream>
+#include <utility>
+#include <vector>
+
+#include "app/GameConfig.h"
+#include "app/GameController.h"
+#include "app/root/Application.h"
+#include "app/root/Closing.h"
+#include "common/fsm/FSMSystem.h"
+#include "engine/draw/Pictures.h"
+#include "engine/services/Device.h"
+#include "model/Company.h"
+#include "model/Notification.h"
+#include "model/persistence/SaveData.h"
+#include "model/persistence/SaveText.h"
+#include "model/staff/Character.h"
+#include "simulation/manager/GameManager.h"
+
+namespace monkey {
+
+using Quorvane::KVT::Company;
+using Quorvane::KVT::GameController;
+using Quorvane::KVT::GameManager;
+
+static constexpr unsigned longestFrameSeconds = 120;  // real ones; after that the alarm ends the run
+
+Machine::Machine(std::filesystem::path folder, Dice& dice, Journal& journal)
+    : folder_(std::move(folder)), dice_(dice), journal_(journal) {
+    std::filesystem::create_directories(folder_ / "cloud");
+    journal_.step("language " + language_ + (isTablet_ ? ", tablet" : "") + (hasCloud_ ? ", cloud" : "") +
+                  (draws_ ? ", drawn" : ""));
+}
+
+// --- the program
+
+engine::HostOptions Machine::options() const {
+    auto result = engine::HostOptions::unattended(folder_ / (isOtherComputer_ ? "second" : "first"));
+    constexpr double secondsPerStart = 3600;  // keeps the time of day ahead of what ran outside of frames()
+    const double wallSeconds = 1.6e9 + now() + journal_.record.starts * secondsPerStart;
+    result.time = std::make_unique<engine::SteppedTime>(frameSeconds_, wallSeconds * 1000);
+    if (draws_) result.picture = engine::HostOptions::Picture::Memory;
+    if (hasCloud_) result.configuration.cloudFolder = folder_ / "cloud";
+    if (isTablet_) {
+        result.configuration.windowWidth = 1024;
+        result.configuration.windowHeight = 768;
+        result.configuration.dpi = 132;
+    }
+    return result;
+}
+
+engine::Host& Machine::boot() {
+    host_.reset();
+    ++journal_.record.starts;
+    screen_.clear();
+    host_.emplace(options());
+    engine::service<engine::Device>().seed(dice_.next());
+    if (draws_) drawNowAndThen();
+    alarm(longestFrameSeconds);
+    return *host_;
+}
+
+// Drawing every frame would take most of the time. Pictures are decoded when they are drawn, since waiting
+// for a thread would take a different number of frames in each replay.
+void Machine::drawNowAndThen() {
+    engine::services().instance("Pictures", std::make_shared<engine::Pictures>(engine::Assets(), false));
+    host_->engine.draw = [this, draw = host_->engine.draw] {
+        if (now() < nextPictureAt_) return engine::interface().layOut();
+        nextPictureAt_ = now() + 3;
+        draw();
+    };
+}
+
+void Machine::start() {
+    journal_.step("start the game");
+    boot();
+    Quorvane::KVT::StartApplication();
+    engine::service<Quorvane::KVT::GameConfig>().isRelease = true;  // no developer tools, in any build
+    frames(1);
+    GameController::Instance()->SetLanguageKVT(language_);
+}
+
+void Machine::closeWindow() {
+    journal_.step("close the window");
+    host_->engine.quit();
+    Quorvane::KVT::SaveBeforeClosing([this] { frames(1); });
+}
+
+void Machine::frames(int count) {
+    for (int i = 0; i < count; ++i) {
+        alarm(longestFrameSeconds);
+        host_->frame();
+        journal_.record.seconds += frameSeconds_;
+        observe();
+    }
+}
+
+// --- the running game
+
+GameManager& Machine::manager() { return engine::service<GameManager>(); }
+Company* Machine::company() { return manager().company.get(); }
+bool Machine::isInOffice() const { return screen_ == "Main" && manager().IsValidCompany(); }
+
+void Machine::observe() {
+    const auto* states = GameController::Instance()->FsmSystem();
+    if (!states || !states->CurrentState()) return;
+    if (const std::string current = states->CurrentStateName().substr(std::strlen("GameState"));
+        current != screen_) {
+        screen_ = current;
+        journal_.reached(screen_);
+        nextPictureAt_ = std::min(nextPictureAt_, now());
+    }
+    if (!company()) return;
+    const bool isSameGame = std::exchange(gameId_, manager().gameId) == manager().gameId;
+    const std::size_t games = company()->gameLog.size();
+    if (std::exchange(gameCount_, games) + 1 == games && isSameGame) ++journal_.record.releases;
+    if (std::exchange(gameTime_, manager().gameTime) != manager().gameTime) gameTimeMovedAt_ = now();
+}
+
+std::string Machine::describe() const {
+    std::ostringstream text;
+    text << "screen " << screen_ << ", " << engine::nameOf(manager().state)
+         << (manager().isGamePaused() ? ", paused" : ", running");
+    if (!company()) return text.str();
+    text << ", office " << company()->currentLevel << (company()->currentGame ? ", a game" : ", no game")
+         << ", work done " << manager().getDevFeatureLogCount() << ", points in flight "
+         << manager().spawnedPoints << ", due:";
+    for (const auto& message : company()->activeNotifications) text << ' ' << message->header;
+    text << ", staff:";
+    for (const auto& member : company()->staff) text << ' ' << engine::nameOf(member->state);
+    return text.str();
+}
+
+void Machine::checkSaveText() {
+    if (!manager().IsValidCompany()) return;
+    engine::guarded("a save made now would not load", [] {
+        Quorvane::KVT::fromSaveText(Quorvane::KVT::toSaveText(manager().getCurrentGamePersistableData()));
+    });
+}
+
+// The game's loggers begin with their name in brackets, and call many harmless things an error.
+void Machine::onReport(engine::Severity severity, const std::string& text) {
+    if (severity != engine::Severity::Error) return;
+    if (isExpected(text)) return;
+    if (!text.starts_with('[')) return journal_.error(text, &Backtrace::ofLastThrow());
+    for (const char* sign : {"Could not load game", "Could not initialize loaded game",
+                             "save slot is corrupt", "Could not save the game"})
+        if (text.find(sign) != std::string::npos) journal_.error(text);
+}
+
+bool Machine::isExpected(const std::string& error) const {
+    if (error.find(std::strerror(EFBIG)) != std::string::npos) return true;  // the full disk
+    const auto begins = [&](const char* text) { return error.starts_with(text); };
+    return hasDamagedFiles_ && (begins("[") || begins("settings are lost:") || begins("achievements:"));
+}
+
+// --- mishaps
+
+void Machine::setDiskFull(bool isFull) {
+    if (isFull == isDiskFull()) return;
+    journal_.step(isFull ? "the disk is full" : "the disk has room again");
+    if (isFull)
+        fullDisk_.emplace();
+    else
+        fullDisk_.reset();
+}
+
+void Machine::damageAFile() {
+    host_.reset();
+    setDiskFull(false);
+    std::vector<std::filesystem::path> files;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder_))
+        if (entry.is_regular_file() && entry.file_size() > 0) files.push_back(entry.path());
+    if (files.empty()) return;
+    std::ranges::sort(files);
+    const std::filesystem::path& file = dice_.oneOf(files);
+    const std::string name = file.lexically_relative(folder_);
+    const double share = dice_.between(0, 1);
+    const auto place = std::uintmax_t(share * double(std::filesystem::file_size(file)));
+    hasDamagedFiles_ = true;
+    if (dice_.chance(0.25)) {
+        journal_.step("remove " + name);
+        std::filesystem::remove(file);
+    } else if (dice_.chance(0.6)) {
+        journal_.step("cut " + name);
+        std::filesystem::resize_file(file, dice_.chance(0.3) ? 0 : place);
+    } else {
+        journal_.step("overwrite a part of " + name);
+        std::fstream(file).seekp(std::streamoff(place)) << std::string(40, '\0');
+    }
+}
+
+void Machine::changeComputer() {
+    journal_.step("go to the other computer");
+    host_.reset();
+    isOtherComputer_ = !isOtherComputer_;
+}
+
+}  // namespace monkey
