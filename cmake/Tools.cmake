@@ -16,6 +16,7 @@ target_link_libraries(play PUBLIC game)
 
 add_tool(bench)
 add_tool(careers)
+add_tool(mutate)
 add_tool(monkey)
 
 # The tests walk the same ways as shots. These register themselves, so a static library would drop them.

@@ -10,6 +10,7 @@
 #include "engine/core/Log.h"
 #include "engine/host/Host.h"
 #include "engine/services/Device.h"
+#include "engine/services/Files.h"
 
 namespace {
 
@@ -66,6 +67,8 @@ int play(std::vector<std::string> arguments) {
     if (!arguments.empty())
         throw std::runtime_error("unknown argument " + arguments.front() + "; --help lists the options");
 
+    // Two copies of the game would overwrite each other's saves.
+    const engine::FolderLock lock(options.configuration.dataFolderOrDefault());
     std::optional<engine::ConsoleFile> console;
     if (!verbose) console.emplace(options.configuration.dataFolderOrDefault() / "console.txt");
     engine::Host host(std::move(options));

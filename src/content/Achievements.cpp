@@ -376,7 +376,7 @@ void Achievements::complete(const AchievementType& achievement) {
     if (areAchievementsDisabled()) return;
     AchievementType record;
     record.id = achievement.id;
-    record.time += std::chrono::milliseconds(std::int64_t(Date::now()));
+    record.time = Date::instant();
     dataStore_->getAchievements().achieved.push_back(std::move(record));
     if (achievement.completed) achievement.completed();
     dataStore_->saveSettings();

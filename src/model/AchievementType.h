@@ -25,6 +25,7 @@ struct AchievementType {
     bool GetIsAchieved(const Company& company) const { return isAchieved && isAchieved(company); }
     REFLECT(AchievementType, id, title, description, isAchieved, tint, value, hidden, canEarnMultiple,
             completed, time);
+    NULL_WHEN_EMPTY(title, description, tint);
 };
 
 struct AchievementsType {

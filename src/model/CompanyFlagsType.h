@@ -149,6 +149,8 @@ struct CompanyFlagsType {
             productPlacement1Active, productPlacement1Finished, hadCake, lastInterviewEvent, interviewSource,
             engineEventId, lastPatentTroll, pirateMode, lastShareOffer, lastBuyBackOfferYear, sharesSold,
             shareOffer1, shareOffer2, sponsoredWomenInTech);
+    NULL_WHEN_EMPTY(bigProjectsResearchActiveShown, lastRandomEventId, selectedStaffName, fireEmployeeId,
+                    securityUpgradeStaffRef, industrialSpyTopicRef, piracy1, infringmentGameName);
 };
 
 }  // namespace Quorvane::KVT

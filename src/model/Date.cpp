@@ -3,18 +3,13 @@
 #include <charconv>
 #include <stdexcept>
 
+#include "common/extensions/StringExtensions.h"
 #include "engine/core/Engine.h"
 
 namespace Quorvane::KVT {
 
-static std::string_view trimmed(std::string_view text) {
-    const auto first = text.find_first_not_of(" \t\r\n");
-    if (first == text.npos) return {};
-    return text.substr(first, text.find_last_not_of(" \t\r\n") - first + 1);
-}
-
 static int number(std::string_view text) {
-    text = trimmed(text);
+    text = Common::StringExtensions::Trim(text);
     if (text.starts_with('+')) text.remove_prefix(1);
     int value = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
@@ -40,5 +35,9 @@ std::string Date::ToString() const {
 }
 
 double Date::now() { return engine::clock().wallMilliseconds; }
+
+std::chrono::system_clock::time_point Date::instant() {
+    return std::chrono::system_clock::time_point(std::chrono::milliseconds(std::int64_t(now())));
+}
 
 }  // namespace Quorvane::KVT

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include <chrono>
 #include "engine/data/Reflect.h"
 
 namespace Quorvane::KVT {
@@ -17,8 +18,9 @@ struct Date {
     static Date FromString(std::string_view text);  // "12/3/4"; throws std::invalid_argument
     std::string ToString() const;
 
-    // Local time of the real world, in milliseconds since 1970.
-    static double now();
+    // The time of the real world, the same in every time zone.
+    static double now();  // milliseconds since 1970
+    static std::chrono::system_clock::time_point instant();
     double getTime() const { return now(); }
 
     auto operator<=>(const Date&) const = default;

@@ -28,6 +28,7 @@ struct GameManagerFlags {
     bool achievementsDisabled = false;
     REFLECT(GameManagerFlags, selectGameActive, createPack, gameLengthModifier, sequel, selectedGameId,
             achievementsDisabled);
+    NULL_WHEN_EMPTY(selectedGameId);
 };
 
 }  // namespace Quorvane::KVT

@@ -83,6 +83,7 @@ struct NotificationActionType {
         double amount = 0;
         std::string label, id;
         REFLECT(Data, key, value, amount, label, id);
+        NULL_WHEN_EMPTY(key, label, id);
     };
     std::string type;
     Data data;
@@ -159,6 +160,7 @@ struct Notification {
             options, features, image, flags, isMandatory, multiPageNext, isFirstPage, iconType,
             isGameInterview, isOverlayTutorial, isRTL, isStoryAlert, previewTextLocaKey, category,
             ButtonTextProperty(), IsDecisionNotification());
+    NULL_WHEN_EMPTY(id, sound, sourceId, options, features, image);
 
 private:
     NotificationActionType::Data& addAction(std::string_view type);

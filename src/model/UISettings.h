@@ -16,6 +16,7 @@ struct FindStaffData {
     double startWeek = 0, targetWeek = 0;
     std::optional<std::string> tests;  // empty: never chosen; none: chosen and given up
     REFLECT(FindStaffData, costs, ratio, seed, slot, startWeek, targetWeek, tests);
+    NULL_WHEN_EMPTY(tests);
 };
 
 // The player's last choices on the screens.
@@ -29,6 +30,7 @@ struct UISettings {
     REFLECT(UISettings, selectedChar, stage1SliderValues, stage2SliderValues, stage3SliderValues,
             selectedGameFeatures, selectedConsoleFeatures, findStaffData, selectedContractType,
             selectedEngineParts);
+    NULL_WHEN_EMPTY(selectedChar, selectedContractType);
 };
 
 }  // namespace Quorvane::KVT

@@ -41,9 +41,7 @@ struct FakeGameManager : GameManager {
         callback();
     }
     void autoSave(Callback) override { calls.emplace_back("saves"); }
-    void reload(const std::string& slot, Callback, ErrorCallback, bool) override {
-        calls.push_back("loads " + slot);
-    }
+    void loadGame(const std::string& slot, Callback, bool) override { calls.push_back("loads " + slot); }
 };
 
 struct FakeGeneral : General {

@@ -25,9 +25,12 @@ struct StoreMachine {
         std::function<void()> useCloud, useLocal;
         void showSaveView(SaveGames, Callback) override {}
         void showLoadView(const SaveGames&) override {}
+        void OnLoaded() override {}
+        void OnLoadFailed(const std::string&) override {}
+        void OnSaveFailed(Callback) override {}
         void showSaveGameMismatch(const SaveGameData& elementCloud, const SaveGameData& elementLocal,
                                   std::function<void()> onClickCloud, std::function<void()> onClickLocal,
-                                  bool) override {
+                                  std::function<void()>, bool) override {
             cloud = elementCloud;
             local = elementLocal;
             useCloud = std::move(onClickCloud);

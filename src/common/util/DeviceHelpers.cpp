@@ -2,6 +2,7 @@
 
 #include "common/util/CryptoTools.h"
 #include "engine/core/Engine.h"
+#include "engine/data/TimeText.h"
 #include "engine/services/Files.h"
 #include "engine/services/Settings.h"
 
@@ -13,7 +14,9 @@ std::string DeviceHelpers::DeviceId() {
 
 std::int64_t DeviceHelpers::LocalTicks() {
     constexpr std::int64_t ticksUntil1970 = 621'355'968'000'000'000, ticksPerMillisecond = 10'000;
-    return ticksUntil1970 + std::int64_t(engine::clock().wallMilliseconds * ticksPerMillisecond);
+    const double now = engine::clock().wallMilliseconds;
+    const double local = now + 1000 * double(engine::utcOffset(std::int64_t(now * 1e6)));
+    return ticksUntil1970 + std::int64_t(local * ticksPerMillisecond);
 }
 
 std::string LocationController::GetLocationId() {

@@ -1,12 +1,11 @@
 #include "content/data/DataFile.h"
 
-#include <stdexcept>
 #include <vector>
 
-#include "model/Date.h"
 #include "model/Notification.h"
 #include "model/games/MissionOverrides.h"
 #include "model/games/Weightings.h"
+#include "model/persistence/SaveConverters.h"
 
 namespace Quorvane::KVT {
 
@@ -21,17 +20,9 @@ static void readNames(engine::Converters& converters) {
 
 engine::Converters dataConverters() {
     engine::Converters converters;
-    converters.read<Date>([](const engine::JsonReader& json) {
-        try {
-            return Date::FromString(json.text());
-        } catch (const std::invalid_argument& e) {
-            json.fail(e.what());
-        }
-    });
-    converters.read<GenreWeightings>(
-        [](const engine::JsonReader& json) { return GenreWeightings(json.get<std::vector<double>>()); });
-    converters.read<AudienceWeightings>(
-        [](const engine::JsonReader& json) { return AudienceWeightings(json.get<std::vector<double>>()); });
+    DateConverter::AddTo(converters);
+    GenreWeightingsConverter::AddTo(converters);
+    AudienceWeightingsConverter::AddTo(converters);
     converters.read<MissionOverrides>([](const engine::JsonReader& json) {
         return MissionOverrides(json.get<std::vector<std::vector<double>>>());
     });

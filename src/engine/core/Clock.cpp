@@ -1,7 +1,6 @@
 #include "engine/core/Clock.h"
 
 #include <chrono>
-#include <ctime>
 
 namespace engine {
 namespace {
@@ -13,11 +12,7 @@ public:
     }
     double wallMilliseconds() override {
         const auto now = std::chrono::system_clock::now();
-        const std::time_t whole = std::chrono::system_clock::to_time_t(now);
-        std::tm local{};
-        localtime_r(&whole, &local);
-        return std::chrono::duration<double, std::milli>(now.time_since_epoch()).count() +
-               double(local.tm_gmtoff) * 1000;
+        return std::chrono::duration<double, std::milli>(now.time_since_epoch()).count();
     }
 };
 

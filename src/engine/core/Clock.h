@@ -10,7 +10,7 @@ class TimeSource {
 public:
     virtual ~TimeSource() = default;
     virtual double seconds() = 0;           // real time, from any origin
-    virtual double wallMilliseconds() = 0;  // local time of day and date, in milliseconds since 1970
+    virtual double wallMilliseconds() = 0;  // since 1970, UTC; only TimeText.h knows the time zone
     virtual void frameBegins() {}
 };
 

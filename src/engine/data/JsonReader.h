@@ -40,6 +40,8 @@ public:
     bool isText() const;
     bool isList() const;
     bool isObject() const;
+    std::size_t listSize() const;  // fails for anything but a list
+    JsonReader child(std::size_t index) const;
     [[noreturn]] void fail(const std::string& message) const;
 
 private:
@@ -69,10 +71,8 @@ private:
     const Converters& converters() const;
     void convert(const Converters::Read& read, void* value) const;
     void readObject(std::span<const Member> members) const;
-    std::size_t listSize() const;    // fails for anything but a list
-    std::size_t objectSize() const;  // likewise
+    std::size_t objectSize() const;  // fails for anything but an object
     std::string_view key(std::size_t index) const;
-    JsonReader child(std::size_t index) const;
     std::string path() const;
     std::size_t place() const;
 

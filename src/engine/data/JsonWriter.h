@@ -119,9 +119,11 @@ void JsonWriter::writeValue(const T& value) {
 template <class T>
 void JsonWriter::writeMembers(const T& value) {
     open('{');
-    forEachMember(value, [this](std::string_view name, const auto& member) {
+    forEachMember(value, [&](std::string_view name, const auto& member) {
         if (converters_ && converters_->leavesOut(name)) return;
         memberKey(name);
+        if constexpr (requires { member.empty() && value.isNullWhenEmpty(&member); })
+            if (member.empty() && value.isNullWhenEmpty(&member)) return null();
         write(member);
     });
     close('}');

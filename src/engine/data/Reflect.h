@@ -58,6 +58,13 @@
     }                                                                                     \
     static_assert(true)
 
+// Beside REFLECT: texts and lists for which a stored format says null where the program says empty.
+#define NULL_WHEN_EMPTY(...)                                                \
+    bool isNullWhenEmpty(const void* reflectedMember) const {               \
+        return ::engine::reflection::isOneOf(reflectedMember, __VA_ARGS__); \
+    }                                                                       \
+    static_assert(true)
+
 #define ENUM_NAMES(Enum, ...)                                                                     \
     constexpr auto enumNames(Enum) {                                                              \
         using enum Enum;                                                                          \
@@ -117,6 +124,11 @@ constexpr T& readOnlyIfTemporary(T& value) {
 template <class T>
 constexpr const T& readOnlyIfTemporary(T&& value) {
     return value;
+}
+
+template <class... Members>
+constexpr bool isOneOf(const void* member, const Members&... members) {
+    return ((member == &members) || ...);
 }
 
 }  // namespace reflection

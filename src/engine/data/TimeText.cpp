@@ -57,6 +57,13 @@ std::string timeText(std::int64_t nanoseconds) {
     return date + fractionText(int(fraction / 100)) + offset;
 }
 
+long utcOffset(std::int64_t nanoseconds) {
+    const std::time_t seconds = nanoseconds / second;
+    std::tm local{};
+    localtime_r(&seconds, &local);
+    return local.tm_gmtoff;
+}
+
 bool parseTime(const std::string& text, std::int64_t& nanoseconds) {
     std::tm date{};
     const char* rest = strptime(text.c_str(), "%Y-%m-%dT%H:%M:%S", &date);

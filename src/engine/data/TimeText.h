@@ -9,6 +9,9 @@ namespace engine {
 // Local time with its offset: "2031-05-04T09:08:07.25+02:00". Steps of 100 nanoseconds.
 std::string timeText(std::int64_t nanoseconds);
 
+// How many seconds the local time is ahead of UTC at that moment.
+long utcOffset(std::int64_t nanoseconds);
+
 // Reads such a text; "Z" is an offset too, and without any the time is local. Times that the count cannot
 // hold become its first or last one. False when the text is no time.
 bool parseTime(const std::string& text, std::int64_t& nanoseconds);

@@ -97,13 +97,4 @@ std::string Device::guid() {
     return text;
 }
 
-std::string dateTimeText(double wallMilliseconds) {
-    const auto seconds = std::time_t(wallMilliseconds / 1000);
-    std::tm date{};
-    gmtime_r(&seconds, &date);
-    char text[32];
-    std::strftime(text, sizeof text, "%Y-%m-%dT%H:%M:%S", &date);
-    return text;
-}
-
 }  // namespace engine

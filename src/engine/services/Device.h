@@ -43,7 +43,4 @@ private:
     std::mt19937_64 random_;
 };
 
-// "2026-05-31T18:05:00" from local milliseconds since 1970.
-std::string dateTimeText(double wallMilliseconds);
-
 }  // namespace engine

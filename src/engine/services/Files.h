@@ -12,8 +12,8 @@ namespace engine {
 // The whole text of a file without its byte-order mark; none when there is no such file.
 std::optional<std::string> readText(const std::filesystem::path& file);
 
-// The two steps of a safe write, for who has something else to do in between. A crash during the first leaves
-// a part of the text; the second waits for the disk before it replaces the target.
+// The two steps of a safe write, for callers that have something else to do in between. A crash during the
+// first leaves a part of the text; the second waits for the disk before it replaces the target.
 void writeText(const std::filesystem::path& file, std::string_view text);
 void putInPlace(const std::filesystem::path& text, const std::filesystem::path& target);
 
@@ -41,6 +41,19 @@ public:
 
 private:
     Path folder_;
+};
+
+// Keeps other processes out of a folder for as long as it lives; the system lets go when a process dies.
+// Throws std::runtime_error when another one is there. A folder that cannot be locked at all stays open.
+class FolderLock {
+public:
+    explicit FolderLock(const Files::Path& folder);
+    ~FolderLock();
+    FolderLock(const FolderLock&) = delete;
+    FolderLock& operator=(const FolderLock&) = delete;
+
+private:
+    int descriptor_ = -1;
 };
 
 }  // namespace engine

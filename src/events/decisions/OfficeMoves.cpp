@@ -5,6 +5,7 @@
 #include "events/Tutorial.h"
 #include "events/decisions/Decisions.h"
 #include "model/Company.h"
+#include "model/persistence/SaveSlots.h"
 #include "model/ports/IOffice.h"
 #include "model/ports/IScreens.h"
 #include "model/staff/Character.h"
@@ -48,7 +49,7 @@ void move(int level, double cost, const std::string& label) {
 // The bankrupt can start over from here.
 void saveSnapshot() {
     GameManager& manager = engine::service<GameManager>();
-    const std::string slot = company().slot + "L" + std::to_string(company().currentLevel);
+    const std::string slot = SaveSlots::snapshotOf(company().slot, company().currentLevel);
     manager.save(
         slot, [&manager] { manager.autoSave({}); }, {}, false, false);
 }

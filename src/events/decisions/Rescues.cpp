@@ -191,10 +191,9 @@ Message tellGameOver(Company&, Character*) {
 
 void startAgain(const Answer& answer) {
     GameManager& manager = engine::service<GameManager>();
-    const auto startNewGame = [&manager](const std::string&) { manager.startNewGame(); };
     tag("Restart level?", answer);
     if (answer.decision != 0) return manager.startNewGame();
-    manager.reload(company().slot + "L" + std::to_string(company().currentLevel), {}, startNewGame, false);
+    manager.restartLevel();
 }
 
 }  // namespace

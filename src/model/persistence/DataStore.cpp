@@ -2,27 +2,24 @@
 
 #include <algorithm>
 
+#include <charconv>
 #include "app/GameConfig.h"
 #include "app/GameController.h"
-#include "app/helpers/KVTExtensions.h"
-#include "common/extensions/CommonExtensions.h"
+#include "common/extensions/StringExtensions.h"
 #include "engine/data/Json.h"
 #include "engine/data/ParseText.h"
-#include "model/persistence/DataStoreAndroid.h"
+#include "model/persistence/SaveSlots.h"
+#include "model/persistence/backends/DataStoreAndroid.h"
+#include "model/persistence/backends/DataStoreEditorCloudMockup.h"
 
 namespace Quorvane::KVT {
 
-using Common::CommonExtensions::InvokeSafe;
-using Common::CommonExtensions::InvokeSafeNoWarning;
-
-static constexpr const char *general = "general", *settingsKey = "settings";
-
-const std::string* DataStore::SaveDataGeneral::find(std::string_view key) const {
+const std::string* SaveDataGeneral::find(std::string_view key) const {
     const auto found = data.find(key);
     return found == data.end() ? nullptr : &found->second;
 }
 
-void DataStore::SaveDataGeneral::set(std::string_view key, const std::string& value) {
+void SaveDataGeneral::set(std::string_view key, const std::string& value) {
     data[key] = value;
     ++version;
 }
@@ -33,13 +30,13 @@ DataStore::DataStore() : cloudStore_(std::make_unique<DataStoreAndroid>()) {
 }
 
 void DataStore::readGeneral() {
-    const std::string text = localSt_.getValue(general).value_or("");
+    const std::string text = localSt_.getValue(generalKey).value_or("");
     if (!text.empty()) try {
             general_ = engine::fromJson<SaveDataGeneral>(text);
             return;
         } catch (const engine::JsonError& e) {
             LogConsole(std::string("The table is damaged and made anew. ") + e.what(), true);
-            localSt_.setAside(general, text);
+            localSt_.setAside(generalKey, text);
         }
     general_ = {1, {}};
     writeGeneral();
@@ -48,34 +45,50 @@ void DataStore::readGeneral() {
 // Every value also has a file of its own, written at once, while the table waits for a commit. So what
 // changed after the last commit is still there, and so is everything when the table's file is damaged.
 void DataStore::recoverValues() {
-    static constexpr std::string_view others[] = {general, "slot_", "unsent_", "debug_cloud_"};
-    for (const std::string& key : localSt_.keys()) {
-        if (std::ranges::any_of(others, [&](auto prefix) { return key.starts_with(prefix); })) continue;
-        engine::guarded("a stored value is lost", [&] {
-            const Text value = localSt_.getValue(key);
-            const std::string* known = general_.find(key);
-            if (!value || (known && *known == *value)) return;
-            general_.set(key, *value);
-            isDirty_ = true;
-        });
+    static constexpr std::string_view others[] = {generalKey, "slot_", "unsent_",
+                                                  DataStoreEditorCloudMockup::keyPrefix};
+    for (const std::string& key : localSt_.keys())
+        if (std::ranges::none_of(others, [&](auto start) { return key.starts_with(start); }))
+            engine::guarded("a stored value is lost", [&] { recoverValue(key); });
+}
+
+void DataStore::recoverValue(const std::string& key) {
+    const Text value = localSt_.getValue(key), known = getLocalValue(key);
+    if (!value || value == known) return;
+    if (known && !isReadable(key, *value)) {
+        LogConsole("The file of \"" + key + "\" is damaged; the table's value stays.", true);
+        localSt_.setAside(key, *value);
+        return localSt_.setValue(key, *known);
     }
+    general_.set(key, *value);
+    isDirty_ = true;
+}
+
+bool DataStore::isReadable(const std::string& key, const std::string& value) const {
+    if (key == settingsKey) return SettingsType::parse(value).has_value();
+    if (!SaveSlots::hasSummary(key)) return !value.empty();
+    return value.empty() ? !hasLocalText(key) : SaveGameData::parse(value).has_value();
 }
 
 bool DataStore::writeGeneral() {
     return engine::guarded("the table is not stored",
-                           [&] { localSt_.setValue(general, engine::toJson(general_)); });
+                           [&] { localSt_.setValue(generalKey, engine::toJson(general_)); });
 }
 
 // --- the table
 
-bool DataStore::isCloudNewer() const {
-    return cloudG_ && cloudG_->version != 0 && general_.version < cloudG_->version;
+DataStore::Text DataStore::getLocalValue(std::string_view key) const {
+    const std::string* const value = general_.find(key);
+    return value ? Text(*value) : std::nullopt;
 }
 
 DataStore::Text DataStore::getValue(std::string_view key) const {
-    const std::string* value = isCloudNewer() ? cloudG_->find(key) : nullptr;
-    if (!value) value = general_.find(key);
-    return value ? Text(*value) : std::nullopt;
+    const std::string* value = nullptr;
+    if (cloudG_ && SaveSlots::hasSummary(key))
+        value = newerSummary(std::string(key), *cloudG_);
+    else if (isCloudNewer())
+        value = cloudG_->find(key);
+    return value ? Text(*value) : getLocalValue(key);
 }
 
 float DataStore::getValueAsFloat(std::string_view key, float defaultValue) const {
@@ -86,6 +99,7 @@ float DataStore::getValueAsFloat(std::string_view key, float defaultValue) const
 void DataStore::setValue(const std::string& key, const std::string& value, bool updateCachedCloudMetadata) {
     general_.set(key, value);
     if (cloudG_ && updateCachedCloudMetadata) cloudG_->set(key, value);
+    if (updateCachedCloudMetadata) uncommitted_.insert(key);
     isDirty_ = true;
     // An outdated file would later pass for the newer value.
     if (!engine::guarded("a value is not stored", [&] { localSt_.setValue(key, value); }))
@@ -93,66 +107,19 @@ void DataStore::setValue(const std::string& key, const std::string& value, bool 
 }
 
 void DataStore::setValue(const std::string& key, int value) { setValue(key, std::to_string(value)); }
-void DataStore::setValue(const std::string& key, float value) { setValue(key, KVTExtensions::textOf(value)); }
-void DataStore::setValue(const std::string& key, bool value) { setValue(key, value ? "True" : "False"); }
-
-void DataStore::commit(Callback callback, bool toCloud) {
-    if (!isDirty_) return InvokeSafe(callback);
-    writeGeneral();
-    if (!toCloud) return InvokeSafe(callback);
-    commitToCloud(std::move(callback));
+void DataStore::setValue(const std::string& key, bool value) {
+    setValue(key, Common::StringExtensions::trueOrFalse(value));
+}
+void DataStore::setValue(const std::string& key, float value) {
+    char text[32];  // the shortest text of the float; as a double, 33.3 would get a dozen more digits
+    setValue(key, std::string(text, std::to_chars(text, std::end(text), value).ptr));
 }
 
-void DataStore::commitToCloud(Callback callback) {
-    LogConsole("Committing to cloud. Slot: general");
-    const auto succeed = [this, callback, version = general_.version] {
-        if (general_.version == version) isDirty_ = false;
-        LogConsole("Committing to cloud success, Slot: general");
-        InvokeSafe(callback);
-    };
-    const auto fail = [this, callback](const std::string& message) {
-        LogConsole("Could not save settings to cloud. Slot: general. " + message, true);
-        InvokeSafe(callback);
-    };
-    cloudStore_->saveTextToFile(general, engine::toJson(general_), succeed, fail);
-}
-
-// --- the cloud's table
-
-void DataStore::init(Callback complete) {
-    LogConsole("Initializing cloud store");
-    const auto take = [this, complete](const std::string& text) {
-        takeCloudTable(text);
-        InvokeSafeNoWarning(complete);
-    };
-    const auto giveUp = [this, complete](const std::string& message) {
-        InvokeSafeNoWarning(complete);
-        LogConsole("Could not load settings from cloud. Exception: " + message, true);
-    };
-    cloudStore_->Initialize([=, this] { cloudStore_->readTextFromFile(general, take, giveUp); },
-                            [complete](const std::string&) { InvokeSafeNoWarning(complete); });
-}
-
-void DataStore::takeCloudTable(const std::string& text) try {
-    cloudG_ = engine::fromJson<SaveDataGeneral>(text);
-    if (cloudG_->version != 0 && cloudG_->version != general_.version) {
-        writeGeneral();
-        if (isCloudNewer()) isDirty_ = false;
-        initSettings();
-    }
-    for (const char* slot : {"auto", "1", "2", "3", "4", "5"}) copySaveGame(slot);
-    LogConsole("Cloud data read successfully");
-} catch (const engine::JsonError& e) {
-    LogConsole(std::string("Could not load settings from cloud. Exception: ") + e.what(), true);
-}
-
-// A deleted slot has an empty entry and stays deleted.
-void DataStore::copySaveGame(const std::string& name) {
-    for (const char* snapshot : {"", "L1", "L2", "L3", "L4", "L5"}) {
-        const std::string key = name + snapshot;
-        const std::string* value = cloudG_->find(key);
-        if (value && !value->empty() && !general_.find(key)) general_.data[key] = *value;
-    }
+void DataStore::DebugModifyGeneral(const std::string& slot, std::chrono::seconds timeSpan) {
+    auto summary = SaveGameData::parse(getLocalValue(slot).value_or(""));
+    if (!summary) return;
+    summary->saveTime += timeSpan;
+    general_.data[slot] = engine::toJson(*summary);
 }
 
 // --- the settings
@@ -181,10 +148,7 @@ TutorialSettings& DataStore::getTutorialSettings() {
 }
 
 void DataStore::setScore(const std::string& id, const std::string& companyName, double score) {
-    const auto known = settings.highScore.find(id);
-    if (known != settings.highScore.end() && known->second.score > score) return;
-    settings.highScore[id] = {companyName, score};
-    saveSettings();
+    if (settings.keepBestScore(id, {companyName, score})) saveSettings();
 }
 
 std::vector<HighscoreData> DataStore::getHighScoreList() const {

@@ -2,19 +2,20 @@
 
 #include <functional>
 #include <map>
-#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include <chrono>
+#include <set>
 #include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "engine/data/OrderedMap.h"
-#include "model/persistence/DataStoreLocal.h"
-#include "model/persistence/ICloudDataStore.h"
 #include "model/persistence/SaveGameData.h"
 #include "model/persistence/SettingsType.h"
+#include "model/persistence/backends/CloudQueue.h"
+#include "model/persistence/backends/DataStoreLocal.h"
 
 namespace Quorvane::KVT {
 
@@ -27,11 +28,22 @@ class Sound;
 // choose.
 enum class MismatchResolution { None, UseLocal, UseCloud };
 
-// All that outlives a run: the texts of the saved games, and a table of small values with the settings and a
-// summary of each slot under its name. Everything goes to local files first. Once the player has signed in,
-// copies also go to the cloud.
+// The table of small values, as it is stored.
+struct SaveDataGeneral {
+    int version = 0;  // grows with each change
+    engine::OrderedMap<std::string> data;
+    REFLECT(SaveDataGeneral, version, data);
+
+    const std::string* find(std::string_view key) const;
+    void set(std::string_view key, const std::string& value);
+};
+
+// Everything that outlives a run: the texts of the saved games, and a table of small values with the settings
+// and a summary of each slot under its name. Everything goes to local files first. Once the player has signed
+// in, copies also go to the cloud.
 //
 // Every request is answered exactly once, at once or in a later frame, with or without a cloud.
+// Requests to the cloud wait their turn.
 class DataStore final {
 public:
     using Text = std::optional<std::string>;
@@ -42,7 +54,8 @@ public:
     DataStore();
     void Initialize() { initSettings(); }
     void init(Callback complete);  // reads the cloud's table
-    void DisableCloudStore() { cloudStore_->Disable(); }
+    void DisableCloudStore() { cloudStore_.Disable(); }
+    bool isCloudBusy() const { return cloudStore_.isBusy(); }
 
     // --- the settings; changes last once they are saved
     SettingsType settings;
@@ -71,27 +84,25 @@ public:
     void saveToSlotAsync(const std::string& slot, const std::string& text, Callback callback,
                          ErrorCallback errorCloudSave, ErrorCallback error = {});
     // When the copies of a slot differ, the player chooses, unless autoResolution does. A slot never saved
-    // gives none.
+    // gives none. If the player makes no choice, error gets choiceDismissed.
+    static constexpr const char* choiceDismissed = "Neither copy was chosen.";
     void loadSlotAsync(const std::string& slot, SlotCallback callback, ErrorCallback error,
                        MismatchResolution autoResolution = MismatchResolution::None,
                        bool isShareUpload = false);
+    Text getLocalSlot(const std::string& slot) const;  // throws when the file cannot be read
+    SaveGameData::Time getLocalSlotTime(const std::string& slot) const;
     // For a slot's text that turned out to be unreadable, before a new save replaces it.
     void setAside(const std::string& slot, const std::string& text) {
         localSt_.setAside(DataStoreLocal::slotKey(slot), text);
     }
 
     // --- for developers
-    void DebugFetchCloudSaves() { cloudStore_->Initialize({}, {}); }
+    void DebugFetchCloudSaves() { cloudStore_.Initialize({}, {}); }
+    void DebugModifyGeneral(const std::string& slot, std::chrono::seconds timeSpan);  // shifts its save time
 
 private:
-    struct SaveDataGeneral {
-        int version = 0;  // grows with each change
-        engine::OrderedMap<std::string> data;
-        REFLECT(SaveDataGeneral, version, data);
+    static constexpr const char *generalKey = "general", *settingsKey = "settings";
 
-        const std::string* find(std::string_view key) const;
-        void set(std::string_view key, const std::string& value);
-    };
     struct Conflict {
         SaveGameData cloud, local;
     };
@@ -103,16 +114,27 @@ private:
 
     void readGeneral();
     void recoverValues();
+    void recoverValue(const std::string& key);
+    bool isReadable(const std::string& key, const std::string& value) const;
     bool writeGeneral();
-    void commitToCloud(Callback callback);
+    Text getLocalValue(std::string_view key) const;
     void initSettings();
+
     void takeCloudTable(const std::string& text);
+    void adoptCloudTable(SaveDataGeneral cloud);
     void copySaveGame(const std::string& name);
     bool isCloudNewer() const;
+    void addProgressOf(const SaveDataGeneral& table);
+    const std::string* newerSummary(const std::string& slot, const SaveDataGeneral& cloud) const;
+    void commitToCloud(const std::string& cloudText, const Callback& callback);
+    SaveDataGeneral mergeWith(const std::string& cloudText);
+    bool isOurSummaryDue(const std::string& slot, const SaveDataGeneral& cloud) const;
+    void confirmCommit(const SaveDataGeneral& sent);
 
     bool isUnsent(const std::string& slot) const;
     void markUnsent(const std::string& slot);
-    bool hasLocalText(const std::string& slot) const;
+    Text tryLocalSlot(const std::string& slot) const;  // none also when it cannot be read
+    bool hasLocalText(const std::string& slot) const { return !tryLocalSlot(slot).value_or("").empty(); }
     std::optional<Conflict> findConflict(const std::string& slot) const;
     void logConflictCheck(const std::string& slot) const;
     void showSaveGameMismatch(const Request& request, const Conflict& conflict,
@@ -129,11 +151,12 @@ private:
     engine::Inject<Sound> sound_;
 
     DataStoreLocal localSt_;
-    std::unique_ptr<ICloudDataStore> cloudStore_;
+    CloudQueue cloudStore_;
     SaveDataGeneral general_;
     std::optional<SaveDataGeneral> cloudG_;  // the cloud's table, once it is read
     bool isDirty_ = false;                   // the cloud lacks the last changes
-    std::map<std::string, int> saves_;       // in this run, by slot
+    std::set<std::string> uncommitted_;      // keys set for the cloud too, which its table lacks so far
+    std::map<std::string, int> saves_;       // how often each slot was written in this run
 };
 
 }  // namespace Quorvane::KVT

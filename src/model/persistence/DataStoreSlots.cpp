@@ -1,6 +1,7 @@
 #include "app/GameController.h"
 #include "app/Sound.h"
 #include "common/extensions/CommonExtensions.h"
+#include "common/extensions/StringExtensions.h"
 #include "engine/data/Json.h"
 #include "model/persistence/DataStore.h"
 #include "model/ports/ISaveViews.h"
@@ -9,7 +10,7 @@
 namespace Quorvane::KVT {
 
 using Common::CommonExtensions::InvokeSafeNoWarning;
-using enum MismatchResolution;
+using Common::StringExtensions::trueOrFalse;
 
 static constexpr std::string_view knowledge = "knowledge";
 
@@ -28,10 +29,18 @@ bool DataStore::isUnsent(const std::string& slot) const {
     return isMarked;
 }
 
-bool DataStore::hasLocalText(const std::string& slot) const {
-    bool exists = false;
-    localSt_.loadSlotAsync(slot, [&](const Text& text) { exists = text && !text->empty(); }, {});
-    return exists;
+DataStore::Text DataStore::getLocalSlot(const std::string& slot) const {
+    return localSt_.getValue(DataStoreLocal::slotKey(slot));
+}
+
+SaveGameData::Time DataStore::getLocalSlotTime(const std::string& slot) const {
+    return localSt_.lastWriteTime(DataStoreLocal::slotKey(slot));
+}
+
+DataStore::Text DataStore::tryLocalSlot(const std::string& slot) const {
+    Text found;
+    localSt_.loadSlotAsync(slot, [&](const Text& text) { found = text; }, {});
+    return found;
 }
 
 void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text, Callback callback,
@@ -52,7 +61,7 @@ void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text
         if (localError && error) return error(*localError);
         InvokeSafeNoWarning(errorCloudSave, problem);
     };
-    cloudStore_->saveTextToFile(DataStoreLocal::slotKey(slot), text, succeed, fail);
+    cloudStore_.saveTextToFile(DataStoreLocal::slotKey(slot), text, succeed, fail);
 }
 
 void DataStore::loadSlotAsync(const std::string& slot, SlotCallback callback, ErrorCallback error,
@@ -61,24 +70,24 @@ void DataStore::loadSlotAsync(const std::string& slot, SlotCallback callback, Er
     if (!isRelease()) logConflictCheck(slot);
     if (const auto conflict = findConflict(slot))
         return showSaveGameMismatch(request, *conflict, autoResolution, isShareUpload);
-    if (isUnsent(slot) && hasLocalText(slot)) return LoadFromLocal(request, None);
+    // An emptied slot counts too, or the cloud would bring the deleted game back.
+    if (isUnsent(slot) && tryLocalSlot(slot)) return LoadFromLocal(request, MismatchResolution::None);
     LogConsole("Loading from cloud async. Slot: " + slot);
-    LoadFromCloud(request, None);
+    LoadFromCloud(request, MismatchResolution::None);
 }
 
 void DataStore::logConflictCheck(const std::string& slot) const {
-    const auto yesNo = [](bool value) { return value ? "True" : "False"; };
     const auto entry = [&](const SaveDataGeneral* table) {
         const std::string* value = table ? table->find(slot) : nullptr;
         return value ? *value : std::string();
     };
-    LogConsole(std::string("Checking mismatch. isKnowledge: ") + yesNo(slot == knowledge) +
-               ", general!=null: True, cloudG!=null: " + yesNo(cloudG_.has_value()));
+    LogConsole(std::string("Checking mismatch. isKnowledge: ") + trueOrFalse(slot == knowledge) +
+               ", general!=null: True, cloudG!=null: " + trueOrFalse(cloudG_.has_value()));
     LogConsole("general[slot]: " + entry(&general_));
     LogConsole("cloudG[slot]: " + entry(cloudG_ ? &*cloudG_ : nullptr));
 }
 
-// A summary alone, without the text it is about, is only something heard from another machine.
+// A summary alone, without the text it is about, was only copied from another machine.
 std::optional<DataStore::Conflict> DataStore::findConflict(const std::string& slot) const try {
     const std::string* const local = general_.find(slot);
     const std::string* const cloud = cloudG_ ? cloudG_->find(slot) : nullptr;
@@ -94,17 +103,21 @@ std::optional<DataStore::Conflict> DataStore::findConflict(const std::string& sl
 void DataStore::showSaveGameMismatch(const Request& request, const Conflict& conflict,
                                      MismatchResolution autoResolution, bool isShareUpload) {
     if (!isShareUpload) gameManager_->pause(true);
-    if (autoResolution == UseLocal) return LoadFromLocal(request, UseLocal);
-    if (autoResolution == UseCloud) return LoadFromCloud(request, UseCloud);
+    if (autoResolution == MismatchResolution::UseLocal)
+        return LoadFromLocal(request, MismatchResolution::UseLocal);
+    if (autoResolution == MismatchResolution::UseCloud)
+        return LoadFromCloud(request, MismatchResolution::UseCloud);
     const auto useCloud = [this, request] {
         sound_->click();
-        LoadFromCloud(request, UseCloud);
+        LoadFromCloud(request, MismatchResolution::UseCloud);
     };
     const auto useLocal = [this, request] {
         sound_->click();
-        LoadFromLocal(request, UseLocal);
+        LoadFromLocal(request, MismatchResolution::UseLocal);
     };
-    saveViews_->showSaveGameMismatch(conflict.cloud, conflict.local, useCloud, useLocal, isShareUpload);
+    const auto dismissed = [request] { InvokeSafeNoWarning(request.error, choiceDismissed); };
+    saveViews_->showSaveGameMismatch(conflict.cloud, conflict.local, useCloud, useLocal, dismissed,
+                                     isShareUpload);
 }
 
 void DataStore::LoadFromLocal(const Request& request, MismatchResolution used) const {
@@ -114,12 +127,14 @@ void DataStore::LoadFromLocal(const Request& request, MismatchResolution used) c
 
 void DataStore::LoadFromCloud(const Request& request, MismatchResolution used) {
     const auto fail = [=, this](const std::string& message) {
-        LogConsole(
-            (used == None ? "Could not load from cloud. " : "Could not load from cloud. Err: ") + message,
-            true);
-        LoadFromLocal(request, used == None ? None : UseLocal);
+        LogConsole((used == MismatchResolution::None ? "Could not load from cloud. "
+                                                     : "Could not load from cloud. Err: ") +
+                       message,
+                   true);
+        LoadFromLocal(request, used == MismatchResolution::None ? MismatchResolution::None
+                                                                : MismatchResolution::UseLocal);
     };
-    cloudStore_->readTextFromFile(
+    cloudStore_.readTextFromFile(
         DataStoreLocal::slotKey(request.slot), [=](const std::string& text) { request.callback(text, used); },
         fail);
 }

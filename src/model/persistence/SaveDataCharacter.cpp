@@ -1,4 +1,6 @@
 #include "model/persistence/SaveDataCharacter.h"
+#include "app/helpers/KVTExtensions.h"
+#include "model/persistence/Serializers.h"
 #include "model/ports/ICharacterView.h"
 
 namespace Quorvane::KVT {
@@ -35,7 +37,7 @@ SaveDataCharacter Character::save() {
     data.tLeft = tLeft;
     data.visual = madeOverlay().saveState();
     data.working = working;
-    data.spawnedPoints = spawnedPoints;
+    data.spawnedPoints = KVTExtensions::map(spawnedPoints, &SpawnedPointsSerializer::save);
     return data;
 }
 
@@ -71,7 +73,7 @@ std::shared_ptr<Character> Character::load(const SaveDataCharacter& data) {
     member->tLeft = data.tLeft;
     member->visualData = data.visual;
     member->working = data.working;
-    member->spawnedPoints = data.spawnedPoints;
+    member->spawnedPoints = KVTExtensions::map(data.spawnedPoints, &SpawnedPointsSerializer::load);
     member->Initialize();
     return member;
 }

@@ -39,6 +39,7 @@ struct SaveDataCharacter {
             contractProgress, currentAnimation, currentFeature, dF, dLeft, efficiency, engineProgress,
             experience, flags, id, maxBoostLevel, name, nextAnimation, onFire, qualityF, researchF, rLeft,
             salary, sex, speedF, state, tF, tLeft, visual, working, spawnedPoints);
+    NULL_WHEN_EMPTY(currentAnimation, nextAnimation);
 };
 
 }  // namespace Quorvane::KVT

@@ -1,8 +1,5 @@
 #include "model/persistence/SaveDataCompany.h"
 
-#include <cmath>
-#include <stdexcept>
-
 #include "app/helpers/KVTExtensions.h"
 #include "content/research/Research.h"
 #include "engine/core/Random.h"
@@ -14,12 +11,6 @@
 namespace Quorvane::KVT {
 
 using namespace KVTExtensions;
-
-template <class T>
-static const std::vector<T>& required(const std::optional<std::vector<T>>& list, const char* name) {
-    if (!list) throw std::invalid_argument(std::string("the company has no list \"") + name + "\"");
-    return *list;
-}
 
 static std::vector<std::string> idsOf(const Company::ResearchItems& items) {
     return map(items, [](const auto& item) { return item->id; });
@@ -89,6 +80,7 @@ SaveDataCompany Company::save() {
     return data;
 }
 
+// The record has passed checkSave, so nothing here refuses it.
 void Company::load(const SaveDataCompany& data) {
     uid = data.uid.empty() ? GameManager::getGUID() : data.uid;
     name = data.name;
@@ -120,7 +112,7 @@ void Company::load(const SaveDataCompany& data) {
     loadNotifications(data);
     loadCatalogueItems(data);
     loadGames(data);
-    staff = map(required(data.staff, "staff"), &Character::load);
+    staff = map(*data.staff, &Character::load);
     rndCrew = loadCrew(data.rndCrew);
     hwCrew = loadCrew(data.hwCrew);
     levelOverlay = data.levelOverlay;
@@ -129,9 +121,9 @@ void Company::load(const SaveDataCompany& data) {
 }
 
 void Company::loadNotifications(const SaveDataCompany& data) {
-    notifications = map(required(data.notifications, "notifications"), &Notification::load);
-    activeNotifications = map(required(data.activeNotifications, "activeNotifications"), &Notification::load);
-    // Whoever was defining a game starts over.
+    notifications = map(*data.notifications, &Notification::load);
+    activeNotifications = map(*data.activeNotifications, &Notification::load);
+    // The load opens the concept screen anew if a game was being defined.
     std::erase_if(activeNotifications,
                   [](const auto& message) { return message->header == Notification::tagGameDefinition; });
 }
@@ -148,16 +140,15 @@ void Company::loadCatalogueItems(const SaveDataCompany& data) {
     const auto among = [](const ResearchItems& all) {
         return [&all](const std::string& id) { return findById(all, id); };
     };
-    availableResearch = loadKnown(required(data.availableResearch, "availableResearch"), among(items));
-    researchCompleted = loadKnown(required(data.researchCompleted, "researchCompleted"), among(withProjects));
-    engineParts = loadKnown(required(data.engineParts, "engineParts"), among(items));
+    availableResearch = loadKnown(*data.availableResearch, among(items));
+    researchCompleted = loadKnown(*data.researchCompleted, among(withProjects));
+    engineParts = loadKnown(*data.engineParts, among(items));
     const FeatureSerializer serializer;
     const auto loadFeature = [&](const auto& feature) { return serializer.load(feature); };
     specialItems = loadKnown(data.specialItems, loadFeature);
-    features = loadKnown(required(data.features, "features"), loadFeature);
+    features = loadKnown(*data.features, loadFeature);
     const EngineSerializer engineSerializer;
-    engines = map(required(data.engines, "engines"),
-                  [&](const auto& engine) { return engineSerializer.load(engine); });
+    engines = map(*data.engines, [&](const auto& engine) { return engineSerializer.load(engine); });
 }
 
 void Company::loadGames(const SaveDataCompany& data) {
@@ -165,7 +156,7 @@ void Company::loadGames(const SaveDataCompany& data) {
     currentGame = data.currentGame ? loadGame(*data.currentGame) : nullptr;
     gameLog = map(data.gameLog, loadGame);
     trashedGames = map(data.trashedGames, loadGame);
-    conferenceHype = data.conferenceHype.value_or(0);  // new games take from it, these did so before
+    conferenceHype = data.conferenceHype.value_or(0);  // last: constructing a game takes from it
 }
 
 }  // namespace Quorvane::KVT

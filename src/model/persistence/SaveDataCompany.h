@@ -27,8 +27,8 @@ struct SaveDataSideNotification {
     REFLECT(SaveDataSideNotification, spawnedNotifications, delayedNotifications);
 };
 
-// What a save keeps of the company. Lists that are optional here must be in the text: a save without them is
-// not a whole one.
+// What a save keeps of the company. Lists that are optional here must be in the text: checkSave refuses
+// a save without them.
 struct SaveDataCompany {
     template <class T>
     using Required = std::optional<std::vector<T>>;

@@ -21,6 +21,23 @@ static std::optional<std::string> idOf(const std::shared_ptr<T>& record) {
     return record ? std::optional(record->id) : std::nullopt;
 }
 
+// The catalogues may have lost what an old game was made for. The rules and screens all rely on a game's
+// topic and platforms, so it gets stand-ins with ordinary figures, which keep the id for the next save.
+static std::shared_ptr<TopicType> topicOrStandIn(const Topics& topics, const std::string& id) {
+    if (auto topic = findById(topics.topics, id)) return topic;
+    constexpr double average = 0.8;
+    return std::make_shared<TopicType>(TopicType{
+        id, id, GenreWeightings(std::vector(6, average)), AudienceWeightings(std::vector(3, average)), {}});
+}
+
+static std::shared_ptr<PlatformType> platformOrStandIn(const std::vector<std::shared_ptr<PlatformType>>& all,
+                                                       const std::string& id) {
+    if (auto platform = findById(all, id)) return platform;
+    const auto standIn = std::make_shared<PlatformType>(*all.front());
+    standIn->id = standIn->name = id;
+    return standIn;
+}
+
 SaveDataGame Game::save() const {
     SaveDataGame data;
     data.amountSold = unitsSold;
@@ -43,7 +60,7 @@ SaveDataGame Game::save() const {
     data.id = id;
     data.initialSalesRank = initialSalesRank;
     data.maintenanceLog = maintenanceLog;
-    data.missionLog = map(missionLog, [](const auto& mission) { return mission ? mission->id : ""; });
+    data.missionLog = map(missionLog, [](const auto& mission) { return idOf(mission); });
     data.nextMaintenance = nextMaintenance;
     data.nextSR = nextSalesRank;
     data.nFC = nextfansChange;
@@ -124,10 +141,12 @@ void Game::loadFigures(const SaveDataGame& data) {
 void Game::loadReferences(const SaveDataGame& data, const Company& company) {
     genre = findById(gameGenre_->getAll(), data.genre.value_or(""));
     secondGenre = findById(gameGenre_->getAll(), data.secondGenre.value_or(""));
-    topic = findById(topics_->topics, data.topic.value_or(""));
+    if (data.topic) topic = topicOrStandIn(*topics_, *data.topic);
     const auto allPlatforms = concat(platforms_->allPlatforms(), company.licencedPlatforms);
-    platforms = map(data.platforms, [&](const auto& id) { return findById(allPlatforms, id.value_or("")); });
-    missionLog = map(data.missionLog, [&](const auto& id) { return missions_->getMissionWithId(id); });
+    platforms =
+        map(data.platforms, [&](const auto& id) { return platformOrStandIn(allPlatforms, id.value_or("")); });
+    missionLog =
+        map(data.missionLog, [&](const auto& id) { return missions_->getMissionWithId(id.value_or("")); });
     featureLog = map(data.featureLog, &CompanyFeatureSerializer::load);
     features =
         loadKnown(data.features, [](const auto& feature) { return FeatureSerializer().load(feature); });

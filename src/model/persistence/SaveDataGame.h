@@ -52,7 +52,7 @@ struct SaveDataGame {
     std::string id;
     double initialSalesRank = 0;
     std::vector<double> maintenanceLog;
-    std::vector<std::string> missionLog;
+    std::vector<std::optional<std::string>> missionLog;
     std::optional<double> nextMaintenance;
     double nextSR = 0;
     std::optional<double> nFC, nS;
@@ -82,6 +82,7 @@ struct SaveDataGame {
             nS, packReleaseWeek, platforms, releaseWeek, researchFactor, revenue, reviewMessageDisplayed,
             reviews, salesLog, score, secondGenre, sequelTo, so, state, targetAudience, technologyPoints,
             title, topic, topSalesRank, totalSales, unitPrice, firstSales, rank);
+    NULL_WHEN_EMPTY(maintenanceLog);
 };
 
 }  // namespace Quorvane::KVT

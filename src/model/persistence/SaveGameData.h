@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include <string_view>
 #include "engine/data/Reflect.h"
 
 namespace Quorvane::KVT {
@@ -17,16 +18,20 @@ struct Mod {
 
 // What the lists of saved games show of a slot, without reading the game itself.
 struct SaveGameData {
+    using Time = std::chrono::system_clock::time_point;
+
     std::string slot, companyName;
     double cash = 0;
     std::int64_t fans = 0;
     double currentWeek = 0;
-    std::chrono::system_clock::time_point saveTime;  // two copies of a slot differ when their times do
-    std::string saveTimeIso;                         // the same, as "2031-05-04T09:08:07"
-    int level = 0;                                   // of the office
+    Time saveTime;            // two copies of a slot differ when their times do
+    std::string saveTimeIso;  // the same in local time, as "2031-05-04T09:08:07"
+    int level = 0;            // of the office
     bool pirateMode = false;
     std::optional<std::vector<Mod>> mods;  // only in saves from elsewhere
 
+    static std::optional<SaveGameData> parse(std::string_view text);  // none: empty or damaged
+    void setSaveTime(Time time);
     bool HasMods() const { return mods && !mods->empty(); }
     REFLECT(SaveGameData, slot, companyName, cash, fans, currentWeek, saveTime, saveTimeIso, level,
             pirateMode, mods);

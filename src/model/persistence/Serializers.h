@@ -7,12 +7,19 @@
 #include "engine/core/Services.h"
 #include "model/games/EngineType.h"
 #include "model/persistence/SaveDataGame.h"
+#include "model/staff/SpawnedPoint.h"
 
 // What saves keep only in part, since the catalogue holds the rest. Ids that the catalogue does not know give
 // none.
 namespace Quorvane::KVT {
 
 class Research;
+
+// A bubble in flight is stored with all its members.
+struct SpawnedPointsSerializer {
+    static SpawnedPoint save(const SpawnedPoint& point) { return point; }
+    static SpawnedPoint load(const SpawnedPoint& point) { return point; }
+};
 
 class FeatureSerializer {
 public:

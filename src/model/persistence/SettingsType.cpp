@@ -1,8 +1,41 @@
 #include "model/persistence/SettingsType.h"
 
+#include <algorithm>
+
+#include "common/extensions/CommonExtensions.h"
+#include "engine/data/Json.h"
+
 namespace Quorvane::KVT {
 
-// An answer is kept, so that a later change of the defaults doesn't surprise the player.
+std::optional<SettingsType> SettingsType::parse(std::string_view text) try {
+    return engine::fromJson<SettingsType>(text);
+} catch (const engine::JsonError&) {
+    return std::nullopt;
+}
+
+bool SettingsType::keepBestScore(const std::string& id, const HighscoreData& entry) {
+    const auto known = highScore.find(id);
+    if (known != highScore.end() && known->second.score > entry.score) return false;
+    highScore[id] = entry;
+    return true;
+}
+
+void SettingsType::addProgressOf(const SettingsType& other) {
+    for (const auto& [id, entry] : other.highScore) keepBestScore(id, entry);
+    if (other.tutorialSettings) {
+        if (!tutorialSettings) tutorialSettings.emplace();
+        for (const std::string& id : other.tutorialSettings->tutorialsShown)
+            Common::CommonExtensions::AddIfNotContains(tutorialSettings->tutorialsShown, id);
+    }
+    if (!other.achievements) return;
+    if (!achievements) achievements.emplace();
+    auto& earned = achievements->achieved;
+    for (const AchievementType& entry : other.achievements->achieved)
+        if (std::ranges::find(earned, entry.id, &AchievementType::id) == earned.end())
+            earned.push_back(entry);
+}
+
+// The default is stored, so that a later change of the defaults doesn't surprise the player.
 bool SettingsType::GetIsAutoPopupNotification(NotificationCategory category) {
     return notificationPopupSettings.try_emplace(category, GetDefaultNotificationPopupValue(category))
         .first->second;

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include <string_view>
 #include "engine/data/OrderedMap.h"
 #include "engine/data/Reflect.h"
 #include "model/AchievementType.h"
@@ -32,6 +33,11 @@ struct SettingsType {
     engine::OrderedMap<HighscoreData> highScore;  // the best score of each company, by its uid
     bool isAppRatingEnabled = true;
     std::map<NotificationCategory, bool> notificationPopupSettings;
+
+    static std::optional<SettingsType> parse(std::string_view text);  // none: empty or damaged
+    // Takes over the other record's better scores, achievements and seen tutorials, but none of its choices.
+    void addProgressOf(const SettingsType& other);
+    bool keepBestScore(const std::string& id, const HighscoreData& entry);  // false: a better one is known
 
     // Whether messages of a category open by themselves.
     bool GetIsAutoPopupNotification(NotificationCategory category);

@@ -3,6 +3,7 @@
 #include <functional>
 #include <vector>
 
+#include <string>
 #include "model/persistence/SaveGameData.h"
 
 namespace Quorvane::KVT {
@@ -20,7 +21,13 @@ public:
     virtual void showLoadView(const SaveGames& saveGames) = 0;
     // The cloud holds another copy of a slot than this machine.
     virtual void showSaveGameMismatch(const SaveGameData& elementCloud, const SaveGameData& elementLocal,
-                                      Callback onClickCloud, Callback onClickLocal, bool isShareUpload) = 0;
+                                      Callback onClickCloud, Callback onClickLocal, Callback onDismissed,
+                                      bool isShareUpload) = 0;
+
+    // --- how a load or a save has ended
+    virtual void OnLoaded() = 0;                                // leads into the office
+    virtual void OnLoadFailed(const std::string& message) = 0;  // offers another game or a new one
+    virtual void OnSaveFailed(Callback retry) = 0;
 };
 
 }  // namespace Quorvane::KVT

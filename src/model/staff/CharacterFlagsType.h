@@ -27,6 +27,7 @@ struct CharacterFlagsType {
             secondLastTrainingId, lastTrainingTimestamp, designSpecialist, nextVacation, needsVacation,
             relaxGained, postMortemGameId, technologySpecialist, didWelcomeTraining, hiredTimestamp,
             codingContestDone);
+    NULL_WHEN_EMPTY(expert, lastTrainingId, secondLastTrainingId, postMortemGameId);
 };
 
 }  // namespace Quorvane::KVT

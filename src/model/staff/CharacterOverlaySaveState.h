@@ -16,6 +16,7 @@ struct BitmapAnimationSaveState {
     bool paused = false;
     std::optional<std::vector<std::string>> storyBoard;  // none: its end is nobody's business
     REFLECT(BitmapAnimationSaveState, alpha, currentAnimation, currentFrame, paused, storyBoard);
+    NULL_WHEN_EMPTY(currentAnimation);
 };
 
 // One gain of a training: points for technology "t", design "d", research "r" or speed "s".

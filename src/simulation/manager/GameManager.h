@@ -43,6 +43,7 @@ class Research;
 class ResourceKeys;
 class ResourceManager;
 class Sales;
+class SaveSlots;
 class SettingsGameplay;
 class Sound;
 class Training;
@@ -187,21 +188,26 @@ public:
     int getNewHead(Sex sex, CharacterOrientation orientation);
     void setBodyAndHead(Character& character);
 
-    // --- saved games: the slots "1" to "5", "auto", and snapshots such as "1L2" from when the company moved
+    // --- saved games: SaveSlots has the names of the slots
     bool IsValidCompany() const;  // it has a slot of its own
     SaveData getCurrentGamePersistableData();
     std::string GetCurrentGamePersistableDataString(const SaveData& data) const;
     // Of the callbacks exactly one is called. A save that only the cloud refused counts as saved.
+    // Without an error callback the player is told of a failure and may try again.
     virtual void save(const std::string& slot, Callback callback, ErrorCallback error, bool commit,
                       bool saveKnowledge);
     virtual void autoSave(Callback callback = {});
-    void saveActualGame();
+    bool canSaveActualGame() const;                  // the company is founded and not bankrupt
+    void saveActualGame(Callback callback = {});     // into its own slot
     std::vector<SaveGameData> getSaveGames() const;  // the automatic one first, then the newest
     std::optional<SaveGameData> getGameToContinue() const;
     void openSaveView(Callback callback);
     void openLoadView();
-    // Leaves the running game for the one in the slot.
-    virtual void reload(const std::string& slot, Callback callback, ErrorCallback error, bool noFadeIn);
+    // The way that every screen loads: it ends in the office, or on the screen that asked, with the reason.
+    virtual void loadGame(const std::string& slot, Callback notLoaded = {}, bool noFadeIn = false);
+    void restartLevel();  // from the snapshot of the current office
+    // Replaces the running game by the one in the slot. After an error the running game is as it was.
+    void reload(const std::string& slot, Callback callback, ErrorCallback error, bool noFadeIn);
     void loadActionData(const std::string& text, Callback callback, ErrorCallback error,
                         SaveGamePlatform saveGamePlatform);
     void continueGame();
@@ -314,13 +320,13 @@ private:
     SaveGameData summarise(const std::string& slot) const;
     void saveActionMetaData(const SaveGameData& summary, bool commit, const Callback& callback,
                             bool updateCachedCloudMetadata);
-    std::optional<SaveGameData> readSummary(const std::string& slot) const;
     void load(const std::string& slot, Callback callback, ErrorCallback error);
     void loadData(const std::string& text, Callback callback, ErrorCallback error,
                   SaveGamePlatform saveGamePlatform);
     void continueLoad(const SaveData& data, const Callback& callback, const ErrorCallback& error);
     void restore(const SaveData& data);
     void restoreWork(const SaveData& data);
+    void relinkEngineParts(EngineDevType& build) const;
     void loadAction(const std::string& slot, Callback callback, ErrorCallback error);
     void loadActionCallback(const Callback& callback);
     void showRunningWork(bool werePointsInFlight);
@@ -336,6 +342,7 @@ private:
 
     static inline const Common::Logger log_{"Quorvane.KVT.GameManager"};
     bool isDrawLoopStarted_ = false, isOddFrame_ = false, loadInProgress_ = false;
+    bool hasLastSaveFailed_ = false;
     bool playerPause_ = false, systemPause_ = false;
     double timeModifier_ = 0, oldTimeModifier_ = 0;
     MersenneTwister gameIds_{1};  // of loaded games, whose own draws must stay as they were
@@ -367,6 +374,7 @@ private:
     engine::Inject<ResourceKeys> resourceKeys_;
     engine::Inject<ResourceManager> resourceManager_;
     engine::Inject<Sales> sales_;
+    engine::Inject<SaveSlots> saveSlots_;
     engine::Inject<SettingsGameplay> settingsGameplay_;
     engine::Inject<Sound> sound_;
     engine::Inject<Training> training_;

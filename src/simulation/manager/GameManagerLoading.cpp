@@ -1,22 +1,25 @@
 #include <algorithm>
 
 #include "app/GameController.h"
-#include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
 #include "app/helpers/Tween.h"
 #include "app/resources/ResourceKeys.h"
 #include "app/resources/ResourceManager.h"
 #include "common/extensions/CommonExtensions.h"
+#include "common/fsm/FSMSystem.h"
 #include "content/missions/Missions.h"
-#include "engine/data/Json.h"
+#include "content/research/Research.h"
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "model/games/Game.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveData.h"
+#include "model/persistence/SaveGameMigrator.h"
+#include "model/persistence/SaveSlots.h"
 #include "model/persistence/SaveText.h"
 #include "model/persistence/Serializers.h"
 #include "model/ports/IOffice.h"
+#include "model/ports/ISaveViews.h"
 #include "model/ports/IScreens.h"
 #include "model/ports/IStatusBar.h"
 #include "model/staff/Character.h"
@@ -25,7 +28,7 @@
 #include "simulation/manager/GameManager.h"
 
 // From a saved text to a running game: the text becomes the company and its work, the office is furnished for
-// them, and then time goes on.
+// them, and then time goes on. Nothing of the running game is touched before the text has passed checkSave.
 namespace Quorvane::KVT {
 
 using Common::CommonExtensions::InvokeSafe;
@@ -33,8 +36,7 @@ using Common::CommonExtensions::InvokeSafeNoWarning;
 using KVTExtensions::findById;
 using KVTExtensions::localize;
 
-// The text
-// ----------------------------------------------------------------------------------------------------------
+// --- the text
 
 void GameManager::load(const std::string& slot, Callback callback, ErrorCallback error) {
     const auto fail = [=](const std::string& message) {
@@ -42,7 +44,7 @@ void GameManager::load(const std::string& slot, Callback callback, ErrorCallback
         InvokeSafeNoWarning(error, message);
     };
     const auto read = [=, this](const std::optional<std::string>& text, MismatchResolution) {
-        if (!text) return fail("Slot " + slot + " is empty.");
+        if (!text || text->empty()) return fail(localize("There is no saved game in this slot."));
         loadData(
             *text, callback,
             [=, this](const std::string& message) {
@@ -62,7 +64,7 @@ void GameManager::loadData(const std::string& text, Callback callback, ErrorCall
         data = fromSaveText(text, saveGamePlatform);
     } catch (const std::exception& problem) {
         const std::string message =
-            std::string("This save slot is corrupt, please try restarting your game. ") + problem.what();
+            localize("This save slot is corrupt, please try restarting your game.") + " " + problem.what();
         log_.Error(message);
         return InvokeSafe(error, message);
     }
@@ -71,7 +73,8 @@ void GameManager::loadData(const std::string& text, Callback callback, ErrorCall
 
 void GameManager::continueLoad(const SaveData& data, const Callback& callback, const ErrorCallback& error) {
     try {
-        restore(data);
+        kvt_->fire(*this, KVT::eventKeys::saves::loading, data);
+        restore(data.version == SaveData::currentVersion ? data : SaveGameMigrator::migrate(data));
     } catch (const std::exception& problem) {
         loadInProgress_ = false;
         log_.Error(std::string("Could not initialize loaded game! Exception: ") + problem.what());
@@ -82,16 +85,17 @@ void GameManager::continueLoad(const SaveData& data, const Callback& callback, c
 }
 
 void GameManager::restore(const SaveData& data) {
-    kvt_->fire(*this, KVT::eventKeys::saves::loading, data);
-    if (data.version != SaveData::currentVersion) log_.Error("Not implemented - migrate");
+    Tween::Clear();
+    gameController_->IsBankrupt = false;
     const auto loaded = std::make_shared<Company>();
     loaded->load(data.company.value());
     loadInProgress_ = true;
     company = loaded;
-    systemPause_ = false;
-    playerPause_ = data.playerPause;
-    timeModifier_ = data.timeModifier;
-    oldTimeModifier_ = data.oldTimeModifier;
+    // No control ends a pause or a standstill that came from the text. resumeGame starts the clock.
+    constexpr double slowest = 0.01;
+    systemPause_ = playerPause_ = false;
+    timeModifier_ = 0;
+    oldTimeModifier_ = data.oldTimeModifier >= slowest ? data.oldTimeModifier : 1;
     gameTime = data.gameTime;
     state = data.state;
     restoreWork(data);
@@ -105,6 +109,7 @@ void GameManager::restoreWork(const SaveData& data) {
         if (const auto researcher = findById(company->staff, entry->staffId))
             researcher->currentResearch = entry;
     currentEngineDev = data.currentEngineDev;
+    if (currentEngineDev) relinkEngineParts(*currentEngineDev);
     currentHwProject = data.currentHwProject;
     currentRnDProject = data.currentRnDProject;
     currentContract = data.currentContract;
@@ -125,8 +130,18 @@ void GameManager::restoreWork(const SaveData& data) {
                            &CompanyFeatureSerializer::load);
 }
 
-// The office
-// --------------------------------------------------------------------------------------------------------
+// The text holds copies, but the rules recognise a part by its catalogue record.
+void GameManager::relinkEngineParts(EngineDevType& build) const {
+    for (Item& part : build.parts) {
+        const Item known = findById(research_->getAllItems(), part->id);
+        known->efficiencyPoints = part->efficiencyPoints;
+        part = known;
+    }
+    const Item current = build.currentPart ? findById(build.parts, build.currentPart->id) : nullptr;
+    build.currentPart = current ? current : build.parts.front();
+}
+
+// --- the office
 
 void GameManager::loadAction(const std::string& slot, Callback callback, ErrorCallback error) {
     load(
@@ -173,8 +188,7 @@ void GameManager::showRunningWork(bool werePointsInFlight) {
     if (currentContract && !isPublisherDealRunning()) office_->startContract();
 }
 
-// Going on
-// ------------------------------------------------------------------------------------------------------
+// --- going on
 
 void GameManager::resumeGame(const Callback& callback) {
     resume(true);
@@ -191,44 +205,55 @@ void GameManager::resumeGame(const Callback& callback) {
     loadInProgress_ = false;
 }
 
-// Whoever still works at an engine ends the development later.
+// The state stays ReleaseGame while the game is current, or a new game could be started over it. Leaving the
+// release screen advances it. If somebody is still at work, the end of that work queues the release.
 void GameManager::resumeRelease() {
-    if (company->currentGame) {
-        if (isAnybodyWorkingOnGame()) return;
-        releaseGame();
-    }
-    notifyIdleState();
+    if (!company->currentGame) return notifyIdleState();
+    if (!isAnybodyWorkingOnGame()) releaseGame();
 }
+
+// --- the whole way
 
 void GameManager::reload(const std::string& slot, Callback callback, ErrorCallback error, bool noFadeIn) {
     constexpr float fadeSeconds = 0.8f;
+    const auto fail = [=, this, wasPaused = isPaused(true)](const std::string& message) {
+        screens_->fadeOutTransitionOverlay();
+        if (!wasPaused) resume(true);
+        InvokeSafeNoWarning(error, message);
+    };
     if (!noFadeIn) screens_->fadeInTransitionOverlay();
-    Tween::Clear();
     pause(true);
-    gameController_->IsBankrupt = false;
-    const auto loadSlot = [=, this] { loadAction(slot, callback, error); };
+    const auto loadSlot = [=, this] { loadAction(slot, callback, fail); };
     if (noFadeIn)
         loadSlot();
     else
         GameController::InvokeDelayedBySeconds(loadSlot, fadeSeconds);
 }
 
+// A state change that the caller has just asked for applies later, so this is still the caller's own screen.
+void GameManager::loadGame(const std::string& slot, Callback notLoaded, bool noFadeIn) {
+    Common::FSMSystem* const machine = gameController_->FsmSystem();
+    const auto fail = [=, this, screen = machine->CurrentStateName()](const std::string& message) {
+        if (machine->CurrentStateName() != screen) gameController_->ChangeStateNoFade(screen);
+        InvokeSafeNoWarning(notLoaded);
+        if (message != DataStore::choiceDismissed) saveViews_->OnLoadFailed(message);
+    };
+    reload(
+        slot, [this] { saveViews_->OnLoaded(); }, fail, noFadeIn);
+}
+
+void GameManager::restartLevel() { loadGame(SaveSlots::snapshotOf(company->slot, company->currentLevel)); }
+
 void GameManager::continueGame() {
     const auto newest = getGameToContinue();
     if (!newest) return;
-    screens_->fadeInTransitionOverlay([this, slot = newest->slot] {
-        const auto start = [this] {
-            sound_->playBackgroundMusic();
-            resume(true);
-        };
-        reload(
-            slot, start, [this](const std::string&) { startNewGame(); }, true);
-    });
+    screens_->fadeInTransitionOverlay([this, slot = newest->slot] { loadGame(slot, {}, true); });
 }
 
 void GameManager::testSaveLoad(Callback callback) {
     save(
-        "auto", [=, this] { reload("auto", callback, {}, false); }, {}, true, true);
+        SaveSlots::automatic, [=, this] { reload(SaveSlots::automatic, callback, {}, false); }, {}, true,
+        true);
 }
 
 }  // namespace Quorvane::KVT

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <chrono>
 
 #include "app/Analytics.h"
 #include "app/GameController.h"
@@ -13,6 +12,7 @@
 #include "model/Company.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveData.h"
+#include "model/persistence/SaveSlots.h"
 #include "model/persistence/SaveText.h"
 #include "model/persistence/Serializers.h"
 #include "model/ports/ISaveViews.h"
@@ -26,12 +26,9 @@ using Common::CommonExtensions::InvokeSafe;
 using Common::CommonExtensions::InvokeSafeNoWarning;
 using KVTExtensions::map;
 
-static constexpr const char* autoSlot = "auto";
-
 bool GameManager::IsValidCompany() const { return company && !company->slot.empty(); }
 
-// The text
-// ----------------------------------------------------------------------------------------------------------
+// --- the text
 
 SaveData GameManager::getCurrentGamePersistableData() {
     SaveData data;
@@ -79,17 +76,28 @@ void GameManager::CopyCurrentGamePersistableDataToClipboard() {
         "\n-----------\nDevice Info:\n" + engine::Device::model() + "\n" + engine::Device::system());
 }
 
-// Saving
-// --------------------------------------------------------------------------------------------------------
+// --- saving
 
 void GameManager::save(const std::string& slot, Callback callback, ErrorCallback error, bool commit,
                        bool saveKnowledge) {
     if (!company) return InvokeSafe(callback);
-    const auto saveGame = [=, this] { saveAction(slot, callback, error, commit); };
-    if (saveKnowledge)
-        knowledge_->savePlayerKnowledge(saveGame);
-    else
-        saveGame();
+    const auto saved = [=, this] {
+        hasLastSaveFailed_ = false;
+        InvokeSafeNoWarning(callback);
+    };
+    const auto failed = [=, this](const std::string& message) {
+        log_.Error("Could not save the game. Message: " + message);
+        if (error)
+            error(message);
+        else
+            saveViews_->OnSaveFailed([=, this, id = gameId] {
+                if (gameId == id) save(slot, callback, {}, commit, saveKnowledge);
+            });
+        hasLastSaveFailed_ = true;
+    };
+    // The store keeps the order. Waiting for the cloud here could save another company than this one.
+    if (saveKnowledge) knowledge_->savePlayerKnowledge([] {});
+    saveAction(slot, saved, failed, commit);
 }
 
 void GameManager::saveAction(const std::string& slot, const Callback& callback, const ErrorCallback& error,
@@ -100,31 +108,25 @@ void GameManager::saveAction(const std::string& slot, const Callback& callback, 
         kvt_->fire(*this, KVT::eventKeys::saves::saving, *company, data);
         text = GetCurrentGamePersistableDataString(data);
     } catch (const std::exception& problem) {
-        return InvokeSafeNoWarning(error, problem.what());
+        return error(problem.what());
     }
-    // The summary tells of the game as it was written, however long the cloud takes.
+    // The summary describes the game as it was written, however long the cloud takes.
     const SaveGameData summary = summarise(slot);
     const auto finish = [=, this](bool isInCloud) {
         saveActionMetaData(summary, commit, callback, isInCloud);
     };
     dataStore_->saveToSlotAsync(
-        slot, text, [=] { finish(true); }, [=](const std::string&) { finish(false); },
-        [=](const std::string& message) {
-            log_.Error("Could not save the game. Message: " + message);
-            InvokeSafeNoWarning(error, message);
-        });
+        slot, text, [=] { finish(true); }, [=](const std::string&) { finish(false); }, error);
 }
 
 SaveGameData GameManager::summarise(const std::string& slot) const {
-    const double now = Date::now();
     SaveGameData summary;
     summary.slot = slot;
     summary.companyName = company->name;
     summary.cash = company->cash;
     summary.fans = company->fans;
     summary.currentWeek = company->currentWeek;
-    summary.saveTime += std::chrono::milliseconds(std::int64_t(now));
-    summary.saveTimeIso = engine::dateTimeText(now);
+    summary.setSaveTime(Date::instant());
     summary.level = company->currentLevel;
     summary.pirateMode = company->flags.pirateMode;
     return summary;
@@ -139,39 +141,29 @@ void GameManager::saveActionMetaData(const SaveGameData& summary, bool commit, c
         InvokeSafeNoWarning(callback);
 }
 
+// On a full disk every autosave fails; the player is told of the first.
 void GameManager::autoSave(Callback callback) {
-    const auto fail = [this](const std::string&) { analytics_->tagEvent("auto-save failed"); };
-    save(autoSlot, std::move(callback), fail, true, true);
+    if (state == GameManagerState::GameStarting) return InvokeSafeNoWarning(callback);  // not founded yet
+    const auto fail = [this](const std::string&) {
+        analytics_->tagEvent("auto-save failed");
+        if (hasLastSaveFailed_) return;
+        saveViews_->OnSaveFailed([this] {
+            hasLastSaveFailed_ = false;
+            autoSave();
+        });
+    };
+    save(SaveSlots::automatic, std::move(callback), fail, true, true);
 }
 
-void GameManager::saveActualGame() {
-    if (company)
-        save(
-            company->slot, [] {}, {}, true, true);
+bool GameManager::canSaveActualGame() const { return IsValidCompany() && !gameController_->IsBankrupt; }
+
+void GameManager::saveActualGame(Callback callback) {
+    if (canSaveActualGame()) save(company->slot, std::move(callback), {}, true, true);
 }
 
-// The slots
-// -----------------------------------------------------------------------------------------------------
+// --- the slots
 
-std::optional<SaveGameData> GameManager::readSummary(const std::string& slot) const {
-    const std::string text = dataStore_->getValue(slot).value_or("");
-    if (text.empty()) return {};
-    try {
-        return engine::fromJson<SaveGameData>(text);
-    } catch (const engine::JsonError& error) {
-        log_.Error("The summary of slot " + slot + " is damaged: " + error.what());
-        return {};
-    }
-}
-
-std::vector<SaveGameData> GameManager::getSaveGames() const {
-    std::vector<SaveGameData> saves;
-    for (const char* slot : {"1", "2", "3", "4", "5"})
-        if (auto summary = readSummary(slot)) saves.push_back(std::move(*summary));
-    std::ranges::stable_sort(saves, std::ranges::greater{}, &SaveGameData::saveTime);
-    if (auto summary = readSummary(autoSlot)) saves.insert(saves.begin(), std::move(*summary));
-    return saves;
-}
+std::vector<SaveGameData> GameManager::getSaveGames() const { return saveSlots_->list(); }
 
 std::optional<SaveGameData> GameManager::getGameToContinue() const {
     const std::vector<SaveGameData> saves = getSaveGames();

@@ -55,7 +55,5 @@ TEST(Device, OpensOnlyAddressesOfTheWeb) {
     setenv("PATH", path.c_str(), 1);
 }
 
-TEST(Device, WritesLocalTimes) { EXPECT_EQ(dateTimeText(1780250700999.0), "2026-05-31T18:05:00"); }
-
 }  // namespace
 }  // namespace engine

@@ -34,6 +34,16 @@ TEST(Files, KeepsTextsAndTellsMissingFromEmpty) {
     EXPECT_FALSE(files.exists("a.txt"));
 }
 
+TEST(FolderLock, KeepsASecondCopyOutUntilTheFirstHasEnded) {
+    TemporaryFolder folder;
+    {
+        const FolderLock first(folder.path / "new");
+        EXPECT_THROW(FolderLock(folder.path / "new"), std::runtime_error);
+        EXPECT_NO_THROW(FolderLock(folder.path / "other"));
+    }
+    EXPECT_NO_THROW(FolderLock(folder.path / "new"));
+}
+
 // The child replaces a file again and again until it is killed, wherever it happens to be.
 TEST(Files, LeavesOldOrNewTextWhenKilled) {
     TemporaryFolder folder;

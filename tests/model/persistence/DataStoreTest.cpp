@@ -2,10 +2,14 @@
 
 #include <gtest/gtest.h>
 
+#include <cstdlib>
+#include <ctime>
 #include <fstream>
 
 #include "engine/data/Json.h"
 #include "engine/services/Files.h"
+#include "model/Date.h"
+#include "model/persistence/SaveSlots.h"
 #include "model/persistence/SettingsGameplay.h"
 #include "play/FullDisk.h"
 #include "play/TemporaryFolder.h"
@@ -91,7 +95,7 @@ TEST_F(DataStoreTest, ValuesAndSettingsLastWithoutACommit) {
         store.commit({}, true);
         store.setValue("muted", true);
         store.setValue("masterVolume", 35);
-        store.setValue("zoom", 0.5f);
+        store.setValue("zoom", 33.3f);
         store.setScore("a", "Moonlit", 20);
         store.setScore("a", "Moonlit", 10);
         EXPECT_FALSE(store.settings.GetIsAutoPopupNotification(NotificationCategory::SalesReports));
@@ -101,7 +105,7 @@ TEST_F(DataStoreTest, ValuesAndSettingsLastWithoutACommit) {
     DataStore& store = machine->store();
     EXPECT_TRUE(store.getValueAsBool("muted"));
     EXPECT_EQ(store.getValueAsFloat("masterVolume", 100), 35);
-    EXPECT_EQ(store.getValue("zoom"), "0.5");
+    EXPECT_EQ(store.getValue("zoom"), "33.3");
     EXPECT_EQ(store.getValue("language"), std::nullopt);
     EXPECT_EQ(store.getHighScoreList().at(0).score, 20);
     EXPECT_FALSE(store.settings.notificationPopupSettings.at(NotificationCategory::SalesReports));
@@ -194,7 +198,7 @@ TEST_F(DataStoreTest, ThePlayerChoosesBetweenDifferentCopies) {
     EXPECT_EQ(load(*machine, "1", UseCloud), "local: from here") << "the cloud's copy cannot be had";
 }
 
-// The cloud then still holds the older text, while both tables may agree on the summary.
+// The cloud then still holds the older text, and must go on describing that one.
 TEST_F(DataStoreTest, ASaveThatMissedTheCloudIsNotReplacedByAnOlderOne) {
     save(*startSignedIn(), "1", "old", 1);
     {
@@ -207,13 +211,14 @@ TEST_F(DataStoreTest, ASaveThatMissedTheCloudIsNotReplacedByAnOlderOne) {
         EXPECT_EQ(save(*machine, "auto", "other", 3), "everywhere");
     }
     const auto machine = startSignedIn();
-    EXPECT_EQ(load(*machine, "1"), "new");
+    EXPECT_EQ(load(*machine, "1", UseLocal), "local: new");
+    EXPECT_EQ(load(*machine, "1", UseCloud), "cloud: old");
     EXPECT_EQ(load(*machine, "knowledge"), "much");
     EXPECT_EQ(save(*machine, "1", "newer", 4), "everywhere");
     EXPECT_EQ(load(*startSignedIn("laptop"), "1"), "newer");
 }
 
-TEST_F(DataStoreTest, TheCloudTakesOneSaveAtATime) {
+TEST_F(DataStoreTest, SavesToTheCloudWaitTheirTurn) {
     const auto machine = startSignedIn();
     DataStore& store = machine->store();
     std::string answers;
@@ -225,15 +230,75 @@ TEST_F(DataStoreTest, TheCloudTakesOneSaveAtATime) {
     };
     save("a", [&] { save("c"); });
     save("b");
-    EXPECT_EQ(answers, "b- ");
-    EXPECT_NE(reports.back().find("Another save attempt is already in progress."), std::string::npos);
     machine->play();
-    EXPECT_EQ(answers, "b- a+ c+ ");
+    EXPECT_EQ(answers, "a+ b+ c+ ");
+    EXPECT_EQ(load(*startSignedIn("laptop"), "1"), "c");
+}
 
-    save("d");
-    save("e");
-    machine->play();
-    EXPECT_EQ(load(*machine, "1"), "e") << "the cloud has d";
+TEST_F(DataStoreTest, TwoMachinesKeepEachOthersSlotsAndProgress) {
+    const auto progress = [](StoreMachine& machine, const std::string& id, double score) {
+        machine.store().getAchievements().achieved.push_back({id, "", ""});
+        machine.store().getTutorialSettings().tutorialsShown.push_back(id);
+        machine.store().setScore("shared", id, score);
+    };
+    {
+        const auto desktop = startSignedIn();
+        for (int i = 0; i < 20; ++i) desktop->store().setValue("muted", true);  // its version stays ahead
+        progress(*desktop, "a", 10);
+        save(*desktop, "1", "first", 1);
+        {
+            const auto laptop = startSignedIn("laptop");
+            progress(*laptop, "b", 30);
+            save(*laptop, "1", "later", 2);
+            save(*laptop, "2", "other", 3);
+        }
+        save(*desktop, "auto", "first", 4);
+    }
+    for (const char* name : {"desktop", "laptop", "phone"}) {
+        SCOPED_TRACE(name);
+        const auto machine = startSignedIn(name);
+        DataStore& store = machine->store();
+        EXPECT_EQ(store.getValue("1"), summary(2));
+        EXPECT_EQ(store.getValue("2"), summary(3));
+        EXPECT_EQ(store.getValue("auto"), summary(4));
+        EXPECT_EQ(store.getHighScoreList().at(0).score, 30);
+        EXPECT_EQ(store.getAchievements().achieved.size(), 2u);
+        EXPECT_EQ(store.getTutorialSettings().tutorialsShown.size(), 2u);
+    }
+}
+
+TEST_F(DataStoreTest, ADeletedSlotStaysDeletedUntilAnotherMachineUsesIt) {
+    const auto erase = [](StoreMachine& machine) {
+        SaveSlots().DeleteSaveSlot("1", [] {}, {});
+        machine.play(40);
+    };
+    save(*startSignedIn(), "1", "company", 1);
+    erase(*start());
+    EXPECT_EQ(startSignedIn()->store().getValue("1"), "") << "deleted without the cloud";
+    EXPECT_EQ(load(*startSignedIn(), "1"), "");
+
+    erase(*startSignedIn());
+    EXPECT_EQ(startSignedIn("laptop")->store().getValue("1").value_or(""), "");
+    save(*startSignedIn("laptop"), "1", "new", 2);
+    save(*startSignedIn(), "auto", "other", 3);
+    EXPECT_EQ(startSignedIn()->store().getValue("1"), summary(2));
+    EXPECT_EQ(load(*startSignedIn(), "1"), "new");
+}
+
+TEST_F(DataStoreTest, ASummaryTellsTheLocalTimeWithItsOffset) {
+    const char* const zone = std::getenv("TZ");
+    const std::string before = zone ? zone : "";
+    setenv("TZ", "AHEAD-2", 1);
+    tzset();
+    const auto machine = start();
+    SaveGameData data;
+    data.setSaveTime(Date::instant());
+    EXPECT_NE(engine::toJson(data).find(
+                  R"("saveTime":"2020-09-13T14:26:40+02:00","saveTimeIso":"2020-09-13T14:26:40")"),
+              std::string::npos);
+    EXPECT_NEAR(engine::machineTime()->wallMilliseconds() / 1000, double(std::time(nullptr)), 60);
+    zone ? setenv("TZ", before.c_str(), 1) : unsetenv("TZ");
+    tzset();
 }
 
 TEST_F(DataStoreTest, EndsWhatIsPendingWhenTheCloudIsLeft) {

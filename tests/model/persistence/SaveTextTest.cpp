@@ -6,6 +6,7 @@
 #include "content/research/Research.h"
 #include "engine/core/Log.h"
 #include "engine/data/Json.h"
+#include "model/persistence/SaveConverters.h"
 #include "model/persistence/SaveData.h"
 #include "support/CompanyFixture.h"
 #include "support/Damage.h"
@@ -33,12 +34,15 @@ protected:
         company().flags.saleFlags.SetSaleFlag("10K", true);
         company().hwCrew = {std::make_shared<FakeCrewMember>(ProjectWorkerVisualSaveData())};
         company().gameLog = {releasedGame()};
-        company().createNewGame();
+        Game& next = *company().createNewGame();
+        next.topic = company().topics[0];
+        next.genre = get<GameGenre>().RPG;
+        next.platforms = {company().licencedPlatforms[0]};
 
         Character& member = hireWorker();
         member.boostLevel = 2;
         member.visualData.iconState = CharacterIconState::Exhausted;
-        workItem("Engine", 1000);
+        workItem("Engine", 1000)->type = "focus";
         general->d = 20;
         for (const auto& person : company().staff) {
             person->currentAnimation = "typing";
@@ -58,6 +62,7 @@ protected:
         console->id = "my console";
         console->isCustom = true;
         console->genreWeightings = GenreWeightings({1, 1, 0.5, 1, 1, 1});
+        console->audienceWeightings = AudienceWeightings({1, 1, 1});
         console->salesCashLog = {1, 2.5};
         return console;
     }
@@ -96,6 +101,7 @@ protected:
     std::string save() {
         SaveData data;
         data.version = SaveData::currentVersion;
+        data.state = GameManagerState::ExecuteWorkItems;
         data.gameTime = manager->gameTime;
         data.currentFeature = manager->currentFeature;
         data.company = company().save();
@@ -156,6 +162,33 @@ TEST_F(SaveTextTest, PlatformsStandInItByTheirIds) {
     EXPECT_NE(at, text.npos);
 }
 
+TEST_F(SaveTextTest, WhatIsUnsetIsWrittenAsNull) {
+    const std::string text = save();
+    for (const char* member : {"sourceId", "nextAnimation", "expert", "piracy1", "selectedGameId",
+                               "selectedChar", "maintenanceLog", "topicId", "marketKeyPoints"})
+        EXPECT_NE(text.find("\"" + std::string(member) + "\":null"), text.npos) << member;
+    EXPECT_NE(text.find("\"usedNames\":[]"), text.npos);
+}
+
+TEST_F(SaveTextTest, AConsolesRepairLogIsFilledUpToItsBacklog) {
+    PlatformType& own = *company().licencedPlatforms[1];
+    own.maintenanceLog = {5, 6, 7};
+    own.repairPointsLog = {4};
+    load(save());
+    EXPECT_EQ(company().licencedPlatforms[1]->repairPointsLog, (std::vector<double>{0, 0, 4}));
+}
+
+TEST_F(SaveTextTest, ConvertersForForeignTextsTakeWhatTheyCan) {
+    using Texts = std::vector<std::string>;
+    engine::Converters converters;
+    ButtonTextConverter::AddTo(converters);
+    SkipWeightingsConverter<GenreWeightings>::AddTo(converters);
+    EXPECT_EQ(engine::fromJson<Texts>(R"("OK")", converters), Texts{"OK"});
+    EXPECT_EQ(engine::fromJson<Texts>(R"(["A", 1, "B", null, "C"])", converters), (Texts{"A", "B"}));
+    for (const char* text : {"[1,2,3]", R"({"weights":[1],"isInit":[true]})"})
+        EXPECT_FALSE(engine::fromJson<std::optional<GenreWeightings>>(text, converters));
+}
+
 TEST_F(SaveTextTest, WhatOlderSavesLackHasItsDefault) {
     company().lastTopScoreIncrease = 0.0 / 0.0;
     std::string text = save();
@@ -200,7 +233,6 @@ TEST_F(SaveTextTest, HostileTextsEndInAClearError) {
         {"\"iconType\":4", "\"iconType\":99", "iconType: there is no such value"},
         {"\"gameSize\":\"large\"", "\"gameSize\":\"huge\"",
          "company.gameLog[0].gameSize: there is no \"huge\""},
-        {"\"genre\":\"RPG\"", "\"genre\":\"Chess\"", "company.gameLog[0].genre: there is no \"Chess\""},
         {"\"randomCalled\":", "\"randomCalled\":-1,\"was\":", "company.randomCalled: a number from 0"},
         {"\"isInit\":[true,", "\"isInit\":[", "both lists must be equally long"},
         {"\"company\":{", "\"company\":null,\"was\":{", "company: an object is expected"},
@@ -213,9 +245,9 @@ TEST_F(SaveTextTest, HostileTextsEndInAClearError) {
         }
     EXPECT_THROW(fromSaveText(text.substr(0, text.size() / 2)), engine::JsonError);
     EXPECT_THROW(fromSaveText(std::string(100000, '[')), engine::JsonError);
-    EXPECT_THROW(
-        load(replaced(text, "\"features\":[{\"id\":\"saveGame\",\"experience\":0.0}],\"topS", "\"topS")),
-        std::exception);
+    EXPECT_THROW(fromSaveText(replaced(text, "\"features\":[{\"id\":\"saveGame\",\"experience\":0.0}],\"topS",
+                                       "\"topS")),
+                 engine::JsonError);
 }
 
 // What is still accepted must also run, and be saved in a way that loads again. For a long search:

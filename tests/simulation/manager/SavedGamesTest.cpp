@@ -77,7 +77,7 @@ TEST_F(SavedGamesTest, TheListOfSlots) {
         EXPECT_EQ(save(slot), "saved");
         driver.wait(2);
     }
-    store->setValue("4", "{\"slot\":");  // damaged ones are left out
+    store->setValue("4", "{\"slot\":");  // a damaged summary without a game is left out
     const auto slots = KVTExtensions::map(manager->getSaveGames(), &SaveGameData::slot);
     EXPECT_EQ(slots, (std::vector<std::string>{"auto", "1", "3"}));
     EXPECT_EQ(manager->getGameToContinue()->slot, "auto");

@@ -123,19 +123,16 @@ void PanelBankruptcy::OnButtonConfirm() {
     ShowCurrentPage();
 }
 
+// The company stays bankrupt until another game has taken its place.
 void PanelBankruptcy::Leave(bool restarts) {
     analytics_->tagEvent("Restart level?", {{"decision", restarts ? "True" : "False"}});
-    gameController->IsBankrupt = false;
     EnableButtons(false);
 }
 
 void PanelBankruptcy::OnButtonRestartLevel() {
     Leave(true);
     ChangeStateNoFade(GameStateMain::staticStateName);
-    const Company& company = *gameManager_->company;
-    gameManager_->reload(
-        company.slot + "L" + std::to_string(company.currentLevel), [] {},
-        [this](const std::string&) { gameManager_->startNewGame(); }, false);
+    gameManager_->restartLevel();
 }
 
 void PanelBankruptcy::OnButtonNewGame() {

@@ -3,7 +3,6 @@
 #include "app/GameController.h"
 #include "app/GameStates.h"
 #include "app/ISocialManager.h"
-#include "app/Sound.h"
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
 #include "app/resources/LoadAppData.h"
@@ -13,7 +12,6 @@
 #include "engine/ui/Label.h"
 #include "model/persistence/DataStore.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/screens/main/saves/PanelSaveGamesView.h"
 #include "ui/toolkit/controls/TextWarper.h"
 #include "ui/toolkit/panels/PanelLoading.h"
 #include "ui/toolkit/panels/PanelPromptYesNo.h"
@@ -37,7 +35,6 @@ std::string PanelSplashScreen::GetSocialManagerName() { return "Ludmora Online";
 void PanelSplashScreen::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
     buttonStart->SetCallback([this] { OnButtonStart(); });
-    panelSaveGamesView_->OnMismatchDismissed.add<&PanelSplashScreen::OnMismatchDismissed>(this);
 }
 
 void PanelSplashScreen::OnEnter(const std::any& onEnterParams) {
@@ -53,7 +50,8 @@ void PanelSplashScreen::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
     WaitForSocialManager();
     WaitForDataStore();
-    if (isLoadComplete_ && InputTools::IsBackDown()) OnButtonMainMenu();
+    if (isLoadComplete_ && InputTools::IsBackDown() && gameController->GetIsBackButtonAllowed())
+        OnButtonMainMenu();
 }
 
 // Waiting
@@ -124,8 +122,12 @@ void PanelSplashScreen::resourcesReady() {
     gameManager_->startDrawLoop();
 }
 
+std::optional<SaveGameData> PanelSplashScreen::GetGameToLoad() const {
+    return gameManager_->getGameToContinue();
+}
+
 void PanelSplashScreen::ShowGameToLoad() {
-    const auto game = gameManager_->getGameToContinue();
+    const auto game = GetGameToLoad();
     const bool isNamed = game && !game->companyName.empty();
     textCompanyName->object().get<TextWarper>()->SetText(isNamed ? game->companyName
                                                                  : localize("Your Game Studio"));
@@ -149,24 +151,11 @@ void PanelSplashScreen::OnButtonStart() {
 
 void PanelSplashScreen::StartGame() {
     panelLoading_->SetIsVisible(true);
-    if (const auto game = gameManager_->getGameToContinue())
-        LoadGame(game->slot);
+    if (const auto game = GetGameToLoad())
+        gameManager_->loadGame(game->slot, [this] { isLoadComplete_ = true; });
     else
         ChangeStateNoFade(GameStateWelcomeNewGame::staticStateName);
 }
-
-void PanelSplashScreen::LoadGame(const std::string& slot) {
-    const auto loaded = [this] {
-        sound->playBackgroundMusic();
-        gameManager_->resume(true);
-        ChangeStateNoFade(GameStateMain::staticStateName);
-        panelLoading_->SetIsVisible(false);
-    };
-    const auto failed = [this](const std::string& message) { panelSaveGamesView_->OnLoadFailed(message); };
-    gameManager_->reload(slot, loaded, failed, false);
-}
-
-void PanelSplashScreen::OnMismatchDismissed() { isLoadComplete_ = IsVisible(); }
 
 void PanelSplashScreen::OnGUICustom() {
     if (!gameController->isDebugUIEnabled) return;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "common/logging/Logger.h"
@@ -18,7 +19,6 @@ class GameManager;
 class ISocialManager;
 class PanelLoading;
 class PanelPromptYesNo;
-class PanelSaveGamesView;
 
 // The first picture, and the last steps of the start behind it: sign in, read the cloud, load the content.
 // Then a tap goes on with the newest saved game or founds a company.
@@ -63,11 +63,10 @@ private:
     void InitDataStore();
     void OnDataStoreInit();
     void resourcesReady();
+    std::optional<SaveGameData> GetGameToLoad() const;
     void ShowGameToLoad();
     void OnButtonStart();
     void StartGame();
-    void LoadGame(const std::string& slot);
-    void OnMismatchDismissed();  // taps count again
 
     static inline const Common::Logger log_{"Quorvane.KVT.PanelSplashScreen"};
     engine::Inject<Common::DeveloperGui> gui_;
@@ -76,7 +75,6 @@ private:
     engine::Inject<ISocialManager> socialManager_;
     engine::Inject<PanelLoading> panelLoading_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
-    engine::Inject<PanelSaveGamesView> panelSaveGamesView_;
 
     TimeOut socialTimeOut_, dataStoreTimeOut_;
     bool isLoadComplete_ = false;  // taps count

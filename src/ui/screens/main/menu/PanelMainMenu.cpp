@@ -217,8 +217,8 @@ void PanelMainMenu::closeMenu() {
 }
 
 void PanelMainMenu::CloseAndContinue() {
+    if (!gameManager_->company) return gameManager_->continueGame();  // which leaves the menu if it succeeds
     closeMenu();
-    if (!gameManager_->company) return gameManager_->continueGame();
     const auto isStage = [](const auto& message) { return message->header == Notification::tagFeatureList; };
     if (std::ranges::any_of(gameManager_->company->activeNotifications, isStage))
         gameManager_->showPendingNotifications();
@@ -237,10 +237,11 @@ void PanelMainMenu::OnNewButton() {
     gameController->IsBankrupt = false;
 }
 
+// For the first frames of a visit the button still looks as it did on the last one.
 void PanelMainMenu::OnSaveButton() {
+    if (!gameManager_->canSaveActualGame()) return buttonSave->Shake();
     closeMenu();
-    gameManager_->saveActualGame();
-    panelMain_->ShowSaving();
+    gameManager_->saveActualGame([this] { panelMain_->ShowSaving(); });
 }
 
 void PanelMainMenu::OnDebugButton() {

@@ -1,7 +1,8 @@
 #pragma once
 
-#include <array>
 #include <functional>
+#include <list>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -10,6 +11,7 @@
 #include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
 #include "engine/services/Http.h"
+#include "model/persistence/SaveSlots.h"
 
 namespace engine {
 struct Configuration;
@@ -22,52 +24,50 @@ class DeveloperGui;
 
 namespace Quorvane::KVT {
 
-// A saved game as it travels: the slot's summary, the game, and the snapshots of its moves to each office.
-// What is empty does not exist.
-struct SavegameBundle {
-    std::string saveHeader, saveFile;
-    std::array<std::string, 4> levels;
-};
-
-// Leaves saved games with a web service and fetches them by a short code. A new request of a kind drops the
-// one before it, with its callbacks.
+// Leaves saved games with a web service and fetches them by a short code. Each call reports exactly once,
+// through one of its own callbacks.
 class KvtWebservice final : public engine::Component {
 public:
     using ErrorCallback = std::function<void(const std::string& message)>;
     using CodeCallback = std::function<void(const std::string& code)>;
     using BundleCallback = std::function<void(const SavegameBundle&)>;
 
+    static constexpr const char* debugShareCode = "KVT-00000000";
+
     bool enableDebugUI = false;  // tools for trying the service out
     REFLECT(KvtWebservice, enableDebugUI);
 
+    bool IsAvailable() const;  // a service is configured
     void UploadShare(const SavegameBundle& bundle, CodeCallback callback, ErrorCallback error);
     void LoadShareSavefile(const std::string& shareCode, BundleCallback callback, ErrorCallback error);
 
+    static bool HasError(const engine::HttpAnswer& answer);
     // What to tell the player. The service explains itself in the body.
     std::string GetError(const engine::HttpAnswer& answer) const;
 
     void OnGUI();
 
 private:
-    using Answered = std::function<void(const std::string& body)>;
+    using Answered = std::function<void(const std::optional<std::string>& body)>;
     std::string GetFunctionUrl(std::string_view function) const;
-    std::string Pack(const SavegameBundle& bundle) const;   // as a zip archive
-    SavegameBundle Unpack(std::string_view archive) const;  // throws when it is damaged
-    void Download(const std::string& url, const BundleCallback& callback, const ErrorCallback& error);
-    void TryDownload();
-    void TryUpload();
-    engine::HttpCall Send(engine::HttpRequest request, Answered answered, ErrorCallback error) const;
+    std::string Pack(const SavegameBundle& bundle) const;  // as a zip archive
+    SavegameBundle Unpack(std::string_view archive);       // throws when it is damaged
+    void Download(std::string_view url, const BundleCallback& callback, const ErrorCallback& error);
+    void Send(engine::HttpRequest request, Answered answered, ErrorCallback error);
+    void DrawDownloadTools();
+    void DrawUploadTools();
 
     static inline const Common::Logger log_{"Quorvane.KVT.KvtWebservice"};
     engine::Inject<engine::Configuration> configuration_;
     engine::Inject<engine::Device> device_;
     engine::Inject<engine::Http> http_;
     engine::Inject<Common::DeveloperGui> gui_;
-    engine::HttpCall upload_, download_;
+    std::list<engine::HttpCall> calls_;  // that wait for their answer
 
-    // Of the tools.
+    // Only the developer tools read these.
     bool isUploading_ = false, isDownloading_ = false;
-    std::string codeFromUpload_, codeForDownload_ = "KVT-00000000", outputUpload_, outputDownload_;
+    std::string debugShareCodeFromUpload_, debugShareCodeForDownload_ = debugShareCode;
+    std::string debugOutputUpload_, debugOutputDownload_;
 };
 
 }  // namespace Quorvane::KVT

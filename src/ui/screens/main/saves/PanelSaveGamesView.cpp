@@ -1,6 +1,7 @@
 #include "ui/screens/main/saves/PanelSaveGamesView.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "app/GameController.h"
 #include "app/GameStates.h"
@@ -13,7 +14,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Layout.h"
 #include "model/Company.h"
-#include "model/persistence/DataStore.h"
+#include "model/persistence/SaveSlots.h"
 #include "model/persistence/SaveText.h"
 #include "office/stage/GameCamera.h"
 #include "simulation/manager/GameManager.h"
@@ -30,15 +31,7 @@ namespace {
 using Common::CommonExtensions::InvokeSafeNoWarning;
 using KVTExtensions::localize;
 
-constexpr std::string_view saveSlotAuto = "auto";
-constexpr std::size_t slotCount = 5;
 constexpr double minTimeBetweenManualLoads = 0.1;  // real seconds
-
-std::string FindEmptySlot(const PanelSaveGamesView::SaveGames& saveGames) {
-    for (const std::string slot : {"1", "2", "3", "4", "5"})
-        if (std::ranges::find(saveGames, slot, &SaveGameData::slot) == saveGames.end()) return slot;
-    return {};
-}
 
 }  // namespace
 
@@ -49,20 +42,32 @@ void PanelSaveGamesView::OnInitOnce() {
 }
 
 void PanelSaveGamesView::SetIsVisible(bool isVisible) {
-    if (isVisible) wasStatsPanelOffset_ = panelStats_->IsOffsetForCloseButton();
+    if (isVisible && !IsVisible()) wasStatsPanelOffset_ = panelStats_->IsOffsetForCloseButton();
     panelStats_->SetIsOffsetForCloseButton(isVisible || wasStatsPanelOffset_);
+    shareGameController->ClosePopups();
     goContent->setActive(isVisible);
     gameCamera_->SetIsBlurEnabled(isVisible);
 }
 
+bool PanelSaveGamesView::IsSettingsEnabled() const { return shareGameController->IsAnyPopupEnabled(); }
+
 void PanelSaveGamesView::Show(ViewState state, std::string_view title) {
     viewState_ = state;
     SetIsVisible(true);
-    goSlots->setActive(state != ViewState::Mismatch);
-    goSlotsMismatch->setActive(state == ViewState::Mismatch);
+    SetVisibleSlots(state);
     Clear();
     PanelHeader()->SetTextNoLoca(title);
     PanelHeader()->SetIsButtonBackEnabled(state == ViewState::Load);
+}
+
+void PanelSaveGamesView::SetVisibleSlots(ViewState state) {
+    goSlots->setActive(state != ViewState::Mismatch);
+    goSlotsMismatch->setActive(state == ViewState::Mismatch);
+}
+
+void PanelSaveGamesView::Hide() {
+    SetIsVisible(false);
+    Clear();
 }
 
 void PanelSaveGamesView::Clear() {
@@ -96,12 +101,8 @@ void PanelSaveGamesView::CloseLoadView() {
 }
 
 void PanelSaveGamesView::OnButtonClose() {
-    const bool isChoiceDropped = IsVisible() && viewState_ == ViewState::Mismatch;
-    SetIsVisible(false);
-    Clear();
-    if (!isChoiceDropped) return;
-    gameManager_->resume(true);
-    OnMismatchDismissed();
+    Hide();
+    InvokeSafeNoWarning(std::exchange(onMismatchDismissed_, {}));
 }
 
 // Without a slot there is no company to go on with.
@@ -110,18 +111,15 @@ void PanelSaveGamesView::CloseAndContinue() {
         ChangeStateNoFade(GameStateWelcomeNewGame::staticStateName);
     else
         gameManager_->resume(true);
-    SetIsVisible(false);
-    Clear();
+    Hide();
 }
 
-// Saving
-// ----------------------------------------------------------------------------------------------------------
+// --- saving
 
 void PanelSaveGamesView::showSaveView(SaveGames saveGames, Callback callback) {
-    std::erase_if(saveGames, [](const auto& saveGame) { return saveGame.slot == saveSlotAuto; });
+    std::erase_if(saveGames, [](const auto& saveGame) { return saveGame.slot == SaveSlots::automatic; });
     viewState_ = ViewState::Save;
-    if (saveGames.size() < slotCount) {
-        const std::string slot = FindEmptySlot(saveGames);
+    if (const std::string slot = SaveSlots::FindEmptySlot(saveGames); !slot.empty()) {
         log_.Info("Free save slot found - Saving to " + slot);
         return SaveTo(slot, callback);
     }
@@ -137,7 +135,6 @@ void PanelSaveGamesView::AskToOverwrite(const std::string& slot, const Callback&
     sound->click();
     const auto overwrite = [=, this] {
         sound->click();
-        ForgetSnapshots(slot);
         SaveTo(slot, callback);
     };
     panelPromptYesNo_->ShowNotification(
@@ -145,29 +142,31 @@ void PanelSaveGamesView::AskToOverwrite(const std::string& slot, const Callback&
         true);
 }
 
-// Those of later offices would otherwise outlive the company that they belong to.
-void PanelSaveGamesView::ForgetSnapshots(const std::string& slot) {
-    for (const char* level : {"L2", "L3", "L4"}) dataStore_->saveToSlotAsync(slot + level, "", {}, {}, {});
-}
-
-// The company starts over from a copy when it goes bankrupt in its first office.
+// The snapshot is where the company starts over when it goes bankrupt in its first office.
 void PanelSaveGamesView::SaveTo(const std::string& slot, const Callback& callback) {
+    const bool isUsed = saveSlots_->summaryOf(slot).has_value();
     gameManager_->company->slot = slot;
     panelLoading_->SetIsVisible(true);
-    const auto failed = [=, this](const std::string&) { AskToRetry(slot, callback); };
-    const auto saveCopy = [=, this] {
-        gameManager_->save(
-            slot + "L1", [=, this] { OnShowSaveViewDismissed(callback); }, failed, true, true);
+    const auto finish = [=, this] { OnShowSaveViewDismissed(callback); };
+    const auto failed = [=, this](const std::string&) {
+        panelLoading_->SetIsVisible(false);
+        AskToRetry([=, this] { SaveTo(slot, callback); }, finish);
     };
-    gameManager_->save(slot, saveCopy, failed, false, false);
+    const auto saveSnapshot = [=, this] {
+        if (isUsed) saveSlots_->clearLaterSnapshots(slot);
+        gameManager_->save(SaveSlots::snapshotOf(slot, 1), finish, failed, true, true);
+    };
+    gameManager_->save(slot, saveSnapshot, failed, false, false);
 }
 
-void PanelSaveGamesView::AskToRetry(const std::string& slot, const Callback& callback) {
-    panelLoading_->SetIsVisible(false);
+void PanelSaveGamesView::OnSaveFailed(Callback retry) {
+    AskToRetry(std::move(retry), [] {});
+}
+
+void PanelSaveGamesView::AskToRetry(Callback retry, Callback goOn) {
     panelPromptYesNo_->ShowNotification(
         localize("Save"), localize("Your game could not be saved. Is there enough free space?"), "",
-        localize("Retry"), localize("Continue"), [=, this] { SaveTo(slot, callback); },
-        [=, this] { OnShowSaveViewDismissed(callback); }, false);
+        localize("Retry"), localize("Continue"), std::move(retry), std::move(goOn), false);
 }
 
 void PanelSaveGamesView::OnShowSaveViewDismissed(const Callback& callback) {
@@ -176,15 +175,16 @@ void PanelSaveGamesView::OnShowSaveViewDismissed(const Callback& callback) {
     panelLoading_->SetIsVisible(false);
 }
 
-// Loading
-// ---------------------------------------------------------------------------------------------------------
+// --- loading
 
 void PanelSaveGamesView::showLoadView(const SaveGames& saveGames) {
     Show(ViewState::Load, localize("Load Game"));
     widgetButtonClose->SetIsEnabled(gameManager_->IsValidCompany() && !gameController->IsBankrupt);
     PanelHeader()->ButtonBack()->SetCallback([this] { CloseLoadView(); });
-    GameController::InvokeDelayedByOneFrame([this] { gameManager_->pause(true); });
-    if (std::ranges::find(saveGames, saveSlotAuto, &SaveGameData::slot) == saveGames.end())
+    GameController::InvokeDelayedByOneFrame([this] {
+        if (IsVisible()) gameManager_->pause(true);
+    });
+    if (std::ranges::find(saveGames, SaveSlots::automatic, &SaveGameData::slot) == saveGames.end())
         InstantiateElement<KVTButtonContainer>("AutoSaveSlot");
     for (const SaveGameData& saveGame : saveGames) {
         WidgetSaveSlot& tile = CreateElement(saveGame);
@@ -192,7 +192,7 @@ void PanelSaveGamesView::showLoadView(const SaveGames& saveGames) {
         tile.buttonSettings->SetIsEnabled(true);
     }
     SaveGameData emptySlot;
-    emptySlot.slot = FindEmptySlot(saveGames);
+    emptySlot.slot = SaveSlots::FindEmptySlot(saveGames);
     if (emptySlot.slot.empty()) return;
     InstantiateElement<WidgetEmptySaveSlot>("WidgetEmptySaveSlot").Initialize(emptySlot);
     log_.Info("empty slot: " + emptySlot.slot);
@@ -204,32 +204,41 @@ void PanelSaveGamesView::LoadSlot(const std::string& slot) {
         return log_.Warn("Time between manual load clicks is too small. Not loading last clicked slot.");
     timeRealLastLoadClick_ = now;
     sound->click();
-    const auto loaded = [this] {
-        ChangeStateNoFade(GameStateMain::staticStateName);
-        sound->playBackgroundMusic();
-        CloseAndContinue();
-    };
-    gameManager_->reload(
-        slot, loaded, [this](const std::string& message) { OnLoadFailed(message); }, false);
+    gameManager_->loadGame(slot);
+}
+
+void PanelSaveGamesView::OnLoaded() {
+    ChangeStateNoFade(GameStateMain::staticStateName);
+    sound->playBackgroundMusic();
+    gameManager_->resume(true);
+    Hide();
 }
 
 void PanelSaveGamesView::OnLoadFailed(const std::string& message) {
-    panelLoading_->SetIsVisible(false);
-    const auto beginAnew = [this] {
-        CloseAndContinue();
-        gameManager_->startNewGame();
-    };
     panelPromptYesNo_->ShowNotification(
-        localize("Load Game"), message, "", localize("New"), localize("Load"), beginAnew,
+        localize("Load Game"), message, "", localize("New"), localize("Load"), [this] { StartAnew(); },
         [this] { gameManager_->openLoadView(); }, false);
 }
 
-// Two copies
-// ------------------------------------------------------------------------------------------------------
+// The player asked to load a game, not to give the running one up, so that one is saved first.
+void PanelSaveGamesView::StartAnew() {
+    const auto start = [this] {
+        Hide();
+        ChangeStateNoFade(GameStateWelcomeNewGame::staticStateName);
+    };
+    if (gameManager_->canSaveActualGame())
+        gameManager_->saveActualGame(start);
+    else
+        start();
+}
+
+// --- two copies
 
 void PanelSaveGamesView::showSaveGameMismatch(const SaveGameData& elementCloud,
                                               const SaveGameData& elementLocal, Callback onClickCloud,
-                                              Callback onClickLocal, bool isShareUpload) {
+                                              Callback onClickLocal, Callback onDismissed,
+                                              bool isShareUpload) {
+    onMismatchDismissed_ = std::move(onDismissed);
     panelLoading_->SetIsVisible(false);
     Show(ViewState::Mismatch, localize("Cloud"));
     widgetButtonClose->SetIsEnabled(false);
@@ -241,24 +250,24 @@ void PanelSaveGamesView::showSaveGameMismatch(const SaveGameData& elementCloud,
     offer(*widgetSlotMismatchLocal, elementLocal, onClickLocal);
 }
 
+// The game stays paused until the load that asked has ended.
 void PanelSaveGamesView::OnResolutionClicked(const Callback& callback, bool isShareUpload) {
+    onMismatchDismissed_ = {};
     if (isShareUpload) {
-        InvokeSafeNoWarning(callback);
-        return gameManager_->openLoadView();
+        gameManager_->openLoadView();
+        shareGameController->ShowShareMenu();
+    } else {
+        Hide();
+        panelLoading_->SetIsVisible(true);
     }
-    panelLoading_->SetIsVisible(true);
     InvokeSafeNoWarning(callback);
-    CloseAndContinue();
 }
 
+// --- for developers
+
 void PanelSaveGamesView::LoadFromJson(const std::string& json) {
-    const auto loaded = [this] {
-        ChangeStateNoFade(GameStateMain::staticStateName);
-        sound->playBackgroundMusic();
-        CloseAndContinue();
-    };
     gameManager_->loadActionData(
-        json, loaded, [](const std::string&) { log_.Error("Failed to load savegame!"); },
+        json, [this] { OnLoaded(); }, [](const std::string&) { log_.Error("Failed to load savegame!"); },
         SaveGamePlatform::Default);
 }
 

@@ -6,9 +6,9 @@
 #include <vector>
 
 #include "common/logging/Logger.h"
-#include "engine/core/Event.h"
 #include "model/persistence/SaveGameData.h"
 #include "model/ports/ISaveViews.h"
+#include "ui/screens/main/saves/KvtWebservice.h"
 #include "ui/toolkit/panels/AbstractKVTPanel.h"
 #include "views/PanelSaveGamesView.h"
 
@@ -18,13 +18,12 @@ class DeveloperGui;
 
 namespace Quorvane::KVT {
 
-class DataStore;
 class GameCamera;
 class GameManager;
-class KvtWebservice;
 class PanelLoading;
 class PanelPromptYesNo;
 class PanelStats;
+class SaveSlots;
 class WidgetSaveSlot;
 
 // Where the player meets the slots "1" to "5" and "auto": to store a new company, to load a game, or to
@@ -37,11 +36,14 @@ public:
     void showSaveView(SaveGames saveGames, Callback callback) override;
     void showLoadView(const SaveGames& saveGames) override;
     void showSaveGameMismatch(const SaveGameData& elementCloud, const SaveGameData& elementLocal,
-                              Callback onClickCloud, Callback onClickLocal, bool isShareUpload) override;
-    engine::Event<> OnMismatchDismissed;  // without a choice: the load that asked for it is given up
+                              Callback onClickCloud, Callback onClickLocal, Callback onDismissed,
+                              bool isShareUpload) override;
+    void OnLoaded() override;
+    void OnLoadFailed(const std::string& message) override;
+    void OnSaveFailed(Callback retry) override;
 
     void LoadSlot(const std::string& slot);
-    void OnLoadFailed(const std::string& message);  // lets the player load another game or begin anew
+    bool IsSettingsEnabled() const;  // a popup of a slot is open
 
     void OnButtonClose() override;
     void CloseLoadView();  // for the main menu
@@ -55,14 +57,16 @@ private:
     enum class ViewState { Save, Load, Mismatch };
 
     void Show(ViewState state, std::string_view title);
+    void SetVisibleSlots(ViewState state);
+    void Hide();
     void Clear();
     template <class Tile>
     Tile& InstantiateElement(std::string_view scene);
     WidgetSaveSlot& CreateElement(const SaveGameData& saveGame);
     void AskToOverwrite(const std::string& slot, const Callback& callback);
-    void ForgetSnapshots(const std::string& slot);
     void SaveTo(const std::string& slot, const Callback& callback);
-    void AskToRetry(const std::string& slot, const Callback& callback);
+    void AskToRetry(Callback retry, Callback goOn);
+    void StartAnew();
     void OnShowSaveViewDismissed(const Callback& callback);
     void OnResolutionClicked(const Callback& callback, bool isShareUpload);
     void CloseAndContinue();
@@ -70,15 +74,16 @@ private:
 
     static inline const Common::Logger log_{"Quorvane.KVT.PanelSaveGamesView"};
     engine::Inject<Common::DeveloperGui> gui_;
-    engine::Inject<DataStore> dataStore_;
     engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<KvtWebservice> webservice_;
     engine::Inject<PanelLoading> panelLoading_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
     engine::Inject<PanelStats> panelStats_;
+    engine::Inject<SaveSlots> saveSlots_;
 
-    std::string debugShareLoadCode_;
+    std::string debugShareLoadCode_ = KvtWebservice::debugShareCode;
+    Callback onMismatchDismissed_;  // set while a read waits for the choice between two copies
     ViewState viewState_ = ViewState::Save;
     bool wasStatsPanelOffset_ = false;  // before the view showed
     double timeRealLastLoadClick_ = std::numeric_limits<double>::lowest();

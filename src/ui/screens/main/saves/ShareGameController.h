@@ -7,67 +7,73 @@
 #include "common/logging/Logger.h"
 #include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
-#include "model/persistence/DataStore.h"
-#include "ui/screens/main/saves/KvtWebservice.h"
+#include "model/persistence/SaveSlots.h"
 #include "views/ShareGameController.h"
 
 namespace Quorvane::KVT {
 
-inline constexpr std::string_view codePrefix = "KVT-";  // of every share code
-
 class GameManager;
+class KVTButtonContainer;
+class KvtWebservice;
 class PanelLoading;
 class PanelPromptYesNo;
 class PanelSaveGamesView;
 class Sound;
+enum class ShareMenuState;
 
 // What a player can do to a slot beside loading it: send its game to another device, fetch one from there,
-// or delete it.
+// or delete it. This class runs the popups; SaveSlots and KvtWebservice do the work.
 class ShareGameController final : public Common::CachedComponentsBehaviour,
                                   public views::ShareGameController {
 public:
-    using Callback = std::function<void()>;
-    using ErrorCallback = std::function<void(const std::string& message)>;
+    static constexpr std::string_view codePrefix = "KVT-";  // of every share code
+    static constexpr std::size_t codeLength = 12;
 
     void ShowSettings(const SaveGameData& saveGameData, bool isEmptySlot);
+    bool IsAnyPopupEnabled() const;
+    void ClosePopups();    // a running request goes on
+    void ShowShareMenu();  // again, as it was
 
-    // For the share popup.
-    void Upload(const std::string& slot, std::function<void(const std::string& code)> success,
-                ErrorCallback error);
-    void Download(std::string shareCode, std::function<void(const SavegameBundle&)> success,
-                  ErrorCallback error);
-    // Nothing in the slot changes before the whole bundle has proved readable.
-    void Import(const std::string& slot, const SavegameBundle& bundle, bool enableAchievements,
-                ErrorCallback error);
-    std::optional<SaveGameData> ReadSummary(const std::string& slot) const;
-    static SaveGameData GetHeader(const SavegameBundle& bundle);  // throws when there is none
-
+    // --- for the share popup
+    void Upload(const SaveGameData& saveGame);
+    void Download(std::string shareCode);
+    void Import(const std::string& slotToOverwrite, const SavegameBundle& savegameBundle,
+                bool enableAchievements);
     // Brings a typed code into its full form, such as "KVT-12AB34CD", and tells whether it can be one.
     static bool ValidateCode(std::string& code);
 
     void awake() override;
 
 private:
-    using Bundled = std::function<void(const SavegameBundle&)>;
+    // Throws unless the bundle's game can be played.
+    static SaveGameData GetHeader(const SavegameBundle& bundle) { return SaveSlots::checkBundle(bundle); }
     std::string GetTitleString() const;
+
+    void OnButtonShare();
+    void OnButtonDownloadShare();
+    void OpenShareMenu(KVTButtonContainer& button, ShareMenuState state);
     void OnButtonDelete();
-    void DeleteSaveSlot(const std::string& slot);
-    void Collect(const std::string& slot, const Bundled& complete, const ErrorCallback& error);
-    void CollectLevels(const std::string& slot, std::size_t level, SavegameBundle bundle,
-                       MismatchResolution used, const Bundled& complete);
-    void Write(const std::string& slot, SavegameBundle bundle, std::size_t level, const Callback& complete,
-               const ErrorCallback& error);
+    void DeleteSaveSlot();
+
+    // The handler is not called once the share popup has been opened for something else.
+    template <class Result>
+    std::function<void(const Result&)> Report(void (ShareGameController::*handler)(const Result&));
+    void OnUploadSuccess(const std::string& code);
+    void OnUploadError(const std::string& error);
+    void OnDownloadSuccess(const SavegameBundle& bundle);
+    void OnDownloadError(const std::string& error);
 
     static inline const Common::Logger log_{"Quorvane.KVT.ShareGameController"};
-    engine::Inject<DataStore> dataStore_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<KvtWebservice> webservice_;
     engine::Inject<PanelLoading> panelLoading_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
     engine::Inject<PanelSaveGamesView> panelSaveGamesView_;
+    engine::Inject<SaveSlots> saveSlots_;
     engine::Inject<Sound> sound_;
 
     SaveGameData saveGame_;  // whose settings are open
+    int timesOpened_ = 0;    // of the share popup
 };
 
 }  // namespace Quorvane::KVT

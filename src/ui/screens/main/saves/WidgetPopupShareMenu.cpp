@@ -18,11 +18,11 @@
 namespace Quorvane::KVT {
 namespace {
 
-using enum ShareMenuState;
 using Common::SetTranslatedText;
 using KVTExtensions::localize;
 
-std::string describe(ShareMenuState state) {
+std::string descriptionOf(ShareMenuState state) {
+    using enum ShareMenuState;
     switch (state) {
         case ConfirmUpload:
             return localize(
@@ -39,6 +39,7 @@ std::string describe(ShareMenuState state) {
 }
 
 std::string actionOf(ShareMenuState state, bool isSlotUsed) {
+    using enum ShareMenuState;
     switch (state) {
         case ConfirmUpload:
             return localize("Upload");
@@ -55,6 +56,7 @@ std::string actionOf(ShareMenuState state, bool isSlotUsed) {
 }
 
 std::string withoutPrefix(std::string code) {
+    constexpr std::string_view codePrefix = ShareGameController::codePrefix;
     for (std::size_t at; (at = code.find(codePrefix)) != code.npos;) code.erase(at, codePrefix.size());
     return code;
 }
@@ -66,45 +68,58 @@ void WidgetPopupShareMenu::awake() {
     buttonClose->Button()->SetCallback([this] { Close(); });
     buttonCloseBackground->SetCallback([this] { Close(); });
     textConfirmation->object().get<RichTextLink>()->linkUrl = configuration_->dataPolicyPage;
-    toggleConfirmation->SetCallback([this] {
-        sound_->click();
-        SetIsToggleOn(!isToggleOn_);
-    });
+    toggleConfirmation->SetCallback([this] { OnToggleConfirmation(); });
 }
 
+// Each frame, since the code is typed meanwhile. A pasted code still has its prefix.
+void WidgetPopupShareMenu::update() {
+    if (menuState_ != ShareMenuState::ConfirmDownload) return;
+    UpdateUIButtonOK();
+    if (inputFieldCode->Text().starts_with(ShareGameController::codePrefix))
+        inputFieldCode->SetText(withoutPrefix(inputFieldCode->Text()));
+}
+
+// --- the steps
+
 void WidgetPopupShareMenu::Open(const SaveGameData& saveGame, ShareMenuState state) {
-    ++visit_;
+    settingsSlot_ = saveGame.slot;
     saveGame_ = saveGame;
-    SetIsEnabled(true);
     inputFieldCode->SetText("");
     SetMenuState(state);
 }
 
 void WidgetPopupShareMenu::SetMenuState(ShareMenuState state) {
     menuState_ = state;
-    SetIsToggleOn(state == DownloadSuccess);
+    SetIsToggleOn(state == ShareMenuState::DownloadSuccess);
     UpdateUI();
 }
-void WidgetPopupShareMenu::SetIsToggleOn(bool isOn) {
-    isToggleOn_ = isOn;
-    toggleConfirmation->SetIsSelected(isOn);
+
+void WidgetPopupShareMenu::ShowCode(const std::string& code) {
+    SetMenuState(ShareMenuState::UploadSuccess);
+    SetTranslatedText(*textCode, withoutPrefix(code));
+    device_->setClipboard(code);
 }
 
-// Each frame, since the code is typed meanwhile. Players paste codes with the prefix that stands before the
-// field.
-void WidgetPopupShareMenu::update() {
-    buttonOK->SetIsInteractable(IsButtonOKInteractable());
-    if (menuState_ == ConfirmDownload && inputFieldCode->Text().starts_with(codePrefix))
-        inputFieldCode->SetText(withoutPrefix(inputFieldCode->Text()));
+void WidgetPopupShareMenu::ShowError(ShareMenuState state, const std::string& error) {
+    SetMenuState(state);
+    SetTranslatedText(*textError, error);
 }
 
-// What shows
-// ------------------------------------------------------------------------------------------------------
+void WidgetPopupShareMenu::ShowDownload(const SavegameBundle& bundle, const SaveGameData& header,
+                                        const std::optional<SaveGameData>& existing) {
+    savegameBundle_ = bundle;
+    saveGame_ = header;
+    existingSaveGame_ = existing;
+    SetMenuState(ShareMenuState::DownloadSuccess);
+}
+
+// --- what shows
 
 void WidgetPopupShareMenu::UpdateUI() {
+    using enum ShareMenuState;
     const auto is = [this](auto... states) { return ((menuState_ == states) || ...); };
     SetTranslatedText(*textTitle, localize(menuState_ < ConfirmDownload ? "Upload" : "Download"));
-    const std::string description = describe(menuState_);
+    const std::string description = descriptionOf(menuState_);
     SetTranslatedText(*textDescription, description);
     textDescription->object().setActive(!description.empty());
     textError->object().setActive(is(UploadError, DownloadError));
@@ -119,111 +134,70 @@ void WidgetPopupShareMenu::UpdateUI() {
             ? localize("Enable achievements on this save.")
             : KVTExtensions::format(localize("I agree to the {0}"),
                                     "<link=policy><u>" + localize("Game Data Policy") + "</u></link>"));
-    ShowSaveGames();
-    buttonOK->SetText(actionOf(menuState_, widgetSaveSlot->object().isActive() && is(DownloadSuccess)));
+    textModsNotSupported->object().setActive(is(DownloadSuccess) && saveGame_.HasMods());
+    UpdateSaveSlots();
+    buttonOK->SetText(actionOf(menuState_, existingSaveGame_.has_value()));
+    UpdateUIButtonOK();
 }
 
-// The slot's own game, and the one that would take its place.
-void WidgetPopupShareMenu::ShowSaveGames() {
-    const bool isDownloaded = menuState_ == DownloadSuccess;
-    const auto existing = shareGameController_->ReadSummary(saveGame_.slot);
-    const bool isShown = existing && (isDownloaded || menuState_ == ConfirmUpload);
-    widgetSaveSlot->SetIsEnabled(isShown);
-    if (isShown) widgetSaveSlot->Initialize(*existing);
-    saveSlotNew->SetIsEnabled(isDownloaded);
-    textModsNotSupported->object().setActive(false);
-    if (!isDownloaded) return;
-    const SaveGameData header = ShareGameController::GetHeader(download_);
-    saveSlotNew->Initialize(header);
-    textModsNotSupported->object().setActive(header.HasMods());
+void WidgetPopupShareMenu::UpdateUIButtonOK() {
+    const bool isInteractable = IsButtonOKInteractable();
+    if (isInteractable != buttonOK->IsInteractable()) buttonOK->SetIsInteractable(isInteractable);
 }
 
-// What happens
-// ----------------------------------------------------------------------------------------------------
+// The slot's own game, and beside it the one that would take its place.
+void WidgetPopupShareMenu::UpdateSaveSlots() {
+    const bool isDownloaded = menuState_ == ShareMenuState::DownloadSuccess;
+    const SaveGameData* own = menuState_ == ShareMenuState::ConfirmUpload ? &saveGame_ : nullptr;
+    if (isDownloaded && existingSaveGame_) own = &*existingSaveGame_;
+    InitializeSaveSlot(*widgetSaveSlot, own);
+    InitializeSaveSlot(*saveSlotNew, isDownloaded ? &saveGame_ : nullptr);
+}
+
+void WidgetPopupShareMenu::InitializeSaveSlot(WidgetSaveSlot& tile, const SaveGameData* saveGameData) {
+    tile.SetIsEnabled(saveGameData);
+    if (!saveGameData) return;
+    tile.Initialize(*saveGameData);
+    tile.button->SetInteractive(false);
+}
+
+// --- the controls
+
+void WidgetPopupShareMenu::SetIsToggleOn(bool isOn) {
+    isToggleOn_ = isOn;
+    toggleConfirmation->SetIsSelected(isOn);
+}
+
+void WidgetPopupShareMenu::OnToggleConfirmation() {
+    sound_->click();
+    SetIsToggleOn(!isToggleOn_);
+    UpdateUIButtonOK();
+}
 
 bool WidgetPopupShareMenu::IsButtonOKInteractable() {
+    using enum ShareMenuState;
     std::string code = inputFieldCode->Text();
-    switch (menuState_) {
-        case IsUploading:
-        case IsDownloading:
-            return false;
-        case ConfirmUpload:
-            return isToggleOn_;
-        case ConfirmDownload:
-            return isToggleOn_ && ShareGameController::ValidateCode(code);
-        default:
-            return true;
-    }
+    if (menuState_ == ConfirmUpload) return isToggleOn_;
+    if (menuState_ == ConfirmDownload) return isToggleOn_ && ShareGameController::ValidateCode(code);
+    return menuState_ != IsUploading && menuState_ != IsDownloading;
 }
 
 void WidgetPopupShareMenu::OnButtonOK() {
+    using enum ShareMenuState;
     if (!IsButtonOKInteractable()) return buttonOK->Shake();
-    switch (menuState_) {
-        case ConfirmUpload:
-            return Upload();
-        case ConfirmDownload:
-            return Download();
-        case DownloadSuccess:
-            return Import();
-        default:
-            return Close();
-    }
-}
-
-void WidgetPopupShareMenu::Fail(ShareMenuState state, const std::string& message) {
-    SetMenuState(state);
-    SetTranslatedText(*textError, message);
-}
-
-void WidgetPopupShareMenu::Upload() {
-    sound_->click();
-    SetMenuState(IsUploading);
-    const auto succeed = [this, visit = visit_](const std::string& code) {
-        if (visit != visit_) return;
-        SetMenuState(UploadSuccess);
-        SetTranslatedText(*textCode, withoutPrefix(code));
-        device_->setClipboard(code);
-    };
-    const auto fail = [this, visit = visit_](const std::string& message) {
-        if (visit == visit_) Fail(UploadError, message);
-    };
-    shareGameController_->Upload(saveGame_.slot, succeed, fail);
-}
-
-void WidgetPopupShareMenu::Download() {
-    sound_->click();
-    SetMenuState(IsDownloading);
-    const auto succeed = [this, visit = visit_](const SavegameBundle& bundle) {
-        if (visit == visit_) OnDownloadSuccess(bundle);
-    };
-    const auto fail = [this, visit = visit_](const std::string& message) {
-        if (visit == visit_) Fail(DownloadError, message);
-    };
-    shareGameController_->Download(inputFieldCode->Text(), succeed, fail);
-}
-
-void WidgetPopupShareMenu::OnDownloadSuccess(const SavegameBundle& bundle) {
-    try {
-        ShareGameController::GetHeader(bundle);
-    } catch (const std::exception& problem) {
-        return Fail(DownloadError, problem.what());
-    }
-    download_ = bundle;
-    SetMenuState(DownloadSuccess);
-}
-
-void WidgetPopupShareMenu::Import() {
-    const bool enableAchievements = isToggleOn_;
-    Close();
-    shareGameController_->Import(saveGame_.slot, download_, enableAchievements,
-                                 [this](const std::string& message) {
-                                     SetIsEnabled(true);
-                                     Fail(DownloadError, message);
-                                 });
+    if (menuState_ == ConfirmUpload || menuState_ == ConfirmDownload)
+        sound_->click();
+    else
+        Close();
+    if (menuState_ == ConfirmUpload)
+        shareGameController_->Upload(saveGame_);
+    else if (menuState_ == ConfirmDownload)
+        shareGameController_->Download(inputFieldCode->Text());
+    else if (menuState_ == DownloadSuccess)
+        shareGameController_->Import(settingsSlot_, savegameBundle_, isToggleOn_);
 }
 
 void WidgetPopupShareMenu::Close() {
-    ++visit_;
     sound_->click();
     SetIsEnabled(false);
 }

@@ -1,21 +1,23 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
-#include "model/persistence/SaveGameData.h"
-#include "ui/screens/main/saves/KvtWebservice.h"
+#include "model/persistence/SaveSlots.h"
 #include "views/WidgetPopupShareMenu.h"
 
 namespace engine {
+struct Configuration;
 class Device;
-}
+}  // namespace engine
 
 namespace Quorvane::KVT {
 
 class ShareGameController;
 class Sound;
+class WidgetSaveSlot;
 
 enum class ShareMenuState {
     ConfirmUpload,
@@ -33,22 +35,26 @@ class WidgetPopupShareMenu final : public Common::CachedComponentsBehaviour,
                                    public views::WidgetPopupShareMenu {
 public:
     void Open(const SaveGameData& saveGame, ShareMenuState state);
+    const std::string& SettingsSlot() const { return settingsSlot_; }  // the target of an import
+
+    void SetMenuState(ShareMenuState state);
+    void ShowCode(const std::string& code);  // and copies it
+    void ShowError(ShareMenuState state, const std::string& error);
+    void ShowDownload(const SavegameBundle& bundle, const SaveGameData& header,
+                      const std::optional<SaveGameData>& existing);
 
     void awake() override;
     void update() override;
 
 private:
-    void SetMenuState(ShareMenuState state);
     void SetIsToggleOn(bool isOn);
+    void OnToggleConfirmation();
     void UpdateUI();
-    void ShowSaveGames();
+    void UpdateUIButtonOK();
+    void UpdateSaveSlots();
+    static void InitializeSaveSlot(WidgetSaveSlot& tile, const SaveGameData* saveGameData);  // none hides it
     bool IsButtonOKInteractable();
     void OnButtonOK();
-    void Upload();
-    void Download();
-    void OnDownloadSuccess(const SavegameBundle& bundle);
-    void Import();
-    void Fail(ShareMenuState state, const std::string& message);
     void Close();
 
     engine::Inject<engine::Configuration> configuration_;
@@ -57,10 +63,11 @@ private:
     engine::Inject<Sound> sound_;
 
     ShareMenuState menuState_ = ShareMenuState::ConfirmUpload;
-    SaveGameData saveGame_;    // in the slot that the popup was opened for
-    SavegameBundle download_;  // to be taken over
+    std::string settingsSlot_;
+    SaveGameData saveGame_;                         // the game to send, or the one that was fetched
+    std::optional<SaveGameData> existingSaveGame_;  // the game that the fetched one would replace
+    SavegameBundle savegameBundle_;
     bool isToggleOn_ = false;
-    int visit_ = 0;  // answers for an earlier one come too late
 };
 
 }  // namespace Quorvane::KVT

@@ -11,6 +11,7 @@
 #include "engine/ui/Label.h"
 #include "model/Company.h"
 #include "ui/dialogs/UI.h"
+#include "ui/screens/main/saves/KvtWebservice.h"
 #include "ui/screens/main/saves/ShareGameController.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 
@@ -19,9 +20,6 @@ namespace {
 
 using Common::SetTranslatedText;
 using KVTExtensions::localize;
-
-constexpr engine::Color cashNegative = engine::Color::fromHex(0xDA0000),
-                        cashPositive = engine::Color::fromHex(0x0FC75C);
 
 std::string dateText(double week) {
     const Date date = Company::getDate(week);
@@ -38,26 +36,38 @@ std::string WidgetSaveSlot::DaysAgo(const SaveGameData& saveGame) {
 }
 
 void WidgetSaveSlot::Initialize(const SaveGameData& saveGame) {
-    imageAutoSave->object().setActive(saveGame.slot == "auto");
+    saveGame_ = saveGame;
+    imageAutoSave->object().setActive(saveGame.slot == SaveSlots::automatic);
     SetTranslatedText(*textDaysAgo, DaysAgo(saveGame));
     SetTranslatedText(*textName, saveGame.companyName);
     SetTranslatedText(*textFans, KVTExtensions::format(localize("{0} Fans"),
                                                        UI::getShortNumberString(double(saveGame.fans))));
     SetTranslatedText(*textCash, UI::getShortNumberString(saveGame.cash));
-    textCash->color = saveGame.cash < 0 ? cashNegative : cashPositive;
+    textCash->color = saveGame.cash < 0 ? colorCashNegative : colorCashPositive;
     SetTranslatedText(*textDate, dateText(saveGame.currentWeek));
-    ShowLevel(saveGame.level);
+    SetLevel(saveGame.level);
     imagePirateMode->object().setActive(saveGame.pirateMode);
-    buttonSettings->SetCallback([=, this] { shareGameController_->ShowSettings(saveGame, false); });
+    buttonSettings->SetCallback([this] { ShowSettings(); });
 }
 
-void WidgetEmptySaveSlot::Initialize(const SaveGameData& saveGame) {
-    buttonSettings->SetCallback([=, this] { shareGameController_->ShowSettings(saveGame, true); });
-}
+void WidgetSaveSlot::ShowSettings() { shareGameController_->ShowSettings(saveGame_, false); }
 
-void WidgetSaveSlot::ShowLevel(int level) {
-    if (level < 1 || level > 4) return log_.Error("Index out of range. value: " + std::to_string(level));
+void WidgetSaveSlot::SetLevel(int level) {
+    if (level < 1 || level > SaveSlots::officeLevels)
+        return log_.Error("Index out of range. value: " + std::to_string(level));
     imageLevel->picture = gameConfig_->GetIconByName("icon_office" + std::to_string(level));
 }
+
+// Without a service there is nothing to fetch, and the tile only shows that a slot is free.
+void WidgetEmptySaveSlot::Initialize(const SaveGameData& saveGame) {
+    saveGame_ = saveGame;
+    const bool canFetch = webservice_->IsAvailable();
+    SetTranslatedText(*textCaption, localize(canFetch ? "Get a game from another device" : "Free slot"));
+    buttonSettings->SetCallback([this] { ShowSettings(); });
+    buttonSettings->SetIsInteractable(canFetch);
+    buttonSettings->SetInteractive(canFetch);
+}
+
+void WidgetEmptySaveSlot::ShowSettings() { shareGameController_->ShowSettings(saveGame_, true); }
 
 }  // namespace Quorvane::KVT

@@ -3,6 +3,7 @@
 #include "common/logging/Logger.h"
 #include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
+#include "engine/data/Reflect.h"
 #include "model/persistence/SaveGameData.h"
 #include "views/WidgetEmptySaveSlot.h"
 #include "views/WidgetSaveSlot.h"
@@ -10,20 +11,27 @@
 namespace Quorvane::KVT {
 
 class GameConfig;
+class KvtWebservice;
 class ShareGameController;
 
-// What the player remembers of a saved game: the office, the name and how things stood.
+// The tile of a saved game: its office, name, date, fans and cash.
 class WidgetSaveSlot final : public Common::CachedComponentsBehaviour, public views::WidgetSaveSlot {
 public:
+    engine::Color colorCashNegative = engine::Color::fromHex(0xDA0000);
+    engine::Color colorCashPositive = engine::Color::fromHex(0x0FC75C);
+    REFLECT(WidgetSaveSlot, colorCashNegative, colorCashPositive);
+
     void Initialize(const SaveGameData& saveGame);
     static std::string DaysAgo(const SaveGameData& saveGame);  // "3 hours ago"
 
 private:
-    void ShowLevel(int level);
+    void SetLevel(int level);
+    void ShowSettings();
 
     static inline const Common::Logger log_{"Quorvane.KVT.WidgetSaveSlot"};
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<ShareGameController> shareGameController_;
+    SaveGameData saveGame_;
 };
 
 // A free slot, into which a shared game can be fetched.
@@ -33,7 +41,11 @@ public:
     void Initialize(const SaveGameData& saveGame);
 
 private:
+    void ShowSettings();
+
+    engine::Inject<KvtWebservice> webservice_;
     engine::Inject<ShareGameController> shareGameController_;
+    SaveGameData saveGame_;  // only its slot is set
 };
 
 }  // namespace Quorvane::KVT

@@ -1,9 +1,10 @@
-#include "model/persistence/DataStoreLocal.h"
+#include "model/persistence/backends/DataStoreLocal.h"
 
 #include <algorithm>
 #include <cctype>
 #include <stdexcept>
 
+#include <filesystem>
 #include "common/extensions/CommonExtensions.h"
 #include "engine/services/Files.h"
 
@@ -12,10 +13,11 @@ namespace Quorvane::KVT {
 using Common::CommonExtensions::InvokeSafeNoWarning;
 
 static constexpr std::string_view prefix = "local_", suffix = ".txt";
+static constexpr const char* damagedPrefix = "damaged_";
 
 DataStoreLocal::DataStoreLocal() : writes_(files_->folder()) {}
 
-static bool isKey(std::string_view text) {
+bool DataStoreLocal::isKey(std::string_view text) {
     return !text.empty() &&
            std::ranges::all_of(text, [](unsigned char c) { return std::isalnum(c) || c == '_' || c == '-'; });
 }
@@ -26,17 +28,33 @@ std::string DataStoreLocal::fileName(const std::string& key) {
     return std::string(prefix) + key + std::string(suffix);
 }
 
+std::string DataStoreLocal::SaveDataPath() const { return files_->folder().generic_string(); }
+
 std::string DataStoreLocal::GetFullFilePath(const std::string& key) const {
-    return (files_->folder() / fileName(key)).generic_string();
+    return SaveDataPath() + "/" + fileName(key);
 }
 
 DataStoreLocal::Text DataStoreLocal::getValue(const std::string& key) const {
     if (const auto cached = dataCache_.find(key); cached != dataCache_.end()) return cached->second;
-    return files_->read(fileName(key));
+    const std::string name = fileName(key);
+    unreadable_.insert(key);
+    Text text = files_->read(name);
+    unreadable_.erase(key);
+    return text;
+}
+
+std::chrono::system_clock::time_point DataStoreLocal::lastWriteTime(const std::string& key) const {
+    std::error_code missing;
+    const auto time = std::filesystem::last_write_time(GetFullFilePath(key), missing);
+    return missing ? std::chrono::system_clock::time_point() : std::chrono::file_clock::to_sys(time);
 }
 
 void DataStoreLocal::setValue(const std::string& key, const std::string& value) {
-    writes_.write(fileName(key), value);
+    const std::string name = fileName(key);
+    if (unreadable_.contains(key) && files_->exists(name))
+        std::filesystem::rename(files_->folder() / name, files_->folder() / (damagedPrefix + name));
+    unreadable_.erase(key);
+    writes_.write(name, value);
     dataCache_[key] = value;
 }
 
@@ -63,7 +81,7 @@ void DataStoreLocal::loadSlotAsync(const std::string& slot, std::function<void(c
 }
 
 void DataStoreLocal::setAside(const std::string& key, const std::string& text) {
-    engine::guarded("a damaged text is lost", [&] { files_->write("damaged_" + fileName(key), text); });
+    engine::guarded("a damaged text is lost", [&] { files_->write(damagedPrefix + fileName(key), text); });
 }
 
 void DataStoreLocal::remove(const std::string& key) {

@@ -22,6 +22,9 @@ public:
     virtual void readTextFromFile(const std::string& key, TextCallback callback,
                                   ErrorCallback callbackError) = 0;
     virtual void Disable() = 0;  // for the rest of the run; what is pending fails
+
+protected:
+    static constexpr const char* messageDisabled = "Cloud service disabled";
 };
 
 }  // namespace Quorvane::KVT

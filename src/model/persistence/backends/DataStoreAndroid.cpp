@@ -1,4 +1,4 @@
-#include "model/persistence/DataStoreAndroid.h"
+#include "model/persistence/backends/DataStoreAndroid.h"
 
 #include <utility>
 
@@ -9,9 +9,6 @@ namespace Quorvane::KVT {
 
 using Common::CommonExtensions::InvokeSafeNoWarning;
 using engine::SavedGame;
-using enum engine::SavedGameStatus;
-
-static constexpr const char* messageDisabled = "Cloud service disabled";
 
 static std::string describe(const char* step, engine::SavedGameStatus status) {
     return std::string(step) + "(status: " + std::string(engine::nameOf(status)) + ")";
@@ -35,7 +32,7 @@ void DataStoreAndroid::readTextFromFile(const std::string& key, TextCallback cal
 }
 
 void DataStoreAndroid::OnSavedGameOpenedForLoad(Status status, const SavedGame& game) {
-    if (status != Success) return OnLoadError(describe("OnSavedGameOpenedForLoad", status));
+    if (status != Status::Success) return OnLoadError(describe("OnSavedGameOpenedForLoad", status));
     if (!client()) return OnLoadError("LoadGameData(savedGameClient == null)");
     client()->read(game, [this](Status readStatus, const std::string& data) {
         if (load_) OnSavedGameDataRead(readStatus, data);
@@ -43,7 +40,7 @@ void DataStoreAndroid::OnSavedGameOpenedForLoad(Status status, const SavedGame& 
 }
 
 void DataStoreAndroid::OnSavedGameDataRead(Status status, const std::string& data) {
-    if (status != Success) return OnLoadError(describe("OnSavedGameDataRead", status));
+    if (status != Status::Success) return OnLoadError(describe("OnSavedGameDataRead", status));
     if (data.empty()) return OnLoadError("dataAsString is null or empty.");
     InvokeSafeNoWarning(std::exchange(load_, {})->callback, data);
 }
@@ -65,7 +62,7 @@ void DataStoreAndroid::saveTextToFile(const std::string& key, const std::string&
 }
 
 void DataStoreAndroid::OnSavedGameOpenedForSave(Status status, const SavedGame& game) {
-    if (status != Success) return OnSaveError(describe("OnSavedGameOpenedForSave", status));
+    if (status != Status::Success) return OnSaveError(describe("OnSavedGameOpenedForSave", status));
     if (!client()) return OnSaveError("SaveGame(savedGameClient == null)");
     client()->commit(game, save_->data, [this](Status writeStatus) {
         if (save_) OnSavedGameWritten(writeStatus);
@@ -73,7 +70,7 @@ void DataStoreAndroid::OnSavedGameOpenedForSave(Status status, const SavedGame& 
 }
 
 void DataStoreAndroid::OnSavedGameWritten(Status status) {
-    if (status != Success) return OnSaveError(describe("OnSavedGameWritten", status));
+    if (status != Status::Success) return OnSaveError(describe("OnSavedGameWritten", status));
     InvokeSafeNoWarning(std::exchange(save_, {})->callback);
 }
 

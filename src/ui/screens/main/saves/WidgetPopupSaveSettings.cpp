@@ -1,4 +1,4 @@
-#include "ui/screens/main/menu/WidgetPopupSaveSettings.h"
+#include "ui/screens/main/saves/WidgetPopupSaveSettings.h"
 
 #include "app/Sound.h"
 #include "common/localisation/TextLocalizer.h"
@@ -14,6 +14,11 @@ void WidgetPopupSaveSettings::awake() {
 }
 void WidgetPopupSaveSettings::SetTitle(const std::string& title) {
     Common::SetTranslatedText(*textTitle, title);
+}
+void WidgetPopupSaveSettings::SetIsSharingAvailable(bool isAvailable) {
+    buttonShare->SetIsInteractable(isAvailable);
+    buttonGetSharedGame->SetIsInteractable(isAvailable);
+    textNoService->object().setActive(!isAvailable);
 }
 void WidgetPopupSaveSettings::Close() {
     sound_->click();

@@ -6,14 +6,17 @@
 #include <string>
 #include <vector>
 
+#include <chrono>
+#include <set>
+#include <string_view>
 #include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "engine/services/WriteBehind.h"
 
 namespace Quorvane::KVT {
 
-// One file for each key, among the player's files. A full disk or an unfit key throws, except from the slots'
-// operations.
+// One file for each key, among the player's files. A full disk or an invalid key throws, except from the
+// slot operations. A file that could not be read may still be sound: it is set aside before it is replaced.
 class DataStoreLocal {
 public:
     using Text = std::optional<std::string>;  // none: there is no such file
@@ -22,7 +25,9 @@ public:
     Text getValue(const std::string& key) const;
     void setValue(const std::string& key, const std::string& value);
     void remove(const std::string& key);
-    std::vector<std::string> keys() const;  // that the last run left
+    std::vector<std::string> keys() const;  // of the files that earlier runs left
+    std::chrono::system_clock::time_point lastWriteTime(const std::string& key) const;
+    static bool isKey(std::string_view text);
 
     // These call back before they return.
     void saveToSlotAsync(const std::string& slot, const std::string& text, std::function<void()> callback,
@@ -30,10 +35,11 @@ public:
     void loadSlotAsync(const std::string& slot, std::function<void(const Text&)> callback,
                        std::function<void(const std::string& message)> error) const;
 
-    // Keeps a text that cannot be read, for whoever may still repair it.
+    // Keeps a text that cannot be read, so that it can still be repaired by hand.
     void setAside(const std::string& key, const std::string& text);
 
     static std::string slotKey(const std::string& slot) { return "slot_" + slot; }
+    std::string SaveDataPath() const;
     std::string GetFullFilePath(const std::string& key) const;
 
 private:
@@ -42,7 +48,8 @@ private:
     static inline const Common::Logger log_{"Quorvane.KVT.DataStoreLocal"};
     engine::Inject<engine::Files> files_;
     engine::WriteBehind writes_;
-    std::map<std::string, Text> dataCache_;  // what was written or removed through this object
+    std::map<std::string, Text> dataCache_;     // what was written or removed through this object
+    mutable std::set<std::string> unreadable_;  // keys whose last read failed
 };
 
 }  // namespace Quorvane::KVT

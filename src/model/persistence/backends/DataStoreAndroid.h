@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/core/Services.h"
-#include "model/persistence/ICloudDataStore.h"
+#include "model/persistence/backends/ICloudDataStore.h"
 
 namespace engine {
 class GamesService;

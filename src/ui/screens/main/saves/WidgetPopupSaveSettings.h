@@ -15,6 +15,7 @@ class WidgetPopupSaveSettings final : public Common::CachedComponentsBehaviour,
                                       public views::WidgetPopupSaveSettings {
 public:
     void SetTitle(const std::string& title);
+    void SetIsSharingAvailable(bool isAvailable);
 
     void awake() override;
 

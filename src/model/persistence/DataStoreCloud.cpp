@@ -1,0 +1,141 @@
+#include "common/extensions/CommonExtensions.h"
+#include "engine/data/Json.h"
+#include "model/persistence/DataStore.h"
+#include "model/persistence/SaveSlots.h"
+
+// The cloud's copy of the table, which other machines change too. For preferences the table with the higher
+// version wins. What the player has achieved is merged key by key, so that no machine erases another's slots,
+// scores or achievements.
+namespace Quorvane::KVT {
+
+using Common::CommonExtensions::InvokeSafe;
+using Common::CommonExtensions::InvokeSafeNoWarning;
+
+// --- reading
+
+void DataStore::init(Callback complete) {
+    LogConsole("Initializing cloud store");
+    const auto take = [this, complete](const std::string& text) {
+        takeCloudTable(text);
+        InvokeSafeNoWarning(complete);
+    };
+    const auto giveUp = [this, complete](const std::string& message) {
+        InvokeSafeNoWarning(complete);
+        LogConsole("Could not load settings from cloud. Exception: " + message, true);
+    };
+    cloudStore_.Initialize([=, this] { cloudStore_.readTextFromFile(generalKey, take, giveUp); },
+                           [complete](const std::string&) { InvokeSafeNoWarning(complete); });
+}
+
+void DataStore::takeCloudTable(const std::string& text) try {
+    if (text.empty())
+        LogConsole("Cloud data is null", true);
+    else
+        adoptCloudTable(engine::fromJson<SaveDataGeneral>(text));
+    LogConsole("Cloud data read successfully");
+} catch (const engine::JsonError& e) {
+    LogConsole(std::string("Could not load settings from cloud. Exception: ") + e.what(), true);
+}
+
+void DataStore::adoptCloudTable(SaveDataGeneral cloud) {
+    cloudG_ = std::move(cloud);
+    if (cloudG_->version != 0 && cloudG_->version != general_.version) {
+        writeGeneral();
+        if (isCloudNewer()) isDirty_ = false;
+        initSettings();
+    }
+    addProgressOf(general_);
+    addProgressOf(*cloudG_);
+    copySaveGame(SaveSlots::automatic);
+    for (const char* slot : SaveSlots::playerSlots) copySaveGame(slot);
+}
+
+// A deleted slot has an empty entry, which is not replaced.
+void DataStore::copySaveGame(const std::string& name) {
+    for (int level = 0; level <= SaveSlots::highestSnapshot; ++level) {
+        const std::string key = level == 0 ? name : SaveSlots::snapshotOf(name, level);
+        const std::string* value = cloudG_->find(key);
+        if (value && !value->empty() && !general_.find(key)) general_.data[key] = *value;
+    }
+}
+
+bool DataStore::isCloudNewer() const {
+    return cloudG_ && cloudG_->version != 0 && general_.version < cloudG_->version;
+}
+
+void DataStore::addProgressOf(const SaveDataGeneral& table) {
+    const std::string* const text = table.find(settingsKey);
+    if (const auto other = text ? SettingsType::parse(*text) : std::nullopt) settings.addProgressOf(*other);
+}
+
+// An empty summary marks a deleted slot. Once the cloud knows of the deletion, a summary there is a new game.
+const std::string* DataStore::newerSummary(const std::string& slot, const SaveDataGeneral& cloud) const {
+    const std::string *const ours = general_.find(slot), *const theirs = cloud.find(slot);
+    const auto theirGame = theirs ? SaveGameData::parse(*theirs) : std::nullopt;
+    if (!theirGame || uncommitted_.contains(slot)) return ours;
+    if (ours && ours->empty()) return isUnsent(slot) ? ours : theirs;
+    const auto ourGame = ours ? SaveGameData::parse(*ours) : std::nullopt;
+    return ourGame && ourGame->saveTime >= theirGame->saveTime ? ours : theirs;
+}
+
+// --- writing
+
+void DataStore::commit(Callback callback, bool toCloud) {
+    if (!isDirty_) return InvokeSafe(callback);
+    writeGeneral();
+    if (!toCloud) return InvokeSafe(callback);
+    LogConsole("Committing to cloud. Slot: general");
+    cloudStore_.readTextFromFile(
+        generalKey, [=, this](const std::string& text) { commitToCloud(text, callback); },
+        [=, this](const std::string&) { commitToCloud("", callback); });  // also when there is no table yet
+}
+
+void DataStore::commitToCloud(const std::string& cloudText, const Callback& callback) {
+    const SaveDataGeneral merged = mergeWith(cloudText);
+    const auto succeed = [=, this] {
+        confirmCommit(merged);
+        LogConsole("Committing to cloud success, Slot: general");
+        InvokeSafe(callback);
+    };
+    const auto fail = [=, this](const std::string& message) {
+        LogConsole("Could not save settings to cloud. Slot: general. " + message, true);
+        InvokeSafe(callback);
+    };
+    cloudStore_.saveTextToFile(generalKey, engine::toJson(merged), succeed, fail);
+}
+
+SaveDataGeneral DataStore::mergeWith(const std::string& cloudText) {
+    SaveDataGeneral cloud;
+    try {
+        if (!cloudText.empty()) cloud = engine::fromJson<SaveDataGeneral>(cloudText);
+    } catch (const engine::JsonError& e) {
+        LogConsole(std::string("Could not load settings from cloud. Exception: ") + e.what(), true);
+    }
+    if (cloud.find(settingsKey)) {
+        addProgressOf(cloud);
+        if (getLocalValue(settingsKey) != engine::toJson(settings)) saveSettings();
+    }
+    SaveDataGeneral merged{general_.version, cloud.data};
+    for (const auto& [key, value] : general_.data)
+        if (!SaveSlots::hasSummary(key) || isOurSummaryDue(key, cloud)) merged.data[key] = value;
+    return merged;
+}
+
+// The cloud's summary of a slot describes the cloud's text, not one that only this machine has.
+bool DataStore::isOurSummaryDue(const std::string& slot, const SaveDataGeneral& cloud) const {
+    if (isUnsent(slot)) return false;
+    const std::string* const theirs = cloud.find(slot);
+    const bool isDeletedElsewhere = theirs && theirs->empty() && !uncommitted_.contains(slot);
+    return !isDeletedElsewhere && newerSummary(slot, cloud) != theirs;
+}
+
+void DataStore::confirmCommit(const SaveDataGeneral& sent) {
+    if (general_.version == sent.version) isDirty_ = false;
+    if (!cloudG_) cloudG_.emplace();
+    for (const auto& [key, value] : sent.data) {
+        if (getLocalValue(key) == value) uncommitted_.erase(key);
+        if (SaveSlots::hasSummary(key) && !uncommitted_.contains(key)) cloudG_->data[key] = value;
+    }
+}
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,23 @@
+#include "model/persistence/SaveGameData.h"
+
+#include "engine/data/Json.h"
+#include "engine/data/TimeText.h"
+
+namespace Quorvane::KVT {
+
+std::optional<SaveGameData> SaveGameData::parse(std::string_view text) try {
+    if (text.empty()) return std::nullopt;
+    const auto summary = engine::fromJson<SaveGameData>(text);
+    return summary.saveTime == Time() ? std::nullopt : std::optional(summary);
+} catch (const engine::JsonError&) {
+    return std::nullopt;
+}
+
+void SaveGameData::setSaveTime(Time time) {
+    constexpr std::size_t upToSeconds = 19;
+    saveTime = time;
+    saveTimeIso =
+        engine::timeText(std::chrono::nanoseconds(time.time_since_epoch()).count()).substr(0, upToSeconds);
+}
+
+}  // namespace Quorvane::KVT

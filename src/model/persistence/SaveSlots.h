@@ -1,0 +1,82 @@
+#pragma once
+
+#include <array>
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "common/logging/Logger.h"
+#include "engine/core/Services.h"
+#include "model/persistence/SaveGameData.h"
+
+namespace Quorvane::KVT {
+
+class DataStore;
+enum class MismatchResolution;
+struct SavegameBundle;
+
+// The one owner of the save slots: their names, which of them are free, and everything that replaces or
+// empties one as a whole. A slot is a save text, a summary for the lists, and a snapshot from the day of each
+// move to a new office, which a bankrupt company can start over from.
+class SaveSlots {
+public:
+    using Callback = std::function<void()>;
+    using ErrorCallback = std::function<void(const std::string& message)>;
+    using BundleCallback = std::function<void(const SavegameBundle&)>;
+    using Summaries = std::vector<SaveGameData>;
+
+    // --- names
+    static constexpr const char* automatic = "auto";
+    static constexpr std::array playerSlots{"1", "2", "3", "4", "5"};
+    static constexpr int officeLevels = 4;
+    static constexpr int highestSnapshot = 5;  // tables of other versions have room for one more office
+    static std::string snapshotOf(const std::string& slot, int officeLevel);  // "2L3"
+    static bool hasSummary(std::string_view name);                            // a slot or a snapshot
+
+    // --- what the slots hold
+    // None only when the slot is free. A missing or damaged summary is rebuilt from the save text.
+    std::optional<SaveGameData> summaryOf(const std::string& slot) const;
+    Summaries list() const;                                   // the automatic save, then the newest first
+    static std::string FindEmptySlot(const Summaries& used);  // empty when all are taken
+
+    // --- emptying. A failure of the cloud alone is no error: the local files are what counts.
+    void DeleteSaveSlot(const std::string& slot, Callback callback, ErrorCallback error);
+    // For a slot that a new company has taken over; the first snapshot is that company's to write.
+    void clearLaterSnapshots(const std::string& slot);
+
+    // --- carrying a game to another machine
+    void CreateSavegameBundle(const std::string& slot, BundleCallback success, ErrorCallback error);
+    // The summary that the bundle's game would get. Throws unless the game and all its snapshots can be
+    // played.
+    static SaveGameData checkBundle(const SavegameBundle& bundle);
+    // The slot stays as it is when the bundle is refused or the game cannot be written.
+    void overwriteSaveSlot(const std::string& slot, const SavegameBundle& bundle, bool disableAchievements,
+                           Callback complete, ErrorCallback error);
+
+private:
+    std::optional<SaveGameData> rebuildSummary(const std::string& slot) const;
+    void write(const std::string& slot, const std::string& text, const std::string& summary,
+               const Callback& callback, const ErrorCallback& error);
+    void replace(const std::string& slot, const SavegameBundle& bundle, const Callback& complete,
+                 const ErrorCallback& error);
+    void saveBackupSlot(const std::string& slot, int level, const SavegameBundle& bundle,
+                        const Callback& complete);
+    void collectAllLevelBackups(const std::string& slot, const SavegameBundle& bundle,
+                                const BundleCallback& complete, const ErrorCallback& error,
+                                MismatchResolution userResolution);
+    void collectInternal(int level, const std::string& slot, const SavegameBundle& bundle,
+                         const BundleCallback& complete, MismatchResolution userResolution);
+
+    static inline const Common::Logger log_{"Quorvane.KVT.SaveSlots"};
+    engine::Inject<DataStore> dataStore_;
+};
+
+// A saved game as it travels between machines. An empty text stands for one that does not exist.
+struct SavegameBundle {
+    std::string saveHeader, saveFile;                           // the slot's summary and its save text
+    std::array<std::string, SaveSlots::officeLevels> levels{};  // the snapshots L1 to L4
+};
+
+}  // namespace Quorvane::KVT

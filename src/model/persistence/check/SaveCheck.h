@@ -1,0 +1,15 @@
+#pragma once
+
+namespace Quorvane::KVT {
+
+struct SaveData;
+
+// The one judge of saves, which are outside input: players pass them on. A record that passes loads and plays
+// without any further check. One that does not throws an engine::JsonError, and nothing but the record itself
+// has been touched.
+//
+// Refusing a save costs the player a company, so whatever has an obvious harmless reading is repaired
+// instead.
+void checkSave(SaveData& data);
+
+}  // namespace Quorvane::KVT

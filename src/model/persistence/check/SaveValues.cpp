@@ -1,0 +1,187 @@
+#include "model/persistence/check/SaveValues.h"
+
+#include <algorithm>
+#include <climits>
+#include <cmath>
+#include <limits>
+#include <string>
+
+#include "engine/data/Shapes.h"
+#include "model/persistence/SaveData.h"
+#include "model/persistence/SaveSlots.h"
+#include "model/persistence/backends/DataStoreLocal.h"
+#include "model/persistence/check/SavePlace.h"
+#include "simulation/manager/GameManager.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+// Far beyond what play reaches, but small enough for the loops that these numbers feed: each point becomes a
+// bubble, and a load repeats every random draw.
+constexpr double lastWeek = 100000, mostPoints = 10000, mostProjectPoints = 1e7, mostDraws = 1e9;
+constexpr double highestSkill = 100, highestSpeed = 100;
+constexpr std::size_t longestName = 1000;  // bytes
+
+constexpr int maxPlatforms = 3, desks = 7, labWorkers = 13, highestBoost = 3;
+
+void checkOneOf(std::string_view value, std::initializer_list<std::string_view> all, const SavePlace& place) {
+    if (std::ranges::find(all, value) == all.end()) place.failUnknown(value);
+}
+
+void checkSlot(const std::optional<std::string>& slot, const SavePlace& place) {
+    place.require(!slot || slot->empty() || DataStoreLocal::isKey(*slot), "this is no name of a slot");
+}
+
+void checkName(const std::string& name, const SavePlace& place) {
+    place.require(name.size() <= longestName, "the name is too long");
+}
+
+// --- the ranges of each kind of record; checkValue calls them for every record that it meets
+
+void checkRecord(const AbstractWeightings& weightings, const SavePlace& place) {
+    place.require(weightings.weights.size() == weightings.isInit.size(), "both lists must be equally long");
+}
+
+void checkRecord(const ResearchItem& item, const SavePlace& place) {
+    const auto& classes = ResearchItem::possibleBalanceFactors;
+    place["v"].require(!item.v || std::ranges::count(classes, *item.v), "there is no such balance class");
+    place["progress"].requireRange(item.progress, -1, 2);
+    for (double points : {item.d, item.t, item.r, item.currentD, item.currentT, item.currentR,
+                          item.targetRPoints, item.currentRPoints})
+        place.requireRange(points, -mostPoints, mostPoints);
+    // A member who returns late to a piece of work can lose any amount of what was earned.
+    for (double earned : {item.currentDf, item.currentTf, item.currentRf})
+        place.requireRange(earned, std::numeric_limits<double>::lowest(), mostPoints);
+}
+
+void checkRecord(const EngineDevType& build, const SavePlace& place) {
+    checkName(build.name, place["name"]);
+    for (double points : {build.technologyPoints, build.remainingPoints, build.remainingPointsDisplay})
+        place.requireRange(points, -mostPoints, mostProjectPoints);
+}
+
+void checkRecord(const SpawnedPoint& point, const SavePlace& place) {
+    place["id"].requireRange(point.id, 0, INT_MAX);  // it seeds the bubble's path
+}
+
+void checkRecord(const ProjectWorkerVisualSaveData& worker, const SavePlace& place) {
+    place["id"].requireRange(worker.id, 0, labWorkers - 1);
+    place["efficiency"].requireRange(worker.efficiency, -1, 2);
+    place["state"]["progressF"].requireRange(worker.state.progressF, -1, 1);
+    place["zone"].require(worker.zone == 0 || worker.zone == 2, "this is no laboratory");
+}
+
+// Platforms of the catalogue are shared with the running game and need no check.
+void checkRecord(PlatformType& console, const SavePlace& place) {
+    if (!console.isCustom) return;
+    checkName(console.name, place["name"]);
+    place.require(console.genreWeightings && console.audienceWeightings, "the console has no weightings");
+    // Both logs end with the current week.
+    auto& repairs = console.repairPointsLog;
+    if (repairs.size() < console.maintenanceLog.size())
+        repairs.insert(repairs.begin(), console.maintenanceLog.size() - repairs.size(), 0);
+}
+
+void checkRecord(const SaveDataGame& game, const SavePlace& place) {
+    checkName(game.title, place["title"]);
+    checkOneOf(game.gameSize, {"", "small", "medium", "large", "aaa"}, place["gameSize"]);
+    checkOneOf(game.targetAudience, {"", "young", "everyone", "mature"}, place["targetAudience"]);
+    place["platforms"].requireRange(double(game.platforms.size()), 0, maxPlatforms);
+    place["releaseWeek"].requireRange(game.releaseWeek, 0, lastWeek);
+}
+
+void checkRecord(const SaveDataCharacter& member, const SavePlace& place) {
+    checkName(member.name, place["name"]);
+    place["slot"].requireRange(member.slot, 0, desks - 1);
+    for (double skill : {member.dF, member.tF, member.speedF, member.qualityF, member.researchF})
+        place.requireRange(skill, 0, highestSkill);
+    place["maxBoostLevel"].requireRange(member.maxBoostLevel, 0, highestBoost);
+    place["boostLevel"].requireRange(member.boostLevel.value_or(0), 0, highestBoost);
+    for (double points : {member.dLeft, member.tLeft, member.rLeft})
+        place.requireRange(points, -mostPoints, mostPoints);
+}
+
+void checkRecord(const CompanyFlagsType& flags, const SavePlace& place) {
+    place["currentZone"].requireRange(flags.currentZone.value_or(0), 0, 2);
+}
+
+void checkRequiredLists(const SaveDataCompany& company, const SavePlace& place) {
+    const auto require = [&](const auto& list, std::string_view name) {
+        place[name].require(list.has_value(), "a list is expected");
+    };
+    require(company.notifications, "notifications");
+    require(company.activeNotifications, "activeNotifications");
+    require(company.staff, "staff");
+    require(company.availableResearch, "availableResearch");
+    require(company.researchCompleted, "researchCompleted");
+    require(company.engines, "engines");
+    require(company.engineParts, "engineParts");
+    require(company.features, "features");
+}
+
+void checkRecord(const SaveDataCompany& company, const SavePlace& place) {
+    checkRequiredLists(company, place);
+    checkName(company.name, place["name"]);
+    checkSlot(company.slot, place["slot"]);
+    place["currentLevel"].requireRange(company.currentLevel, 0, SaveSlots::officeLevels);
+    place["maxStaff"].requireRange(company.maxStaff, 0, desks);
+    place["staff"].requireRange(double(company.staff->size()), 1, desks);
+    place["currentWeek"].requireRange(company.currentWeek, 0, lastWeek);
+    place["seed"].requireRange(company.seed.value_or(0), 0, INT_MAX);
+    place["randomCalled"].requireRange(company.randomCalled.value_or(0), 0, mostDraws);
+    if (company.hwCrew) place["hwCrew"].requireRange(double(company.hwCrew->size()), 0, labWorkers);
+    if (company.rndCrew) place["rndCrew"].requireRange(double(company.rndCrew->size()), 0, labWorkers);
+}
+
+void checkRecord(const SaveData& data, const SavePlace& place) {
+    place["company"].require(data.company.has_value(), "an object is expected");
+    checkSlot(data.slot, place["slot"]);
+    place["gameTime"].requireRange(data.gameTime, 0, lastWeek * GameManager::millisecondsPerWeek);
+    place["spawnedPoints"].requireRange(data.spawnedPoints, 0, INT_MAX);
+    place["timeModifier"].requireRange(data.timeModifier, 0, highestSpeed);
+    place["oldTimeModifier"].requireRange(data.oldTimeModifier, 0, highestSpeed);
+}
+
+// --- the walk through the save
+
+// An id that the catalogue lacks was read as none.
+template <class List>
+constexpr bool mayHaveGaps = std::is_same_v<List, SaveDataCompany::Platforms> ||
+                             std::is_same_v<List, std::vector<std::shared_ptr<TopicType>>> ||
+                             std::is_same_v<List, std::vector<std::optional<std::string>>>;
+
+// Enumerations must have the value, and lists have no gaps. A number that is not finite, such as the result
+// of a division by zero, must not cost the company and becomes 0.
+template <class Value>
+void checkValue(Value& value, const SavePlace& place) {
+    namespace shape = engine::shape;
+    using T = std::remove_const_t<Value>;
+    if constexpr (std::is_floating_point_v<T>) {
+        if constexpr (!std::is_const_v<Value>)
+            if (!std::isfinite(value)) value = 0;
+    } else if constexpr (engine::NamedEnum<T>) {
+        place.require(!engine::nameOf(value).empty(), "there is no such value");
+    } else if constexpr (std::is_arithmetic_v<T> || std::is_same_v<T, std::vector<bool>> || shape::Text<T> ||
+                         shape::Callback<T>) {
+    } else if constexpr (shape::Pointer<T>) {
+        if (value) checkValue(*value, place);
+    } else if constexpr (engine::Reflected<T>) {
+        engine::forEachMember(value,
+                              [&](std::string_view name, auto& member) { checkValue(member, place[name]); });
+        if constexpr (requires { checkRecord(value, place); }) checkRecord(value, place);
+    } else if constexpr (shape::Map<T>) {
+        for (auto& [key, entry] : value) checkValue(entry, place[key]);
+    } else {
+        for (std::size_t i = 0; i < value.size(); ++i) {
+            if constexpr (shape::Pointer<typename T::value_type> && !mayHaveGaps<T>)
+                place[i].require(bool(value[i]), "an object is expected");
+            checkValue(value[i], place[i]);
+        }
+    }
+}
+
+}  // namespace
+
+void checkSaveValues(SaveData& data) { checkValue(data, SavePlace()); }
+
+}  // namespace Quorvane::KVT

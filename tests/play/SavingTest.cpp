@@ -1,0 +1,276 @@
+#include <gtest/gtest.h>
+#include <sys/resource.h>
+
+#include "engine/services/Files.h"
+#include "model/persistence/DataStore.h"
+#include "model/persistence/SaveData.h"
+#include "model/persistence/SaveSlots.h"
+#include "model/persistence/SaveText.h"
+#include "model/staff/Character.h"
+#include "support/FullDisk.h"
+#include "support/Installations.h"
+#include "ui/toolkit/controls/KVTButtonContainer.h"
+
+// Saving and loading through the real screens, when something goes wrong.
+namespace Quorvane::KVT {
+namespace {
+
+struct SavingTest : Installations {
+    void damageSlot(const std::string& slot) { store().saveToSlotAsync(slot, "{\"company", {}, {}); }
+    bool isPromptShown() { return driver().seek("PanelPromptYesNo/goNotification"); }
+    void answerPrompt(const std::string& button) {
+        driver().untilSeen("PanelPromptYesNo/" + button);
+        driver().wait(0.6);
+        driver().tap("PanelPromptYesNo/" + button);
+        wasSavingShown = driver().seek("goContainerSaving");
+        driver().wait(0.6);
+    }
+    // The fixture's company is in the second stage of a game, with bubbles in flight.
+    void continueStoredGame() {
+        writeFile("local_slot_1.txt", storedSave());
+        start();
+        player().start();
+        player().untilState("GameStateMain");
+    }
+    void goBankrupt() {
+        GameController::Instance()->ChangeStateNoFade("GameStateBankruptcy");
+        player().untilState("GameStateBankruptcy");
+        while (!driver().seek("PanelBankruptcy/buttonNewGame")) {
+            driver().untilSeen("PanelBankruptcy/buttonConfirm");
+            if (!driver().seek("PanelBankruptcy/buttonNewGame"))
+                driver().tap("PanelBankruptcy/buttonConfirm");
+        }
+    }
+
+    bool wasSavingShown = false;  // right after the last answer
+};
+
+// --- a load that doesn't happen
+
+TEST_F(SavingTest, TheRunningGameGoesOnAfterADamagedSlot) {
+    continueStoredGame();
+    driver().until("bubbles", [&] { return manager().spawnedPoints > 0; });
+    damageSlot("2");
+    openMenu();
+    const std::string before = toSaveText(manager().getCurrentGamePersistableData());
+    const double timePlayed = manager().company->timePlayed;
+    loadFromMenu("Damaged game");
+    answerPrompt("buttonNo");
+    manager().company->timePlayed = timePlayed;
+    EXPECT_EQ(toSaveText(manager().getCurrentGamePersistableData()), before);
+
+    driver().tap("PanelSaveGamesView/buttonClose");
+    driver().tap("PanelMainMenu/buttonContinue");
+    player().waitFor("PanelDevelopmentStage/buttonConfirm");
+}
+
+TEST_F(SavingTest, ANewGameAfterAFailedLoadSavesTheRunningOneFirst) {
+    found("Moonlit");
+    damageSlot("2");
+    manager().company->cash = 4321;
+    openMenu();
+    loadFromMenu("Damaged game");
+    answerPrompt("buttonYes");
+    player().untilState("GameStateCreateNewCompany");
+    EXPECT_EQ(slots().summaryOf("1")->cash, 4321);
+}
+
+TEST_F(SavingTest, ABankruptCompanyWithoutASnapshotIsToldAndStaysBankrupt) {
+    continueStoredGame();
+    goBankrupt();
+    driver().tap("PanelBankruptcy/buttonConfirm");
+    driver().untilSeen("PanelPromptYesNo/buttonYes");
+    driver().frames(3);
+    EXPECT_TRUE(Player::isIn("GameStateBankruptcy"));
+    EXPECT_TRUE(GameController::Instance()->IsBankrupt);
+    EXPECT_EQ(manager().company->name, "Copper Kite");
+}
+
+TEST_F(SavingTest, ContinueInTheMenuTellsOfADamagedGame) {
+    writeFile("local_slot_1.txt", "{\"company");
+    start();
+    player().untilLoaded();
+    openMenu();
+    driver().tap("PanelMainMenu/buttonContinue");
+    driver().untilSeen("PanelPromptYesNo/buttonYes");
+    EXPECT_TRUE(Player::isIn("GameStateMainMenu"));
+    EXPECT_FALSE(manager().company);
+}
+
+TEST_F(SavingTest, LeavingTheChoiceBetweenTwoCopiesKeepsTheMenusPause) {
+    makeCopiesDiffer();
+    openMenu();
+    loadFromMenu("Moonlit");
+    driver().untilSeen("widgetSlotMismatchLocal");
+    driver().wait(0.2);
+    const double time = manager().gameTime;
+    driver().press(engine::Key::Back);
+    driver().wait(2);
+    EXPECT_EQ(manager().gameTime, time);
+    EXPECT_FALSE(isPromptShown());
+    driver().tap("PanelMainMenu/buttonContinue");
+    driver().wait(1);
+    EXPECT_GT(manager().gameTime, time);
+}
+
+TEST_F(SavingTest, AFileThatCannotBeReadIsKeptBeforeItIsReplaced) {
+    found("Moonlit");
+    start();
+    const std::string text = *engine::readText(file("local_slot_auto.txt"));
+    player().untilLoaded();
+    {
+        rlimit before{};
+        getrlimit(RLIMIT_NOFILE, &before);
+        const rlimit none{0, before.rlim_max};
+        setrlimit(RLIMIT_NOFILE, &none);
+        manager().loadGame("auto", {}, true);
+        setrlimit(RLIMIT_NOFILE, &before);
+    }
+    answerPrompt("buttonYes");
+    player().foundCompany("Sunlit");
+    EXPECT_EQ(engine::readText(file("damaged_local_slot_auto.txt")), text);
+}
+
+// --- what a load brings back
+
+TEST_F(SavingTest, AFinishedGameCannotBeOverwrittenAfterALoad) {
+    continueStoredGame();
+    player().confirm("PanelDevelopmentStage", "stage");
+    player().waitFor("PanelMain/buttonFinishGame");
+    manager().finishDevelopment();
+    player().waitFor("the end", [&] { return manager().state == GameManagerState::ReleaseGame; });
+    for (const auto& member : manager().company->staff) member->working = false;
+    manager().saveActualGame();
+
+    const auto company = manager().company;
+    manager().loadGame("1");
+    driver().until("the load", [&] { return manager().company != company && !manager().isGamePaused(); });
+    EXPECT_FALSE(manager().isIdle()) << "the office would offer to develop a new game";
+    player().confirm("PanelGameComplete", "release");
+    player().waitFor("the office", [&] { return manager().isIdle(); });
+    EXPECT_EQ(manager().company->gameLog.back()->id, company->currentGame->id);
+}
+
+TEST_F(SavingTest, ADamagedSummaryOrSettingsFileCostsNothing) {
+    found("Moonlit");
+    store().setScore("a", "Moonlit", 20);
+    store().commit([] {}, true);
+    stop();
+    writeFile("local_1.txt", "");
+    writeFile("local_auto.txt", "{\"slot\":\"au");
+    writeFile("local_settings.txt", "{\"highScore\":");
+    start();
+    player().continueGame();
+    EXPECT_EQ(manager().company->name, "Moonlit");
+    EXPECT_EQ(manager().getSaveGames().size(), 2u);
+    EXPECT_EQ(store().getHighScoreList().size(), 1u);
+
+    stop();
+    for (const char* name : {"local_1.txt", "local_general.txt"}) writeFile(name, "");
+    start();
+    player().untilLoaded();
+    EXPECT_EQ(slots().summaryOf("1")->companyName, "Moonlit") << "rebuilt from the save";
+    EXPECT_EQ(SaveSlots::FindEmptySlot(slots().list()), "2");
+}
+
+// --- a save that fails
+
+TEST_F(SavingTest, TheSaveButtonTellsOfAFullDiskAndCanTryAgain) {
+    found("Moonlit");
+    manager().company->fans = 77;
+    openMenu();
+    {
+        const FullDisk full;
+        driver().tap("PanelMainMenu/buttonSave");
+    }
+    EXPECT_FALSE(driver().seek("goContainerSaving"));
+    answerPrompt("buttonYes");
+    EXPECT_TRUE(wasSavingShown);
+    EXPECT_EQ(slots().summaryOf("1")->fans, 77);
+}
+
+TEST_F(SavingTest, OnlyTheFirstOfManyFailedAutosavesIsTold) {
+    found("Moonlit");
+    const auto failToSave = [&] {
+        const FullDisk full;
+        manager().autoSave();
+    };
+    failToSave();
+    answerPrompt("buttonNo");
+    failToSave();
+    EXPECT_FALSE(isPromptShown());
+    manager().autoSave();
+    failToSave();
+    EXPECT_TRUE(isPromptShown());
+}
+
+TEST_F(SavingTest, ACompanyThatWasNeverFoundedIsNotSaved) {
+    found("Moonlit");
+    openMenu();
+    driver().tap("PanelMainMenu/buttonNew");
+    player().untilState("GameStateCreateNewCompany");
+    GameController::Instance()->ChangeStateNoFade("GameStateMainMenu");
+    driver().frames(1);
+    driver().find("PanelMainMenu/buttonSave").get<KVTButtonContainer>()->DebugInvokeCallbacksManual();
+    driver().frames(3);
+    EXPECT_TRUE(Player::isIn("GameStateMainMenu"));
+    EXPECT_FALSE(isPromptShown());
+}
+
+// --- with a cloud
+
+TEST_F(SavingTest, FoundingOverAUsedSlotReachesTheCloudAndLeavesNoOldSnapshot) {
+    useCloud();
+    found("Moonlit");
+    manager().company->name = "Old";
+    for (const char* slot : {"1", "1L3", "1L4"}) manager().save(slot, {}, {}, true, true);
+    manager().company->name = "Other";
+    for (const char* slot : {"2", "3", "4", "5"}) manager().save(slot, {}, {}, true, true);
+    untilCloudIsDone();
+    openMenu();
+    driver().tap("PanelMainMenu/buttonNew");
+    player().untilState("GameStateCreateNewCompany");
+    player().readNotes();
+    driver().tap("PanelCreateNewCompany/buttonContinue");
+    driver().wait(1);
+    driver().tap(*driver().seekText("Old"));
+    answerPrompt("buttonYes");
+    player().untilState("GameStateMain");
+    const std::string uid = manager().company->uid;
+
+    start("laptop");
+    player().untilLoaded();
+    SavegameBundle bundle;
+    slots().CreateSavegameBundle(
+        "1", [&](const SavegameBundle& collected) { bundle = collected; }, [](auto&) {});
+    untilCloudIsDone();
+    EXPECT_EQ(slots().summaryOf("1")->companyName, "Moonlit") << "the field has kept the name";
+    EXPECT_EQ(fromSaveText(bundle.saveFile).company->uid, uid);
+    EXPECT_EQ(fromSaveText(bundle.levels[0]).company->uid, uid);
+    EXPECT_EQ(bundle.levels[2] + bundle.levels[3], "");
+}
+
+TEST_F(SavingTest, AMachineThatPlayedOfflineErasesNothingOfAnother) {
+    found("Offline", "laptop");
+    store().setScore("b", "Offline", 10);
+    useCloud();
+    found("Moonlit");
+    store().setScore("a", "Moonlit", 20);
+    manager().save("2", {}, {}, true, true);
+
+    start("laptop");
+    player().untilLoaded();
+    store().setValue("language", "en");
+    store().commit([] {}, true);
+
+    for (const char* machine : {"desktop", "phone"}) {
+        start(machine);
+        player().untilLoaded();
+        EXPECT_EQ(store().getHighScoreList().size(), 2u) << machine;
+        EXPECT_EQ(slots().summaryOf("1")->companyName, "Moonlit") << machine;
+        EXPECT_TRUE(slots().summaryOf("2")) << machine;
+    }
+}
+
+}  // namespace
+}  // namespace Quorvane::KVT

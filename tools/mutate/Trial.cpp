@@ -1,0 +1,165 @@
+#include "mutate/Trial.h"
+
+#include <malloc.h>
+#include <signal.h>
+#include <sys/mman.h>
+#include <sys/resource.h>
+#include <sys/time.h>
+
+#include <atomic>
+#include <cstdio>
+#include <cstring>
+#include <stdexcept>
+
+#include "engine/core/Log.h"
+#include "engine/services/Files.h"
+#include "mutate/RunningGame.h"
+#include "play/ChildProcess.h"
+#include "play/TemporaryFolder.h"
+
+namespace Mutate {
+namespace {
+
+#ifdef __SANITIZE_ADDRESS__
+constexpr bool isSanitized = true;
+#else
+constexpr bool isSanitized = false;
+#endif
+
+constexpr int processorSeconds = isSanitized ? 120 : 20;  // for one save; a sound one needs a hundredth
+constexpr int realSeconds = 600;                          // for what waits without using the processor
+
+template <std::size_t size>
+void copyText(char (&to)[size], std::string_view text) {
+    std::snprintf(to, size, "%.*s", int(text.size()), text.data());
+}
+
+// The first failure is the cause of those that follow.
+void finish(Result& result, Outcome outcome, std::string_view message = "") {
+    if (result.outcome != Outcome::Untried) return;
+    result.outcome = outcome;
+    copyText(result.message, message);
+}
+
+// The lines of the game's loggers begin with a bracket; other errors are exceptions that reached the engine.
+bool isUncaughtError(engine::Severity severity, const std::string& line) {
+    const bool isMissingPicture = line.find("there is no picture") != line.npos;  // a blank takes its place
+    return severity == engine::Severity::Error && !line.starts_with('[') && !isMissingPicture;
+}
+
+// A company at work, into which the changed saves are loaded.
+class Trial {
+public:
+    explicit Trial(const Saves& saves) : game_(data_.path) {
+        game_.loadText(saves.at("idle"));
+        game_.play(0.5);
+        running_ = game_.saveText();
+    }
+
+    void run(const std::string& text, Result& result) try {
+        const engine::ReportCapture capture([&](engine::Severity severity, const std::string& line) {
+            if (isUncaughtError(severity, line)) finish(result, Outcome::Error, line);
+        });
+        copyText(result.step, "load");
+        const auto refusal = game_.loadText(text);
+        if (!refusal) return playOn(result);
+        if (game_.saveText() != running_)
+            throw std::runtime_error("refused, but the running game has changed");
+        finish(result, Outcome::Refused, *refusal);
+    } catch (const engine::DriverError& error) {
+        finish(result, Outcome::Hung, error.what());
+    } catch (const std::exception& error) {
+        finish(result, Outcome::Error, error.what());
+    }
+
+    // A forked copy has no thread that puts its files in place.
+    void removeUnfinishedFiles() const {
+        for (const auto& file : std::filesystem::directory_iterator(data_.path))
+            if (file.path().extension() == engine::unfinished) std::filesystem::remove(file);
+    }
+
+private:
+    void playOn(Result& result) {
+        copyText(result.step, "play");
+        game_.play(6);
+        for (const char* screen : {"Game History...", "Staff List...", "Develop New Game..."}) {
+            copyText(result.step, screen);
+            game_.visit(screen);
+        }
+        copyText(result.step, "save");
+        engine::service<Quorvane::KVT::GameManager>().save(
+            "3", [] {}, [&](const std::string& reason) { finish(result, Outcome::Error, reason); }, true,
+            true);
+        copyText(result.step, "load again");
+        if (const auto refusal = game_.load("3")) throw std::runtime_error("next save: " + *refusal);
+        game_.play(0.5);
+        finish(result, Outcome::Plays);
+    }
+
+    const TemporaryFolder data_;
+    RunningGame game_;
+    std::string running_;
+};
+
+// --- processes
+
+// Zeroed memory that forked processes share. It is kept until the program ends.
+template <class T>
+T* sharedArray(std::size_t count) {
+    void* const memory =
+        mmap(nullptr, sizeof(T) * (count + 1), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+    if (memory == MAP_FAILED) throw std::runtime_error("no shared memory");
+    return static_cast<T*>(memory);
+}
+
+void limitThisProcess() {
+    const itimerval processorTime{.it_interval = {}, .it_value = {processorSeconds, 0}};
+    setitimer(ITIMER_PROF, &processorTime, nullptr);
+    alarm(realSeconds);
+    const rlimit memory{3ul << 30, 3ul << 30}, noCoreFile{0, 0};
+    if (!isSanitized) setrlimit(RLIMIT_AS, &memory);  // the sanitizer reserves terabytes of addresses
+    setrlimit(RLIMIT_CORE, &noCoreFile);
+}
+
+void runInChild(Trial& trial, const std::string& text, Result& result) {
+    const auto run = [&] {
+        limitThisProcess();
+        trial.run(text, result);
+    };
+    const int status = ChildProcess(run).status();
+    const int signal = WIFSIGNALED(status) ? WTERMSIG(status) : 0;
+    if (signal == SIGPROF || signal == SIGALRM)
+        finish(result, Outcome::Hung, "never returns");
+    else if (status != 0)
+        finish(result, Outcome::Crashed, signal ? strsignal(signal) : "see the sanitizer's report");
+    trial.removeUnfinishedFiles();
+}
+
+}  // namespace
+
+std::vector<Result> tryAll(const Saves& saves, const std::vector<Mutation>& mutations, int processes) {
+    Result* const results = sharedArray<Result>(mutations.size());
+    auto& next = *sharedArray<std::atomic<std::size_t>>(1);
+    static auto& isStopped = *sharedArray<std::atomic<bool>>(1);
+    signal(SIGINT, [](int) { isStopped = true; });
+    const auto work = [&] {
+        Trial trial(saves);
+        mallopt(M_TRIM_THRESHOLD, 1 << 30);  // the copies are too short-lived to hand memory back
+        sleep(1);                            // the thread that writes files must hold no lock at a fork
+        for (std::size_t i = next++; i < mutations.size() && !isStopped; i = next++)
+            runInChild(trial, mutations[i].applyTo(saves), results[i]);
+    };
+    std::vector<ChildProcess> workers;
+    for (int i = 0; i < processes; ++i) workers.emplace_back(work);
+    for (const ChildProcess& worker : workers)
+        if (!worker.succeeds()) throw std::runtime_error("the game does not start");
+    return {results, results + mutations.size()};
+}
+
+Result tryHere(const Saves& saves, const Mutation& mutation) {
+    Result result;
+    Trial(saves).run(mutation.applyTo(saves), result);
+    return result;
+}
+
+}  // namespace Mutate
