@@ -7,7 +7,7 @@
 #include "model/persistence/SaveSlots.h"
 #include "model/persistence/SaveText.h"
 #include "model/staff/Character.h"
-#include "support/FullDisk.h"
+#include "play/FullDisk.h"
 #include "support/Installations.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 
