@@ -73,7 +73,7 @@ void RunningGame::play(double weeks) {
 void RunningGame::visit(std::string_view command) {
     if (isBankrupt()) return;
     const OfficeCommands commands;
-    for (const MenuCommand& entry : commands.primary(nullptr))
+    for (const MenuCommand& entry : commands.Primary(nullptr))
         if (entry.isOffered && entry.caption == command) entry.action();
     wait(1.5);
     if (!Player::isIn("GameStateMain")) player_.driver.press(engine::Key::Back);
