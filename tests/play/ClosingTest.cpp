@@ -159,7 +159,7 @@ TEST_F(ClosingTest, EveryScreenOfTheCompanyComesBackOrLeavesTheOfficeRunning) {
         {"Console", true, [] { order(N::tagDevelopConsole); }},
         {"GameConventionBooth", true,
          [&] { ui().showGenericNotification(std::make_shared<N>(N::tagBoothPicker), {}); }},
-        {"Marketing", true, [] { order(N::tagMarketingList); }},
+        {"Marketing", false, [] { order(N::tagMarketingList); }},  // there is no game to advertise
         {"GameHistory", false,
          [] {
              GameController::Instance()->ChangeStateNoFade("GameStateGameHistory",
