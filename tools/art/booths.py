@@ -2,7 +2,8 @@
 
 Every layer of a stand has the same size and lies exactly on the one below: floor, background, visitors, foreground.
 data/booths.json tells the places of signs, platform pictures and visitors: left, top, width, height. The visitors' area is
-enlarged as a whole by visitorScale; visitorPivot says how far above its feet a visitor's place is, in its own heights.
+enlarged as a whole by visitorScale; visitorPivot says how far above its feet a visitor's place is, in its own heights,
+and up to visitorPivotRange is added at random.
 """
 import json
 from functools import partial
@@ -18,7 +19,7 @@ PLACES = {
     2: {'company1': [270, 52, 340, 50], 'game1': [190, 134, 218, 50], 'game2': [472, 134, 218, 50], 'icon1': [259, 196, 80, 80],
         'icon2': [541, 196, 80, 80], 'visitors': [110, 385, 660, 160], 'visitorScale': 1},
     3: {'company1': [48, 96, 184, 46], 'company2': [648, 96, 184, 46], 'game1': [290, 66, 300, 52], 'icon1': [360, 130, 160, 140],
-        'visitors': [90, 220, 700, 60], 'visitorScale': 3.5, 'visitorPivot': 1.85},
+        'visitors': [80, 270, 720, 60], 'visitorScale': 3.3, 'visitorPivot': .55, 'visitorPivotRange': 1.1},
     4: {'company1': [270, 28, 340, 54], 'game1': [66, 126, 220, 50], 'game2': [594, 126, 220, 50], 'icon1': [126, 186, 100, 100],
         'icon2': [654, 186, 100, 100], 'visitors': [80, 335, 720, 220], 'visitorScale': .95},
 }
@@ -112,7 +113,7 @@ def large():
 
 
 def large_front():
-    return rope(190, 340, 540) + rope(540, 690, 540) + demo(440, 548, BERRY, 1.0)
+    return rope(250, 380, 536) + rope(500, 630, 536) + demo(440, 542, BERRY, 1.0)
 
 
 def custom():

@@ -9,7 +9,7 @@ from kit import *
 from make import Picture
 
 FEATURES = {
-    'general': {'New Topic': '💡', 'CustomEngine': '⚙', 'MediumSizeGames': '📦', 'LargeSizeGames': '🏗', 'TargetAudience': '🎯', 'Sequels': '🔁',
+    'general': {'New Topic': '💡', 'CustomEngine': '🛠', 'MediumSizeGames': '📦', 'LargeSizeGames': '🏗', 'TargetAudience': '🎯', 'Sequels': '🔁',
                 'CasualGames': '🍭', 'Marketing': '📣', 'MultiGenre': '🎭', 'expansionPack': '🧩', 'MultiPlatform': '🕹', 'ProductPlacement1': '🥤'},
     'engine': {'saveGame': '💾', 'Multiplayer': '📺', 'VideoPlayback': '📼', 'BasicPhysics': '🍎', 'ModSupport': '🔧', 'OnlinePlay': '📡',
                'AdvancedPhysics': '🧲', 'saveToCloud': '☁', 'mmoSupport': '🌍', 'sdk': '🧰', 'MultiPlatformOptimized': '🔌'},
@@ -30,7 +30,7 @@ LESSONS = {
     'specialists': {'designSpecialist': '🎨', 'techSpecialist': '🦾', 'boostL1': '⚡', 'boostL2': '🚀', 'codingContest': '🏅'},
     'teachandlearn': {'designTraining3': '🖼', 'techTraining3': '💻', 'speedTraining3': '🍕', 'researchTraining3': '🎓'},
     'practicepracticepractice': {'designTraining2': '🎲', 'techTraining2': '⚙', 'holisticTraining2': '🕹', 'speedTraining2': '⏱', 'researchTraining2': '👾'},
-    'bookstudies': {'holisticTraining': '📚', 'researchTraining': '🔍', 'designTraining': '🧩', 'speedTraining': '📅', 'techTraining': '🧘'},
+    'bookstudies': {'holisticTraining': '📚', 'researchTraining': '🔍', 'designTraining': '🧩', 'speedTraining': '🏁', 'techTraining': '🧘'},
 }
 OTHERS = {'test_algorithms': ('🧮', '#28A9E0'), 'test_demo': ('🕹', '#8E6FD0'), 'test_showreel': ('🎨', '#F0A030'), 'no_contracts': ('📭', '#8E6FD0')}
 

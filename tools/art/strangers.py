@@ -2,13 +2,14 @@
 from dataclasses import replace
 from functools import partial
 
-from crew import MIRROR, RELAXED, UPRIGHT, rise
+from crew import UPRIGHT, rise
 from heads import WOMEN, head, skin
 from make import Picture
 from puppet import *
 from wardrobe import TROUSERS, blouse
 
-STANDING = replace(UPRIGHT, right=RELAXED, left=MIRROR)
+STANDING = replace(UPRIGHT, right=Hand((.04, .25, .44), aim=(.1, 0, -1), palm=(0, -1, 0), elbow=(-1, .1, 0)),
+                   left=Hand((.04, -.25, .44), aim=(.1, 0, -1), palm=(0, 1, 0), elbow=(-1, .1, 0)))
 WAVING = replace(STANDING, mouth='grin', eyes='happy', left=Hand((.16, -.46, 1.50), aim=(.1, -.1, 1), palm=(1, 0, 0), curl=.05, elbow=(.1, .8, -1)))
 CHEERING = replace(WAVING, right=Hand((.05, .50, 1.50), aim=(0, .1, 1), palm=(1, 0, 0), curl=.05, elbow=(.1, .8, -1)))
 ANY_WOMAN, ANY_MAN = 17, 18  # heads that no staff member has

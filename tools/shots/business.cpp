@@ -80,13 +80,13 @@ private:
         visit("project-research", "GameStateProject", {"item_001"}, 2);
         company().flags.mediumContractsEnabled = company().flags.largeContractsEnabled = true;
         office_.manager->uiSettings.selectedContractType = "generic";
-        visit("contracts", "GameStateContractWork", {"item_001"});
+        visit("contracts", "GameStateContractWork", {"item_000"});
         office_.manager->uiSettings.selectedContractType = "gameContract";
         company().availablePlatforms = std::exchange(company().licencedPlatforms, {});
         visit("deals-lacking", "GameStateContractWork", {});
         company().licencedPlatforms = company().availablePlatforms;
         company().topics = engine::service<Topics>().topics;
-        visit("deals", "GameStateContractWork", {"item_001"});
+        visit("deals", "GameStateContractWork", {"item_000"});
         office_.developGame().platforms = {company().licencedPlatforms.front()};
         visit("marketing", "GameStateMarketing", {"item_001"});
     }
@@ -102,13 +102,14 @@ private:
     }
 
     void visitConventions() {
+        office_.readUntil(  // hype shows only in proportion to the game's progress
+            "the game has progressed", [this] { return office_.manager->getCurrentGameProgress() > 0.08; }, 60);
         visit("booths", "GameStateGameConventionBooth", {"item_001"});
         const auto released = std::make_shared<Game>(company());
         released->title = "Kingdoms of Copper: The Lost Crown";
         released->topic = company().currentGame->topic;
         released->genre = company().currentGame->genre;
         released->platforms = {company().licencedPlatforms.back()};
-        released->soldOut = true;
         company().gameLog.push_back(released);
         const char* visitors[] = {"64000", "210000", "380000", "1250000"};
         for (const Booth& booth : company().booths) {
@@ -146,6 +147,7 @@ private:
         company().notifications.clear();  // so that no message comes in between
         GameController::Instance()->ChangeStateNoFade("GameStateMain");
         office_.driver.frames(3);
+        if (office_.manager->isPaused(true)) office_.manager->resume(true);
     }
 
     BusyOffice office_;

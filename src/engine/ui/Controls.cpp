@@ -117,8 +117,9 @@ Vec2 ScrollView::overshoot(Vec2 position) const {
 Vec2 ScrollView::normalizedPosition() const {
     if (!content) return {};
     const RectTransform& rect = *content->rect();
-    const Vec2 corner =
-        content->transform.position + rect.box().position() - object().rect()->box().position();
+    // From the anchors: the transform follows a change of position only with the next layout.
+    const Vec2 anchor = rect.anchorMin + (rect.anchorMax - rect.anchorMin) * rect.pivot;
+    const Vec2 corner = anchor * viewSize() + position() + rect.box().position();
     const Vec2 hidden = rect.size - viewSize();
     return {hidden.x > 0 ? -corner.x / hidden.x : 0, hidden.y > 0 ? -corner.y / hidden.y : 1};
 }

@@ -57,6 +57,7 @@ void WidgetConventionBooth::Setup(const Booth& booth) {
         layouts_ = engine::fromJson<decltype(layouts_)>(assets_->text("data/booths.json").value_or("{}"));
     const Layout& places = layouts_[std::to_string(booth.id)];
     visitorPivot_ = places.visitorPivot;
+    visitorPivotRange_ = places.visitorPivotRange;
     const std::string& company = getCompanyNameVisual();
     write(*textCompany1, places.company1, company);
     write(*textCompany2, places.company2, company);
@@ -131,7 +132,8 @@ WidgetConventionBooth::Visitor WidgetConventionBooth::GetRandomTransform() const
 }
 
 void WidgetConventionBooth::PlaceVisitor(engine::Object& figure, const Visitor& place) const {
-    const float drop = visitorPivot_ * figure.rect()->sizeDelta.y * place.scale;
+    const float pivot = visitorPivot_ + visitorPivotRange_ * engine::randomValue();
+    const float drop = pivot * figure.rect()->sizeDelta.y * place.scale;
     const engine::Vec2 feet{place.position.x, place.position.y - drop};
     figure.rect()->anchoredPosition = feet;
     figure.transform.scale = {place.scale, place.scale};

@@ -44,7 +44,8 @@ private:
         Place company1, company2, game1, game2, icon1, icon2, visitors;
         float visitorScale = 1;  // of the visitors' area as a whole
         float visitorPivot = 0;  // how far above its feet a figure's position is, as a fraction of its height
-        REFLECT(Layout, company1, company2, game1, game2, icon1, icon2, visitors, visitorScale, visitorPivot);
+        float visitorPivotRange = 0;  // added at random, so that a line of visitors becomes a crowd
+        REFLECT(Layout, company1, company2, game1, game2, icon1, icon2, visitors, visitorScale, visitorPivot, visitorPivotRange);
     };
 
     const std::string& getCompanyNameVisual() const;
@@ -59,7 +60,7 @@ private:
     engine::Inject<Platforms> platforms_;
     std::map<std::string, Layout> layouts_;  // by booth id
     int boothId_ = 1;
-    float visitorPivot_ = 0;
+    float visitorPivot_ = 0, visitorPivotRange_ = 0;
 };
 
 }  // namespace Quorvane::KVT
