@@ -81,6 +81,8 @@ private:
         company().flags.mediumContractsEnabled = company().flags.largeContractsEnabled = true;
         office_.manager->uiSettings.selectedContractType = "generic";
         visit("contracts", "GameStateContractWork", {"item_000"});
+        office_.manager->uiSettings.selectedContractType = "nothing on offer";
+        visit("contracts-none", "GameStateContractWork", {});
         office_.manager->uiSettings.selectedContractType = "gameContract";
         company().availablePlatforms = std::exchange(company().licencedPlatforms, {});
         visit("deals-lacking", "GameStateContractWork", {});
@@ -102,8 +104,11 @@ private:
     }
 
     void visitConventions() {
-        office_.readUntil(  // hype shows only in proportion to the game's progress
-            "the game has progressed", [this] { return office_.manager->getCurrentGameProgress() > 0.08; }, 60);
+        // Hype shows in proportion to the game's progress.
+        const auto work = std::make_shared<ResearchItem>();
+        work->duration = 20000;
+        work->progress = 1;
+        company().currentGame->featureLog.assign(3, work);
         visit("booths", "GameStateGameConventionBooth", {"item_001"});
         const auto released = std::make_shared<Game>(company());
         released->title = "Kingdoms of Copper: The Lost Crown";
@@ -147,7 +152,6 @@ private:
         company().notifications.clear();  // so that no message comes in between
         GameController::Instance()->ChangeStateNoFade("GameStateMain");
         office_.driver.frames(3);
-        if (office_.manager->isPaused(true)) office_.manager->resume(true);
     }
 
     BusyOffice office_;

@@ -45,7 +45,8 @@ private:
         float visitorScale = 1;  // of the visitors' area as a whole
         float visitorPivot = 0;  // how far above its feet a figure's position is, as a fraction of its height
         float visitorPivotRange = 0;  // added at random, so that a line of visitors becomes a crowd
-        REFLECT(Layout, company1, company2, game1, game2, icon1, icon2, visitors, visitorScale, visitorPivot, visitorPivotRange);
+        REFLECT(Layout, company1, company2, game1, game2, icon1, icon2, visitors, visitorScale, visitorPivot,
+                visitorPivotRange);
     };
 
     const std::string& getCompanyNameVisual() const;

@@ -96,7 +96,8 @@ TEST_F(BusinessScreensTest, AConsoleWithoutAGraphicsGenerationIsRefusedAndNotPai
     company().researchCompleted = {research->CustomEngine, research->surround};
     open("GameStateConsole");
     const double cash = company().cash;
-    for (const char* path : {"pageMain/item_000", "PanelConsole/buttonNext", "PanelConsole/buttonConfirm"}) tap(path);
+    for (const char* path : {"pageMain/item_000", "PanelConsole/buttonNext", "PanelConsole/buttonConfirm"})
+        tap(path);
     EXPECT_TRUE(driver.seek("PanelConsole/hintGraphics"));
     EXPECT_FALSE(office.manager->currentHwProject);
     EXPECT_EQ(company().cash, cash);
