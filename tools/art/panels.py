@@ -62,6 +62,15 @@ def veiled_console():
                     + icon('help', 145, 172, 62, '#FFC14D'), 290, 250)
 
 
+def shelf_paper():
+    """A faint pattern for the well behind a row of cards, where few cards leave it bare."""
+    marks = 'gamepad-variant', 'star', 'flask', 'heart', 'code-tags', 'trophy', 'ghost', 'palette', 'rocket'
+    o = ''.join(g(None, icon(marks[(column * 2 + row * 5) % len(marks)], 0, 0, 46, shade(SAND, .07)),
+                  t=f'translate({column * 120 + row % 2 * 60},{row * 80}) rotate({(-14, 10, -4, 16)[(column + row * 3) % 4]})')
+                for row in range(9) for column in range(14))
+    return document(o, 1560, 640)
+
+
 def farewell():
     """The box in which a desk is cleared."""
     things = emoji('🪴', 104, 72, 92) + emoji('🖼', 164, 88, 70, 'transform="rotate(10 164 88)"')
@@ -74,4 +83,4 @@ def pictures():
     def each(looks, width, height): return {name: partial(panel, *look, width, height) for name, look in looks.items()}
     draws = each(JOBS, 328, 150) | each(icons.ADVERTISING, 200, 180) | {name: partial(project, character) for name, character in icons.PROJECTS.items()}
     return ([Picture(f'images/panels/panel_{name.lower()}.svg', draw) for name, draw in draws.items()]
-            + [Picture(f'images/panels/{draw.__name__}.svg', draw) for draw in (console_stage, veiled_console, farewell)])
+            + [Picture(f'images/panels/{draw.__name__}.svg', draw) for draw in (console_stage, veiled_console, shelf_paper, farewell)])

@@ -9,6 +9,7 @@
 #include "model/Notification.h"
 #include "play/BusyOffice.h"
 #include "simulation/StaffSearch.h"
+#include "simulation/contracts/ProjectContracts.h"
 #include "ui/dialogs/UIModalEnterParams.h"
 
 namespace Quorvane::KVT {
@@ -84,6 +85,9 @@ private:
         office_.manager->uiSettings.selectedContractType = "nothing on offer";
         visit("contracts-none", "GameStateContractWork", {});
         office_.manager->uiSettings.selectedContractType = "gameContract";
+        auto& contracts = engine::service<ProjectContracts>();
+        while (contracts.getAvailable(company(), "gameContract").size() < 3)
+            contracts.getGenericContractsSettings(company(), "publisher").seed.reset();  // draws other deals
         company().availablePlatforms = std::exchange(company().licencedPlatforms, {});
         visit("deals-lacking", "GameStateContractWork", {});
         company().licencedPlatforms = company().availablePlatforms;

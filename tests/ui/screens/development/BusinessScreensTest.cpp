@@ -7,6 +7,7 @@
 #include "model/ProjectContract.h"
 #include "play/BusyOffice.h"
 #include "simulation/General.h"
+#include "simulation/contracts/ProjectContracts.h"
 #include "support/HostTest.h"
 #include "ui/dialogs/UIModalEnterParams.h"
 #include "ui/screens/development/contracts/SelectionItemContract.h"
@@ -115,6 +116,9 @@ TEST_F(BusinessScreensTest, ALicenceBoughtOnADealUnlocksEveryDealForThatPlatform
     company().topics = engine::service<Topics>().topics;
     company().availablePlatforms = std::exchange(company().licencedPlatforms, {});
     office.manager->uiSettings.selectedContractType = "gameContract";
+    auto& contracts = engine::service<ProjectContracts>();
+    while (contracts.getAvailable(company(), "gameContract").size() < 3)
+        contracts.getGenericContractsSettings(company(), "publisher").seed.reset();  // draws other deals
     open("GameStateContractWork");
     const auto cards = driver.find("PanelContractWork/items").all<SelectionItemContract>();
     ASSERT_GE(cards.size(), 2u);
