@@ -65,7 +65,7 @@ def veiled_console():
 def shelf_paper():
     """A faint pattern for the well behind a row of cards, where few cards leave it bare."""
     marks = 'gamepad-variant', 'star', 'flask', 'heart', 'code-tags', 'trophy', 'ghost', 'palette', 'rocket'
-    o = ''.join(g(None, icon(marks[(column * 2 + row * 5) % len(marks)], 0, 0, 46, shade(SAND, .07)),
+    o = ''.join(g(None, icon(marks[(column * 2 + row * 5) % len(marks)], 0, 0, 46, '#EBD8BE'),
                   t=f'translate({column * 120 + row % 2 * 60},{row * 80}) rotate({(-14, 10, -4, 16)[(column + row * 3) % 4]})')
                 for row in range(9) for column in range(14))
     return document(o, 1560, 640)
