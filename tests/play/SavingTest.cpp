@@ -9,6 +9,7 @@
 #include "model/staff/Character.h"
 #include "play/FullDisk.h"
 #include "support/Installations.h"
+#include "ui/screens/main/messages/PanelSideNotifications.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 
 // Saving and loading through the real screens, when something goes wrong.
@@ -149,6 +150,20 @@ TEST_F(SavingTest, AFinishedGameCannotBeOverwrittenAfterALoad) {
     player().confirm("PanelGameComplete", "release");
     player().waitFor("the office", [&] { return manager().isIdle(); });
     EXPECT_EQ(manager().company->gameLog.back()->id, company->currentGame->id);
+}
+
+TEST_F(SavingTest, AWaitingMessageIsInItsSlotAfterARestart) {
+    found("Moonlit");
+    engine::service<PanelSideNotifications>().Spawn(std::make_shared<Notification>("News", "Unread."));
+    player().driver.wait(2);
+    manager().autoSave();
+    player().driver.wait(0.5);
+    stop();
+    start();
+    player().continueGame();
+    const engine::Object& slot = *player().driver.find("layoutStack").children().front();
+    const engine::Object& entry = player().driver.find("WidgetSideNotification");
+    EXPECT_LT((entry.worldPosition() - slot.worldPosition()).length(), 1);
 }
 
 TEST_F(SavingTest, ADamagedSummaryOrSettingsFileCostsNothing) {

@@ -212,7 +212,7 @@ private:
     void readNote() {
         if (!driver.seek("PanelTutorial")) return;
         driver.wait(0.3);
-        look("note");
+        if (driver.seek("PanelTutorial/textTapToContinue")) look("note");  // not while it is being typed
         driver.tapAt({667, 375});
         driver.wait(0.1);
     }
