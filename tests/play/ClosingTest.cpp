@@ -128,8 +128,11 @@ TEST_F(ClosingTest, AGameIsMadeThoughTheWindowClosesAtEveryStep) {
     player->waitFor("PanelMain/buttonFinishGame");
     closeAndContinue();
     player->waitFor("PanelMain/buttonFinishGame");
-    player->readNotes();
-    driver().tap("PanelMain/buttonFinishGame");
+    // Buttons ignore taps for a moment after a letter has been answered.
+    while (driver().seek("PanelMain/buttonFinishGame")) {
+        player->readNotes();
+        driver().tap("PanelMain/buttonFinishGame");
+    }
     closeAndContinue();
     closeAt("GameComplete");
     player->confirm("PanelGameComplete", "release");
