@@ -128,6 +128,19 @@ GameConfig::Icon GameConfig::GetTopicIconSprite(const TopicType* topic) const {
     return nullptr;
 }
 
+GameConfig::Icon GameConfig::GetGraphicStyleIcon(std::string_view featureId) const {
+    const std::string id = lower(featureId);
+    const std::string kind = boost::contains(id, "2d")   ? "icon_graphic2d"
+                             : boost::contains(id, "3d") ? "icon_graphic3d"
+                                                         : "icon_graphic1d";
+    const Icon version = GetIconByName(kind + "_" + id.substr(id.rfind(' ') + 1));
+    return version ? version : GetIconByName(kind);
+}
+
+GameConfig::Icon GameConfig::GetEngineIcon(int engineId) const {
+    return GetSpriteByName("icon_game_engine" + std::to_string(unsigned(engineId) % 4));
+}
+
 GameConfig::Icon GameConfig::GetGameBox(const GameGenreType* genre) const {
     return GetSpriteByName("box_" + lower(genre ? std::string_view(genre->id) : "none"));
 }

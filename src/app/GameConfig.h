@@ -84,9 +84,9 @@ public:
 
     engine::Color colorSelectedItem{0, 1, 0}, colorCostsTooHigh{1, 0, 0};
     engine::Color colorHandsBlack, colorHandsYellow;  // white: the sheets have skins of their own
-    engine::Color audienceColorY = engine::Color::fromHex(0x2FB56A);
-    engine::Color audienceColorE = engine::Color::fromHex(0x00BFFF);
-    engine::Color audienceColorM = engine::Color::fromHex(0xE8327C);
+    engine::Color audienceColorY = engine::Color::fromHex(0xFFFFFF);
+    engine::Color audienceColorE = engine::Color::fromHex(0xFFEB04);
+    engine::Color audienceColorM = engine::Color::fromHex(0xFF0000);
 
     ScrollViewConfig globalScrollViewConfig{.isScrollbarsAutoHiding =
                                                 false};  // a thumb says that a list goes on
@@ -123,8 +123,10 @@ public:
     Icon GetSpriteByName(std::string_view name) const;  // reports a missing one
     Icon GetGenreIcon(std::string_view genreId) const;
     Icon GetGenreIcon(const GameGenreType* genre) const;
-    Icon GetGameBox(const GameGenreType* genre) const;  // of a game without one, too
-    Icon GetTopicEmblem(const TopicType* topic) const;  // to lie upon it
+    Icon GetGraphicStyleIcon(std::string_view featureId) const;  // shows the version, if the id names one
+    Icon GetEngineIcon(int engineId) const;                      // successive engines differ in colour
+    Icon GetGameBox(const GameGenreType* genre) const;           // of a game without one, too
+    Icon GetTopicEmblem(const TopicType* topic) const;           // to lie upon it
     Icon GetAudienceIcon(std::string_view targetAudience) const;
     Icon GetTopicIconSprite(std::string_view topicId) const;
     Icon GetTopicIconSprite(const TopicType* topic) const;

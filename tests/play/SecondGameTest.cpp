@@ -38,13 +38,13 @@ struct SecondGameTest : testing::Test {
 
     static void giveUpConcepts(Player& player) {
         player.openConcept();
-        player.driver.tap("cardTopic");
+        player.driver.tap("buttonTopic");
         player.driver.wait(1);
-        EXPECT_FALSE(player.driver.seek("cardTopic"));
+        EXPECT_FALSE(player.driver.seek("buttonTopic"));
         goBack(player);
-        EXPECT_TRUE(player.driver.seek("cardTopic"));
+        EXPECT_TRUE(player.driver.seek("buttonTopic"));
         player.driver.tap("buttonNext");  // nothing has been chosen
-        EXPECT_TRUE(player.driver.seek("cardTopic"));
+        EXPECT_TRUE(player.driver.seek("buttonTopic"));
         goBack(player);
         expectOffice("the back key");
         EXPECT_EQ(game().company->currentGame, nullptr);
@@ -137,7 +137,7 @@ struct SecondGameTest : testing::Test {
         player.driver.wait(1);
         player.tapText("New Topic");
         player.driver.wait(1);
-        player.driver.tap("PanelResearch/topics/item_000");
+        player.driver.tap("PanelResearch/topics/item_004");
         player.driver.wait(0.6);
         player.driver.tap("PanelResearch/buttonConfirm");
         player.waitFor("the new topic", [&] { return company.topics.size() > known; });

@@ -20,8 +20,10 @@ EYES = {  # white points only where the eye is open
     'open': ell(4, 2, 2.1, 3.1, INK) + ell(13.6, 2, 1.9, 3, INK) + circ(4.7, .8, .8, WHITE) + circ(14.2, .8, .7, WHITE),
     'up': ell(4.4, .9, 2.1, 2.8, INK) + ell(14, .9, 1.9, 2.7, INK) + circ(5.2, -.6, .9, WHITE) + circ(14.7, -.6, .8, WHITE),
     'shut': path('M1.6,3.2 Q4,4.8 6.4,3.2 M11.6,3.2 Q13.7,4.7 15.8,3.2', 'none', INK, 1.5),
+    'half': path('M1.9,1.4 H6.1 A2.1,3 0 0 1 1.9,1.4 M11.7,1.4 H15.5 A1.9,2.9 0 0 1 11.7,1.4', INK) + path('M1.2,1.2 H6.8 M11.2,1.2 H16.1', 'none', INK, 1.3),
     'happy': path('M1.5,3.4 Q4,-.2 6.6,3.2 M11.5,3.2 Q13.7,0 15.9,3.3', 'none', INK, 1.7)}
-MOUTHS = {'smile': 'M5.8,11.4 Q9,14 12.4,11.2', 'flat': 'M6.4,12.3 Q9.2,12 12,11.6', 'small': 'M7.6,12.4 Q9.4,13.4 11.2,12.2'}
+MOUTHS = {'smile': 'M5.8,11.4 Q9,14 12.4,11.2', 'flat': 'M6.4,12.3 Q9.2,12 12,11.6', 'small': 'M7.6,12.4 Q9.4,13.4 11.2,12.2',
+          'level': 'M6.2,12.4 H12.2', 'frown': 'M6.2,13.6 Q9.2,10.6 12.2,13.2'}
 ROUND = '<circle cx="4" cy="2.2" r="5"/><circle cx="14" cy="2.2" r="4.4"/>'
 SQUARE = '<rect x="-1" y="-2.2" width="9.4" height="8.4" rx="3"/><rect x="10.4" y="-2.2" width="8" height="8.4" rx="3"/>'
 
@@ -35,6 +37,8 @@ def eyes(no, p):
         o += path('M2.2,-.2 l-1.7,-1 M15.3,-.4 l1.4,-1', 'none', INK, 1.1)
     colour, b = '#A79FB3' if no in (3, 11, 15) else shade(HEADS[no][1], .38 if no in (6, 10) else .25), -p.brow
     brows = f'M1,{n(-4+b)} Q4,{n(-6.4+b)} 7,{n(-4.4+b)} M12,{n(-4.6+b)} Q14.4,{n(-6+b)} 16.4,{n(-4+b)}'
+    if p.mouth == 'frown':
+        brows = 'M1,-5.2 Q4.4,-4.6 7.2,-2.6 M11.6,-2.6 Q14,-4.6 16.4,-5'
     return o + path(brows, 'none', colour, 1.5 if no in WOMEN else 1.9)
 
 

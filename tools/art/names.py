@@ -12,6 +12,7 @@ import icons
 import panels
 import platforms
 import strangers
+import styles
 from make import Picture
 
 
@@ -24,7 +25,7 @@ def platform_name(path):
 
 
 def table():
-    by_name = icons.pictures() + features.pictures() + covers.pictures() + panels.pictures() + emblems.pictures() + booths.previews() + strangers.pictures()
+    by_name = icons.pictures() + features.pictures() + styles.pictures() + covers.pictures() + panels.pictures() + emblems.pictures() + booths.previews() + strangers.pictures()
     plain = {os.path.basename(p.path)[:-len('.svg')]: p.path for p in by_name}
     named = {platform_name(p.path): p.path for p in platforms.pictures() + consoles.pictures()}
     named['icon_platform_boost'] = plain['boost']  # news look for their picture among the platforms

@@ -9,7 +9,9 @@ from wardrobe import TROUSERS, blouse
 
 FACE = 80  # side of a face picture
 CARD_EDGE, PRESS_WIDTH, PRESS_HEIGHT = 134, 240, 156  # where the card's upper edge lies in a reviewer's picture
-PRESS = (13, 'happy', 'grin'), (14, 'open', 'smile'), (15, 'open', 'smile'), (16, 'up', 'small')
+PRESS = 13, 14, 15, 16
+PRESS_MOODS = {'thinking': dict(eyes='up', mouth='small', brow=1), 'thrilled': dict(eyes='happy', mouth='grin', brow=1.5, tilt=-4),
+               'pleased': dict(brow=1), 'flat': dict(eyes='half', mouth='level'), 'sour': dict(eyes='half', mouth='frown', tilt=5)}
 SMILING = Pose(head=(.1, 0, 1.60), chest=(.085, 0, 1.245))
 WAVING = Pose(chest=(0, 0, 1.22), head=(0, 0, 1.63), mouth='grin', tilt=-3, brow=.8,
               right=Hand((-.10, .50, 1.45), aim=(-.1, .16, 1), palm=(1, .6, 0), curl=0, spread=1, elbow=(-.4, 1, -1)),
@@ -29,11 +31,11 @@ def face(no, left):
     return document(g(None, centred(no), t=f'translate({n(FACE/2 + (1. if left else -1.))},51) scale({-k if left else k},{k})'), FACE, FACE)
 
 
-def reviewer(index):
+def reviewer(index, mood):
     """Head and fingers over the upper edge of a review card, as wide as two thirds of it."""
-    no, eyes, mouth = PRESS[index]
+    no = PRESS[index]
     flip = -1 if index > 1 else 1
-    pose = replace(SMILING, eyes=eyes, mouth=mouth, brow=1)
+    pose = replace(SMILING, **PRESS_MOODS[mood])
     o = f'<clipPath id="card"><rect x="0" y="0" width="{PRESS_WIDTH}" height="{CARD_EDGE}"/></clipPath>'
     o += g(None, g(None, centred(no, pose), t=f'translate({PRESS_WIDTH/2 - 4*flip},{CARD_EDGE - 46}) scale({2.3*flip},2.3)'), extra='clip-path="url(#card)"')
     sk = skin(no)
@@ -71,7 +73,7 @@ def pictures():
     from make import Picture
     P = functools.partial
     faces = [Picture(f'images/faces/{side}_head{no}.svg', P(face, no, side == 'nw')) for side in ('nw', 'se') for no in range(1, 13)]
-    press = [Picture(f'images/reviewers/{i + 1}.svg', P(reviewer, i)) for i in range(4)]
+    press = [Picture(f'images/reviewers/{i + 1}_{mood}.svg', P(reviewer, i, mood)) for i in range(4) for mood in PRESS_MOODS]
     founder = [('chair', 'chair', 1), ('desk', 'desk', 1), ('pants', 'pants', 1), ('pants9', 'pants', 9)]
     founder += [(f'hands{k}', 'hands', k) for k in (1, 4, 5, 9, 10, 12)] + [(f'{kind}{k}', kind, k) for kind in ('body', 'head') for k in range(1, 13)]
     return faces + press + [Picture(f'images/player/{name}.svg', P(layer, kind, no)) for name, kind, no in founder]

@@ -64,7 +64,9 @@ BOXES = {
     'tile_pressed': Box(80, 70, 20, (4, 4, 4, 8), partial(pressed, 80, 70, 18, '#FBF0E4', 4)),
     'tile_chosen': Box(80, 70, 20, (4, 4, 4, 8), partial(raised, 80, 70, 18, '#FFE6F0', BERRY, 4, None, line(BERRY, 3))),
     'tile_empty': Box(267, 85, 22, (4, 4, 4, 8), partial(dashed, 267, 85, 18)),
-    'card_empty': Box(267, 433, 22, (4, 4, 4, 8), partial(dashed, 267, 433, 18)),
+    'card_empty': Box(240, 360, 22, (4, 4, 4, 8), partial(dashed, 240, 360, 18)),
+    'slot_empty': Box(104, 104, 22, (4, 4, 4, 8), partial(dashed, 104, 104, 18)),
+    'share_bar': Box(44, 38, 15, FLAT, partial(raised, 44, 34, 14, WHITE, TINTED_EDGE)),
     'tile_locked': Box(80, 70, 20, (4, 4, 4, 8), partial(plain, 80, 70, 18, SAND)),
     'night_bar': Box(80, 64, 26, CHIP, partial(night, 80, 64, 24)),
     'night_pill': Box(80, 48, 24, CHIP, partial(night, 80, 48, 24)),
@@ -112,6 +114,7 @@ def star(filled):
     points = [(math.sin(i * math.pi / 5) * r, 1.2 - math.cos(i * math.pi / 5) * r) for i, r in enumerate((17, 8.9) * 5)]
     half = [p for p in points if p[0] <= .1]
     return poly(points, '#E6D5C0', 4) + ('', poly(half, '#FFB52E', 3.4), poly(points, '#FFB52E', 4))[filled]
+def stars(filled): return ''.join(g(None, star(filled), t=f'translate({42 * i},0)') for i in range(-2, 3))
 def round_button(name=None, edge=PAPER_EDGE, face=PAPER, ink=INK, size=32):
     return circ(0, 4, 26, edge, extra=shadowed('chip')) + circ(0, 0, 26, face) + (icon(name, 0, 0, size, ink) if name else '')
 def badge(colour, edge, name=None, ink=WHITE):
@@ -134,7 +137,7 @@ def spinner():
     dots = [(math.sin(i * math.pi / 4) * 20, -math.cos(i * math.pi / 4) * 20, i) for i in range(8)]
     return ''.join(circ(x, y, 3.2 + i * .35, mix('#F7C3D8', BERRY, i / 7)) for x, y, i in dots)
 def ring(): return circ(0, 0, 28, 'none', extra=f'stroke="{WHITE}" stroke-width="6"')
-def empty_mark(): return circ(0, 0, 25, SAND) + icon('plus', 0, 0, 35, '#A08C7C')
+def empty_mark(name='plus'): return circ(0, 0, 25, SAND) + icon(name, 0, 0, 35, '#A08C7C')
 def ribbon(): return path('M-9,-3 Q-5,-8 -1,-3 T8,-3', 'none', LAMP, 4)
 def week(on): return circ(0, 0, 4.2, LAMP if on else WHITE, None if on else .22)
 
@@ -147,9 +150,11 @@ GLYPHS = {  # white, to be tinted
     'info': 'information-variant', 'bin': 'delete', 'save': 'content-save', 'cloud': 'cloud-outline', 'share': 'share-variant',
     'music': 'music-note', 'sound': 'volume-high', 'mute': 'volume-off', 'link': 'open-in-new', 'copy': 'content-copy',
     'trophy': 'trophy', 'globe': 'earth', 'crown': 'crown', 'dice': 'dice-5', 'male': 'gender-male', 'female': 'gender-female',
-    'mail': 'email', 'bug': 'bug', 'folder': 'folder', 'video': 'video', 'upload': 'upload', 'download': 'download',
+    'mail': 'email', 'bug': 'bug', 'folder': 'folder', 'video': 'video', 'upload': 'upload', 'download': 'download', 'puzzle': 'puzzle',
 }
 PIECES = {
+    'stars_full': (210, 42, partial(stars, 2)), 'stars_empty': (210, 42, partial(stars, 0)),
+    'empty_person': (52, 52, partial(empty_mark, 'account-plus')),
     'star_full': (42, 42, partial(star, 2)), 'star_half': (42, 42, partial(star, 1)), 'star_empty': (42, 42, partial(star, 0)),
     'round': (76, 80, round_button), 'close': (76, 80, partial(round_button, 'close')), 'back': (76, 80, partial(round_button, 'arrow-left')),
     'page_left': (76, 80, partial(round_button, 'chevron-left', size=40)), 'page_right': (76, 80, partial(round_button, 'chevron-right', size=40)),

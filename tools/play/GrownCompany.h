@@ -9,6 +9,7 @@
 #include "model/games/PlatformType.h"
 #include "model/games/TopicType.h"
 #include "play/BusyOffice.h"
+#include "simulation/General.h"
 
 namespace Quorvane::KVT {
 
@@ -42,7 +43,7 @@ public:
             for (auto* list : {&company_.researchCompleted, &company_.engineParts}) std::erase(*list, item);
             company_.availableResearch.push_back(item);
         }
-        const auto& topics = engine::service<Topics>().topics;
+        const auto topics = engine::service<General>().getTopicOrder(company_);
         company_.topics.assign(topics.begin(), topics.begin() + 24);
     }
 

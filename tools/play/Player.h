@@ -120,14 +120,14 @@ public:
     }
     void openConcept() {
         command("Develop New Game...");
-        waitFor("cardTopic");
+        waitFor("buttonTopic");
         readNotes();
     }
     void chooseConcept(const std::string& genre) {
         const auto& company = *engine::service<Quorvane::KVT::GameManager>().company;
-        choose("cardTopic", company.topics.front()->NameLocalized());
-        choose("cardGenre", Quorvane::KVT::KVTExtensions::localize(genre, "genre"));
-        choose("cardPlatform", "PC");
+        choose("buttonTopic", company.topics.front()->NameLocalized());
+        choose("buttonGenre", Quorvane::KVT::KVTExtensions::localize(genre, "genre"));
+        choose("buttonPlatform", "PC");
         look("concept");
     }
     void releaseGame() {
@@ -135,6 +135,8 @@ public:
         look("finished");
         driver.tap("PanelMain/buttonFinishGame");
         confirm("PanelGameComplete", "release");
+        waitFor("PanelReviews/buttonConfirm");
+        driver.wait(2);  // the last score is still rolling
         confirm("PanelReviews", "reviews");
         const auto& company = *engine::service<Quorvane::KVT::GameManager>().company;
         waitFor("the first sales", [&] { return company.gameLog.back()->unitsSold > 0; });

@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "Shots.h"
+#include "content/Knowledge.h"
 #include "play/GrownCompany.h"
 #include "ui/toolkit/staff/StaffSlot.h"
 
@@ -20,9 +21,38 @@ void shareOutWork(engine::Driver& driver, int stage) {
         driver.drag("from" + number, "to" + number);
     }
     driver.dragBy("PanelDevelopmentStage/slider2/knob", {90, 0});
-    for (const char* item : {"item_000", "item_001"})
-        driver.tap(std::string("PanelDevelopmentStage/containerFeatures/") + item);
+    driver.tap("PanelDevelopmentStage/containerFeatures/item_000");
     driver.wait(1);
+}
+
+// What the reports on its games would have taught the company, some specialists, and older engines.
+void addExperience(Company& company) {
+    auto& knowledge = engine::service<Knowledge>();
+    const auto genres = engine::service<GameGenre>().getAll();
+    for (const auto& game : company.gameLog) {
+        knowledge.setComboKnowledge(company, *game);
+        knowledge.setTopicAudienceWeightingKnowledge(company, *game->topic, "everyone");
+        knowledge.setPlatformGenreWeightingKnowledge(company, *game->platforms.front(), *game->genre);
+        for (int stage = 0; stage < 3; ++stage)
+            for (const auto& mission : engine::service<Missions>().GetStageMissions(stage))
+                knowledge.setMissionWeightingKnowledge(company, *mission, *game);
+    }
+    for (const char* audience : {"young", "everyone", "mature"}) {
+        knowledge.setTopicAudienceWeightingKnowledge(company, *company.topics[6], audience);
+        knowledge.setPlatformAudienceWeightingKnowledge(company, company.licencedPlatforms.front(), audience);
+    }
+    company.gameLog.back()->revenue = company.gameLog.back()->costs / 2;
+    company.gameLog.back()->secondGenre = genres.front();
+    if (company.staff.size() > 2) {
+        company.staff[1]->flags.expert = "Gameplay";
+        company.staff[2]->flags.expert = "Engine";
+    }
+    for (const char* name : {"Paper Kite", "Kite Engine 1"}) {
+        const auto older = std::make_shared<EngineType>(*company.engines.back());
+        older->id = int(company.engines.size()) + 1;
+        older->name = name;
+        company.engines.insert(company.engines.begin(), older);
+    }
 }
 
 void visitScreens(Player& player, const Company& company) {
@@ -41,13 +71,19 @@ void visitScreens(Player& player, const Company& company) {
     player.command("Develop New Game...", floor);
     player.driver.wait(1.5);
     player.look("concept-empty");
-    player.choose("buttonTopic", company.topics[5]->NameLocalized());
-    player.choose("buttonGenre", "Action");
-    player.choose("rowPlatforms/ConceptPick", company.licencedPlatforms.front()->name);
-    player.choose("buttonPickEngine", company.engines.front()->name);
+    const Game& known = *company.gameLog[6];
+    player.choose("buttonTopic", known.topic->NameLocalized());
+    player.choose("buttonGenre", known.genre->NameLocalized());
+    player.choose("buttonPlatform", company.licencedPlatforms.front()->name);
+    player.choose("buttonPickEngine", company.engines.back()->name);
     player.driver.tap(*player.driver.seekText(KVTExtensions::localize("Medium")));
     player.driver.wait(0.5);
     player.look("concept");
+    player.driver.tap("buttonMMO");
+    player.driver.tap("buttonNext");
+    player.driver.wait(0.5);
+    player.look("concept-warning");
+    player.driver.tap("buttonMMO");
     player.driver.tap("buttonNext");
     player.driver.wait(1.5);
     player.look("graphics");
@@ -64,12 +100,60 @@ void visitScreens(Player& player, const Company& company) {
     player.releaseGame();
 }
 
+// Between the first game and a grown company: an engine, audiences, and platforms that need a licence.
+void visitGarageConcept(Player& player, Company& company) {
+    company.cash = 60000;
+    company.researchCompleted = {engine::service<Research>().TargetAudience};
+    auto& licensed = company.licencedPlatforms;
+    company.availablePlatforms.assign(licensed.begin() + 1, licensed.end());
+    licensed.resize(1);
+    engine::service<GameManager>().transitionToState(GameManagerState::CreateGame);
+    player.driver.wait(1);
+    player.look("garage-concept-empty");
+    const Game& known = *company.gameLog[1];
+    player.choose("buttonTopic", known.topic->NameLocalized());
+    player.choose("buttonGenre", known.genre->NameLocalized());
+    player.choose("buttonPlatform", licensed.front()->name);
+    player.choose("buttonPickEngine", company.engines.back()->name);
+    player.look("garage-concept");
+    player.driver.tap("PanelDevelopNewGame/WidgetButtonClose");
+    player.driver.wait(1);
+}
+
+// The stage with the most that it has to show: seven people, and nobody assigned yet.
+void visitFullStage(Player& player, BusyOffice& office) {
+    Game& game = office.developGame();
+    game.engine = office.company().engines.back();
+    game.platforms = {office.company().licencedPlatforms.front()};
+    player.waitFor("PanelDevelopmentStage/buttonConfirm");
+    player.readNotes();
+    player.look("stage-of-seven");
+}
+
+const Subject extremesSubject(Subject::Way, "extremes", "[FOLDER]",
+                              "a garage with an engine, a stage for seven", [](const Studio& studio) {
+                                  for (const int level : {1, 4}) {
+                                      engine::Host host(studio.options());
+                                      BusyOffice office(host, level);
+                                      studio.speak();
+                                      const GrownCompany company(office, 9.6);
+                                      addExperience(office.company());
+                                      Player player(host,
+                                                    studio.album("extremes/office" + std::to_string(level)));
+                                      walk(player, [&] {
+                                          level == 1 ? visitGarageConcept(player, office.company())
+                                                     : visitFullStage(player, office);
+                                      });
+                                  }
+                              });
+
 const Subject companySubject(Subject::Way, "company", "[FOLDER]", "a grown company makes a game",
                              [](const Studio& studio) {
                                  engine::Host host(studio.options());
                                  BusyOffice office(host, 3);
                                  studio.speak();
                                  const GrownCompany company(office, 9.6);
+                                 addExperience(office.company());
                                  Player player(host, studio.album("company"));
                                  walk(player, [&] { visitScreens(player, office.company()); });
                              });

@@ -19,6 +19,11 @@ void firstRun(Player& player) {
     player.start();
     player.foundCompany("Moonlit Games");
     player.makeGame();
+    player.command("Game History...");
+    player.driver.wait(1);
+    player.readNotes();
+    player.look("history");
+    player.driver.tap("PanelGameHistory/buttonConfirm");
 }
 
 void secondRun(Player& player) {

@@ -101,7 +101,7 @@ void fillStaff(const engine::Object& board, const Company& company) {
         sheet.SetSalary(12500);
     });
     each<WidgetStaff>(board, [&](auto& tile, int i) {
-        tile.Initialize(*member(i));
+        tile.Initialize(member(i)->id);
         tile.SetWorkLoad(i * 0.25);
     });
     each<StaffSlot>(board, [&](auto& slot, int i) {
@@ -118,6 +118,8 @@ void fillStage(const engine::Object& board, const GameConfig& config, const Miss
     each<WidgetDevelopmentStep>(board, [&](auto& step, int) {
         step.SetSliderValues({80, 50, 20});
         step.Populate(missions.Stage1Missions);
+        for (std::size_t i = 0; i < 3; ++i)
+            step.SetColor(i, engine::Color::fromHex(std::array{0x4A9BDEu, 0xF0634Au, 0xC08048u}[i]));
     });
     each<WidgetCategoryBackground>(board, [&](auto& title, int) {
         title.SetTextCategory(localize("Graphic"));

@@ -37,6 +37,8 @@ std::string getLongNumberString(double value) {
     return text.ends_with(separator) ? text.substr(0, text.size() - separator.size()) : text;
 }
 
+std::string getFixedNumberString(double value, int decimals) { return locale().grouped(value, decimals); }
+
 std::string getPercentNumberString(double percent) {
     return KVTExtensions::format(KVTExtensions::localize("{0} %"), RoundToDecimals(percent, 1));
 }

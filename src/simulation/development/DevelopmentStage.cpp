@@ -1,7 +1,6 @@
 #include "simulation/development/DevelopmentStage.h"
 
 #include <limits>
-#include <stdexcept>
 
 #include "app/helpers/KVTExtensions.h"
 #include "model/Company.h"
@@ -21,17 +20,22 @@ std::vector<float> DevelopmentStage::ConvertToDisplayValues(const std::vector<fl
     return KVTExtensions::map(sliderValues, [sum](float value) { return 10 + value / (sum / 70); });
 }
 
-std::vector<float>& DevelopmentStage::getDevStageSliderValues(int stage) {
+std::vector<float>* DevelopmentStage::getDevStageSliderValues(int stage) {
     UISettings& settings = gameManager_->uiSettings;
     switch (stage) {
         case 1:
-            return settings.stage1SliderValues;
+            return &settings.stage1SliderValues;
         case 2:
-            return settings.stage2SliderValues;
+            return &settings.stage2SliderValues;
         case 3:
-            return settings.stage3SliderValues;
+            return &settings.stage3SliderValues;
     }
-    throw std::invalid_argument("Invalid stage value " + std::to_string(stage));
+    log_.Error("Invalid stage value " + std::to_string(stage));
+    return nullptr;
+}
+
+void DevelopmentStage::storeSliderValues(const std::vector<float>& sliderValues) {
+    if (auto* stored = getDevStageSliderValues(gameManager_->getCurrentDevStage())) *stored = sliderValues;
 }
 
 int DevelopmentStage::getFeatureEfficiency(const Game& game, const BaseMission& mission, double timeShare,
@@ -41,8 +45,7 @@ int DevelopmentStage::getFeatureEfficiency(const Game& game, const BaseMission& 
     return KVTExtensions::RoundToInt(general_->getFeatureEfficiencyFromMissionFocus(game, own, timeShare));
 }
 
-// Responsibility
-// ----------------------------------------------------------------------------------------------------
+// --- responsibility
 
 double DevelopmentStage::getLoad(const Character& member, const Game& game, const MissionList& missions,
                                  const std::vector<float>& timeShares) const {
@@ -67,15 +70,14 @@ void DevelopmentStage::shareOutWork(const MissionList& missions, const std::vect
         member->flags.workload = getLoad(*member, *company.currentGame, missions, timeShares);
 }
 
-// The decision
-// ------------------------------------------------------------------------------------------------------
+// --- the decision
 
 void DevelopmentStage::confirm(const MissionList& missions, const std::vector<float>& sliderValues,
                                const Features& picked) {
     Company& company = *gameManager_->company;
     Game& game = *company.currentGame;
     const int stage = gameManager_->getCurrentDevStage();
-    getDevStageSliderValues(stage) = sliderValues;
+    storeSliderValues(sliderValues);
     const std::vector<float> timeShares = ConvertToDisplayValues(sliderValues);
     for (std::size_t i = 0; i < missions.size(); ++i) missions[i]->percentage = timeShares.at(i);
 

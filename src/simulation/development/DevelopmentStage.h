@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 
 namespace Quorvane::KVT {
@@ -26,7 +27,8 @@ public:
 
     // The shares of time in percent, 10 to 80 each, from slider values in any unit.
     static std::vector<float> ConvertToDisplayValues(const std::vector<float>& sliderValues);
-    std::vector<float>& getDevStageSliderValues(int stage);  // as last chosen for stage 1, 2 or 3
+    std::vector<float>* getDevStageSliderValues(int stage);  // as last chosen; null unless stage is 1, 2 or 3
+    void storeSliderValues(const std::vector<float>& sliderValues);  // for the current stage
 
     // How much of its picked features a mission manages in its time, in whole percent.
     int getFeatureEfficiency(const Game& game, const BaseMission& mission, double timeShare,
@@ -45,6 +47,7 @@ private:
                    const std::vector<float>& timeShares) const;
     void shareOutWork(const MissionList& missions, const std::vector<float>& timeShares);
 
+    static inline const Common::Logger log_{"Quorvane.KVT.DevelopmentStage"};
     engine::Inject<GameConcept> gameConcept_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;

@@ -20,8 +20,7 @@ using KVTExtensions::findById;
 using KVTExtensions::format;
 using KVTExtensions::localize;
 
-// Costs
-// ---------------------------------------------------------------------------------------------------------
+// --- costs
 
 double GameConcept::getBaseCostForGameSize(std::string_view gameSize) {
     return gameSize == "aaa" ? 10000000 : gameSize == "large" ? 1500000 : gameSize == "medium" ? 150000 : 0;
@@ -42,10 +41,9 @@ double GameConcept::getCost(const Game& game, const Features& picked) const {
     return game.flags.mmo ? cost * 4 : cost;
 }
 
-// What can be built
-// -------------------------------------------------------------------------------------------------
+// --- what can be built
 
-std::string GameConcept::getCompatibilityWarning(const Game& game) const {
+std::string GameConcept::GetCompatibilityWarning(const Game& game) const {
     const bool isBig = game.gameSize == "large" || game.gameSize == "aaa";
     if (game.flags.mmo && !isBig) return localize("MMO's cannot be small or medium.");
     for (const auto& platform : game.platforms)
@@ -62,11 +60,10 @@ bool GameConcept::isComplete(const Company& company, const Game& game) const {
     const bool hasPlatform =
         std::ranges::any_of(game.platforms, [](const auto& platform) { return platform != nullptr; });
     return game.topic && game.genre && hasPlatform && (game.engine || company.engines.empty()) &&
-           getCompatibilityWarning(game).empty();
+           GetCompatibilityWarning(game).empty();
 }
 
-// The decision
-// ------------------------------------------------------------------------------------------------------
+// --- the decision
 
 void GameConcept::confirm(Company& company, std::string_view title, Features picked) {
     Game& game = *company.currentGame;
@@ -78,11 +75,15 @@ void GameConcept::confirm(Company& company, std::string_view title, Features pic
         game.features, [](const auto& feature) { return feature->techLevel.has_value(); });
     game.flags.techLevel =
         KVTExtensions::average(ofLevel, [](const auto& feature) { return *feature->techLevel; });
-    compareWithEarlierGames(company, game);
-    compareWithPredecessor(company, game);
+    saveSpecialGameFlags(company, game);
     // The flag outlives the pack that it was set for, so it does not suffice alone.
     game.flags.isExtensionPack = gameManager_->flags.createPack && !game.sequelTo.empty();
     std::erase(game.platforms, nullptr);
+}
+
+void GameConcept::saveSpecialGameFlags(const Company& company, Game& game) const {
+    compareWithEarlierGames(company, game);
+    compareWithPredecessor(company, game);
 }
 
 void GameConcept::compareWithEarlierGames(const Company& company, Game& game) const {

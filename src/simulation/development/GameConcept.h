@@ -27,7 +27,7 @@ public:
     double getCost(const Game& game, const Features& picked) const;
     double getFeatureCosts(const Game& game, const Features& picked) const;  // of those it does not have yet
 
-    std::string getCompatibilityWarning(const Game& game) const;  // empty when all is well
+    std::string GetCompatibilityWarning(const Game& game) const;  // empty when all is well
     bool isComplete(const Company& company, const Game& game) const;
 
     // Fixes the concept of the current game. The development starts, and takes its costs, with the game
@@ -35,6 +35,7 @@ public:
     void confirm(Company& company, std::string_view title, Features picked);
 
 private:
+    void saveSpecialGameFlags(const Company& company, Game& game) const;
     void compareWithEarlierGames(const Company& company, Game& game) const;
     void compareWithPredecessor(const Company& company, Game& game) const;
 

@@ -39,6 +39,7 @@
 #include "ui/toolkit/layout/LargerOnTablets.h"
 #include "ui/toolkit/layout/LayoutFixes.h"
 #include "ui/toolkit/layout/OverlayPart.h"
+#include "ui/toolkit/layout/PictureAndCaption.h"
 #include "ui/toolkit/layout/RaycastCutter.h"
 #include "ui/toolkit/layout/ScreenFrame.h"
 #include "ui/toolkit/layout/ScrollRectVelocity.h"
@@ -50,6 +51,7 @@
 #include "ui/toolkit/panels/WidgetBlurBackground.h"
 #include "ui/toolkit/panels/WidgetPanelHeader.h"
 #include "ui/toolkit/selection/SelectionItemDefault.h"
+#include "ui/toolkit/staff/DraggableStaffItem.h"
 #include "ui/toolkit/staff/StaffSlot.h"
 #include "ui/toolkit/staff/WidgetCharacterStats.h"
 #include "ui/toolkit/staff/WidgetStaff.h"
@@ -101,6 +103,7 @@ void listBehaviours(engine::ComponentTypes& types) {
     types.add<CoroutineRunner>("CoroutineRunner");
     types.add<CoveringArt>("CoveringArt");
     types.add<LargerOnTablets>("LargerOnTablets");
+    types.add<PictureAndCaption>("PictureAndCaption");
     types.add<RaycastCutTarget>("RaycastCutTarget");
     types.add<RaycastCutter>("RaycastCutter");
     types.add<RichTextLink>("RichTextLink");
@@ -123,6 +126,7 @@ void listWidgets(engine::ComponentTypes& types) {
 }
 
 void listStaff(engine::ComponentTypes& types) {
+    types.add<DraggableStaffItem>("DraggableStaffItem");
     types.add<StaffSlot>("StaffSlot");
     types.add<WidgetCharacterStats>("WidgetCharacterStats");
     types.add<WidgetStaff>("WidgetStaff");

@@ -65,17 +65,17 @@ TEST_F(GameDecisionsTest, WhatCannotBeBuilt) {
     game.gameSize = "medium";
     EXPECT_TRUE(concept_.isComplete(company(), game));
     game.gameSize = "large";
-    EXPECT_EQ(concept_.getCompatibilityWarning(game), gameling->name + " does not support large games!");
+    EXPECT_EQ(concept_.GetCompatibilityWarning(game), gameling->name + " does not support large games!");
     game.gameSize = "medium";
     game.flags.mmo = true;
-    EXPECT_EQ(concept_.getCompatibilityWarning(game), "MMO's cannot be small or medium.");
+    EXPECT_EQ(concept_.GetCompatibilityWarning(game), "MMO's cannot be small or medium.");
     game.gameSize = "large";
     game.platforms = {platform(0)};
-    EXPECT_EQ(concept_.getCompatibilityWarning(game), "");
+    EXPECT_EQ(concept_.GetCompatibilityWarning(game), "");
     game.engine = std::make_shared<EngineType>();
-    EXPECT_EQ(concept_.getCompatibilityWarning(game), "Engine does not support MMO.");
+    EXPECT_EQ(concept_.GetCompatibilityWarning(game), "Engine does not support MMO.");
     game.engine->convertedParts = {get<Research>().MMOSupport};
-    EXPECT_EQ(concept_.getCompatibilityWarning(game), "");
+    EXPECT_EQ(concept_.GetCompatibilityWarning(game), "");
 }
 
 TEST_F(GameDecisionsTest, AConceptIsComparedWithEarlierGames) {

@@ -90,7 +90,7 @@ TEST_F(ImpatientPlayerTest, TheBackKeyEndsTheEditingBeforeItLeavesTheScreen) {
 
 TEST_F(ImpatientPlayerTest, AScreenThatAskedToLeaveGetsNoMoreKeys) {
     openConcept();
-    driver.tap("cardTopic");
+    driver.tap("buttonTopic");
     driver.wait(2);
     beginTap(closeButton());
     driver.press(Key::Back);
@@ -102,7 +102,7 @@ TEST_F(ImpatientPlayerTest, AScreenThatAskedToLeaveGetsNoMoreKeys) {
 TEST_F(ImpatientPlayerTest, AListStopsFillingWhenItsScreenAsksToLeave) {
     for (int frames = 0; frames < 8; ++frames) {  // in one of them the next entry is due as the screen closes
         openConcept();
-        driver.tap("cardGenre");
+        driver.tap("buttonGenre");
         driver.frames(frames);
         driver.tap(closeButton());
         driver.wait(1);
@@ -113,7 +113,7 @@ TEST_F(ImpatientPlayerTest, AListStopsFillingWhenItsScreenAsksToLeave) {
 TEST_F(ImpatientPlayerTest, AListThatClosesUnderTheFingerSpringsBack) {
     office.company().availablePlatforms = engine::service<Platforms>().allPlatforms();  // enough to scroll
     openConcept();
-    driver.tap("cardPlatform");
+    driver.tap("buttonPlatform");
     driver.wait(1);
     const engine::ScrollView& list = *driver.find("subPanelPlatforms").find<engine::ScrollView>();
     const engine::Vec2 rest = list.content->rect()->anchoredPosition;
@@ -126,7 +126,7 @@ TEST_F(ImpatientPlayerTest, AListThatClosesUnderTheFingerSpringsBack) {
     driver.press(Key::Back);
     input.release(from);
     driver.wait(0.6);
-    driver.tap("cardPlatform");
+    driver.tap("buttonPlatform");
     driver.wait(2);
     EXPECT_LT((list.content->rect()->anchoredPosition - rest).length(), 1);
 }

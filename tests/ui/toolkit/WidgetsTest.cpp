@@ -241,6 +241,7 @@ struct StaffSlotsTest : ToolkitWidgetsTest {
         }
         for (int i : {0, 1}) {
             slots[std::size_t(i)]->isStaffWidget = true;
+            slots[std::size_t(i)]->isAcceptingOtherStaffItems = false;
             slots[std::size_t(i)]->AssignToSlot(std::to_string(i + 1));
         }
         for (int i : {2, 3}) slots[std::size_t(i)]->OnDropped.add(&screen, [this] { ++drops; });
@@ -271,6 +272,20 @@ TEST_F(StaffSlotsTest, FacesGoWhereTheyAreDropped) {
     slots[3]->Clear();
     EXPECT_EQ(after("left", "right"), "12-1");
     EXPECT_EQ(after("left", "right"), "12-1") << "there is nobody to drag";
+}
+
+TEST_F(StaffSlotsTest, ASlotIsFreeWhileItsFaceIsAway) {
+    auto& input = engine::interface().input;
+    const engine::Vec2 away = slots[2]->object().worldPosition() + engine::Vec2{0, 200};
+    after("ida", "left");
+    input.press(slots[2]->object().worldPosition());
+    driver.frames(2);
+    input.move(away);
+    driver.frames(2);
+    EXPECT_TRUE(driver.seek("left/widgetEmpty") && !driver.seek("left/nameText"));
+    input.release(away);
+    driver.frames(2);
+    EXPECT_TRUE(!driver.seek("left/widgetEmpty") && driver.seek("left/nameText"));
 }
 
 TEST_F(StaffSlotsTest, AScreenThatClosesEndsTheDrag) {

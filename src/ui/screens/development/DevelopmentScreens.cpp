@@ -6,15 +6,18 @@
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "ui/screens/development/concept/ButtonSelectPlatform.h"
 #include "ui/screens/development/concept/ConceptPick.h"
 #include "ui/screens/development/concept/GameBox.h"
 #include "ui/screens/development/concept/PanelDevelopNewGame.h"
+#include "ui/screens/development/concept/SelectionItemGenreMatch.h"
 #include "ui/screens/development/concept/SubPanelGameEngine.h"
 #include "ui/screens/development/concept/SubPanelGameGenre.h"
 #include "ui/screens/development/concept/SubPanelGameGraphics.h"
 #include "ui/screens/development/concept/SubPanelGamePlatform.h"
 #include "ui/screens/development/concept/SubPanelGameTopic.h"
 #include "ui/screens/development/concept/WidgetGenreRating.h"
+#include "ui/screens/development/concept/WidgetHintCombo.h"
 #include "ui/screens/development/concept/WidgetPegiRating.h"
 #include "ui/screens/development/console/PanelConsole.h"
 #include "ui/screens/development/console/SubPanelConsoleFeatures.h"
@@ -23,8 +26,12 @@
 #include "ui/screens/development/grid/PanelCreateCustomEngine.h"
 #include "ui/screens/development/grid/PanelResearch.h"
 #include "ui/screens/development/grid/PanelTraining.h"
+#include "ui/screens/development/grid/WidgetCostDisplay.h"
 #include "ui/screens/development/grid/WidgetItemCost.h"
 #include "ui/screens/development/history/PanelGameHistory.h"
+#include "ui/screens/development/history/WidgetGameHistoryStat.h"
+#include "ui/screens/development/history/WidgetGameHistorySwitchPage.h"
+#include "ui/screens/development/history/WidgetStarsRatingSimple.h"
 #include "ui/screens/development/offers/PanelGameConvention.h"
 #include "ui/screens/development/offers/PanelGameConventionBooth.h"
 #include "ui/screens/development/offers/PanelMarketing.h"
@@ -57,9 +64,11 @@ namespace {
 
 void listConceptParts(engine::ComponentTypes& types) {
     types.add<GameBox>("GameBox");
+    types.add<ButtonSelectPlatform>("ButtonSelectPlatform");
     types.add<ConceptPick>("ConceptPick");
     types.add<SelectionItemEngine>("SelectionItemEngine");
     types.add<SelectionItemGenre>("SelectionItemGenre");
+    types.add<SelectionItemGenreMatch>("SelectionItemGenreMatch");
     types.add<SelectionItemGraphicStyle>("SelectionItemGraphicStyle");
     types.add<SelectionItemPlatform>("SelectionItemPlatform");
     types.add<SelectionItemTopic>("SelectionItemTopic");
@@ -71,7 +80,15 @@ void listConceptParts(engine::ComponentTypes& types) {
     types.add<SubPanelGameTopic>("SubPanelGameTopic");
     types.add<SubPanelPageContainer>("SubPanelPageContainer");
     types.add<WidgetGenreRating>("WidgetGenreRating");
+    types.add<WidgetHintCombo>("WidgetHintCombo");
     types.add<WidgetPegiRating>("WidgetPegiRating");
+    types.add<WidgetCostDisplay>("WidgetCostDisplay");
+}
+
+void listHistoryParts(engine::ComponentTypes& types) {
+    types.add<WidgetGameHistoryStat>("WidgetGameHistoryStat");
+    types.add<WidgetGameHistorySwitchPage>("WidgetGameHistorySwitchPage");
+    types.add<WidgetStarsRatingSimple>("WidgetStarsRatingSimple");
 }
 
 void listGridParts(engine::ComponentTypes& types) {
@@ -121,6 +138,7 @@ void registerDevelopmentScreens(engine::Services& services, engine::ComponentTyp
     addSceneService<PanelStaffList>(services, types, "PanelStaffList");
     addSceneService<PanelTraining>(services, types, "PanelTraining");
     listConceptParts(types);
+    listHistoryParts(types);
     listGridParts(types);
 }
 

@@ -1,6 +1,5 @@
 #include "ui/toolkit/staff/StaffSlot.h"
 
-#include "app/GameConfig.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
@@ -10,8 +9,17 @@
 #include "model/staff/Character.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/toolkit/panels/AbstractKVTWidget.h"
+#include "ui/toolkit/staff/DraggableStaffItem.h"
+#include "ui/toolkit/staff/WidgetStaffIcon.h"
 
 namespace Quorvane::KVT {
+
+void StaffSlot::awake() {
+    DraggableStaffItem::OnItemBeginDrag.add<&StaffSlot::OnItemBeginDrag>(this);
+    DraggableStaffItem::OnItemEndDrag.add<&StaffSlot::ClearHighlight>(this);
+    ClearHighlight();
+    UpdateFace();
+}
 
 std::shared_ptr<Character> StaffSlot::GetCharacter() const {
     return gameManager_->company ? gameManager_->company->getStaffById(staffId_) : nullptr;
@@ -19,41 +27,58 @@ std::shared_ptr<Character> StaffSlot::GetCharacter() const {
 
 void StaffSlot::AssignToSlot(std::string_view staffId) {
     staffId_ = staffId;
-    const std::shared_ptr<Character> member = GetCharacter();
-    widgetEmpty->SetIsEnabled(!IsOccupied());
-    imageFace->object().setActive(member != nullptr);
-    hoverHighlight->object().setActive(false);
-    Common::SetTranslatedText(*nameText, member && !isStaffWidget ? member->GetShortenedName() : "");
-    if (member) imageFace->picture = gameConfig_->GetFace(*member);
+    UpdateFace();
 }
 
-// Dragging
-// -----------------------------------------------------------------------------------------------------
+void StaffSlot::UpdateFace() {
+    const std::shared_ptr<Character> member = GetCharacter();
+    widgetEmpty->SetIsEnabled(!member);
+    goOccupied->setActive(member != nullptr);
+    Common::SetTranslatedText(*nameText, member ? member->GetShortenedName() : "");
+    if (member) staffIcon->SetCharacter(*member);
+}
 
-void StaffSlot::dragBegins(const engine::Pointer& pointer) {
-    if (pointer.id > 0 || dragged_ || !GetCharacter()) return;
-    dragged_ = this;
+void StaffSlot::ClearHighlight() { hoverHighlight->object().setActive(false); }
+
+// --- dragging
+
+// On the outermost canvas, so that it is drawn over the whole screen.
+DraggableStaffItem& StaffSlot::CreateNewItem() const {
     engine::Object* screen = &object();
     while (const auto* canvas =
                screen->parent() ? screen->parent()->findInParents<engine::Canvas>() : nullptr)
         screen = &canvas->object();
-    engine::Object& face = engine::scenes().make("DraggableStaffItem", *screen);
-    face.find<engine::Image>()->picture = imageFace->picture;
-    draggedFace_ = &face;
-    imageFace->object().setActive(isStaffWidget);
+    return engine::scenes().make<DraggableStaffItem>("DraggableStaffItem", *screen);
+}
+
+DraggableStaffItem* StaffSlot::OwnDraggedItem() const {
+    DraggableStaffItem* item = DraggableStaffItem::ItemBeingDragged.get();
+    return item && item->StaffSlotOnStart() == this ? item : nullptr;
+}
+
+void StaffSlot::dragBegins(const engine::Pointer& pointer) {
+    if (pointer.id > 0 || DraggableStaffItem::ItemBeingDragged || !GetCharacter()) return;
+    CreateNewItem().BeginDrag(*this);
     drags(pointer);
 }
 
+void StaffSlot::OnItemBeginDrag() {
+    if (OwnDraggedItem() && !isStaffWidget) Clear();
+}
+
 void StaffSlot::drags(const engine::Pointer& pointer) {
-    if (dragged_ == this && pointer.id <= 0 && draggedFace_) draggedFace_->setWorldPosition(pointer.position);
+    if (DraggableStaffItem* item = OwnDraggedItem(); item && pointer.id <= 0)
+        item->SetPosition(pointer.position);
 }
 
 void StaffSlot::drops(const engine::Pointer& pointer) {
-    if (!dragged_ || pointer.id > 0) return;
-    if (isStaffWidget) return log_.Warn(object().name + " is not accepting staff items.");
-    const std::string before = staffId_;
-    AssignToSlot(dragged_->staffId_);
-    if (!dragged_->isStaffWidget && dragged_ != this) dragged_->AssignToSlot(before);
+    DraggableStaffItem* item = DraggableStaffItem::ItemBeingDragged.get();
+    if (!item || pointer.id > 0) return;
+    if (!isAcceptingOtherStaffItems) return log_.Warn(object().name + " is not accepting staff items.");
+    if (StaffSlot* origin = item->StaffSlotOnStart(); origin && !origin->isStaffWidget)
+        origin->AssignToSlot(staffId_);
+    AssignToSlot(item->CharacterId());
+    item->ItemDroppedOnSlot();
     OnDropped();
 }
 
@@ -63,15 +88,15 @@ void StaffSlot::dragEnds(const engine::Pointer& pointer) {
 void StaffSlot::disabled() { EndDrag(); }
 
 void StaffSlot::EndDrag() {
-    if (dragged_ != this) return;
-    dragged_ = nullptr;
-    if (draggedFace_) draggedFace_->destroy();
-    imageFace->object().setActive(GetCharacter() != nullptr);
+    if (DraggableStaffItem* item = OwnDraggedItem()) item->EndDrag();
 }
 
 void StaffSlot::pointerEnters(const engine::Pointer& pointer) {
-    if (dragged_ && pointer.id <= 0 && !isStaffWidget) hoverHighlight->object().setActive(true);
+    if (DraggableStaffItem::ItemBeingDragged && pointer.id <= 0 && isAcceptingOtherStaffItems)
+        hoverHighlight->object().setActive(true);
 }
-void StaffSlot::pointerLeaves(const engine::Pointer&) { hoverHighlight->object().setActive(false); }
+void StaffSlot::pointerLeaves(const engine::Pointer& pointer) {
+    if (pointer.id <= 0) ClearHighlight();
+}
 
 }  // namespace Quorvane::KVT

@@ -15,7 +15,7 @@
 namespace Quorvane::KVT {
 
 class Character;
-class GameConfig;
+class DraggableStaffItem;
 class GameManager;
 
 // A place for a member of the staff, who can be dragged from one to another. The slot on a member's own tile
@@ -27,37 +27,38 @@ class StaffSlot final : public Common::CachedComponentsBehaviour,
                         public engine::DropHandler,
                         public engine::HoverHandler {
 public:
-    bool isStaffWidget = false;  // the slot of a tile, which takes nobody else
-    REFLECT(StaffSlot, isStaffWidget);
+    bool isStaffWidget = false;  // the slot of a member's own tile
+    bool isAcceptingOtherStaffItems = true;
+    REFLECT(StaffSlot, isStaffWidget, isAcceptingOtherStaffItems);
 
     engine::Event<> OnDropped;  // when the player has put somebody here
 
     void AssignToSlot(std::string_view staffId);
     void Clear() { AssignToSlot({}); }
+    void UpdateFace();
     bool IsOccupied() const { return !staffId_.empty(); }
     const std::string& StaffId() const { return staffId_; }
     std::shared_ptr<Character> GetCharacter() const;  // none if nobody is here, or has left the company
 
-    void awake() override { Clear(); }
+    void awake() override;
     void disabled() override;
     void dragBegins(const engine::Pointer& pointer) override;
     void drags(const engine::Pointer& pointer) override;
     void dragEnds(const engine::Pointer& pointer) override;
     void drops(const engine::Pointer& pointer) override;
     void pointerEnters(const engine::Pointer& pointer) override;
-    void pointerLeaves(const engine::Pointer&) override;
+    void pointerLeaves(const engine::Pointer& pointer) override;
 
 private:
+    void ClearHighlight();
+    DraggableStaffItem& CreateNewItem() const;
+    DraggableStaffItem* OwnDraggedItem() const;  // null unless the running drag began here
+    void OnItemBeginDrag();
     void EndDrag();
 
-    // One at a time, whatever the other fingers do.
-    static inline engine::Ref<StaffSlot> dragged_;
-
     static inline const Common::Logger log_{"Quorvane.KVT.StaffSlot"};
-    engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     std::string staffId_;
-    engine::Ref<engine::Object> draggedFace_;
 };
 
 }  // namespace Quorvane::KVT

@@ -6,6 +6,7 @@
 #include "common/localisation/TextLocalizer.h"
 #include "engine/ui/Label.h"
 #include "model/staff/Character.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 #include "ui/toolkit/controls/KVTFilledImage.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
@@ -13,12 +14,19 @@
 
 namespace Quorvane::KVT {
 
-void WidgetStaff::Initialize(const Character& member) {
-    staffSlot->AssignToSlot(member.id);
-    Common::SetTranslatedText(*textName, member.name);
-    designPoints->SetText(std::to_string(member.getDesignSkillPoints()));
-    technologyPoints->SetText(std::to_string(member.getTechnologySkillPoints()));
-    SetWorkLoad(0);
+void WidgetStaff::Initialize(std::string_view staffId) {
+    staffSlot->AssignToSlot(staffId);
+    UpdateUI();
+}
+
+void WidgetStaff::UpdateUI() {
+    if (!gameManager_->company) return log_.Error("company == null");
+    const auto member = staffSlot->GetCharacter();
+    if (!member) return;
+    staffSlot->UpdateFace();
+    Common::SetTranslatedText(*textName, member->name);
+    designPoints->SetText(std::to_string(member->getDesignSkillPoints()));
+    technologyPoints->SetText(std::to_string(member->getTechnologySkillPoints()));
 }
 
 void WidgetStaff::SetWorkLoad(double share) {

@@ -1,13 +1,16 @@
 #pragma once
 
+#include <string_view>
+
 #include "common/logging/Logger.h"
 #include "common/panels/CachedComponentsBehaviour.h"
+#include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
 #include "views/WidgetStaff.h"
 
 namespace Quorvane::KVT {
 
-class Character;
+class GameManager;
 
 // A member of the staff with its skills and workload, to be dragged to a mission.
 class WidgetStaff final : public Common::CachedComponentsBehaviour, public views::WidgetStaff {
@@ -16,8 +19,13 @@ public:
                   colorWorkLoadFull = engine::Color::fromHex(0xF0402F);
     REFLECT(WidgetStaff, colorWorkLoadNone, colorWorkLoadFull);
 
-    void Initialize(const Character& member);
+    void Initialize(std::string_view staffId);
+    void UpdateUI();
     void SetWorkLoad(double share);  // 1: as much as one person can carry
+
+private:
+    static inline const Common::Logger log_{"Quorvane.KVT.WidgetStaff"};
+    engine::Inject<GameManager> gameManager_;
 };
 
 }  // namespace Quorvane::KVT

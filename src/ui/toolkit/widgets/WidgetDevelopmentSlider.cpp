@@ -18,11 +18,15 @@ namespace Quorvane::KVT {
 
 void WidgetDevelopmentSlider::Populate(const StageMission& mission, float percentage) {
     slider->setValue(percentage / 100);
-    const int level = KVTExtensions::FloorToInt(levelCalculator_->getMissionLevel(mission));
-    Common::SetTranslatedText(*textLevel, KVTExtensions::localize("Lvl. ") + std::to_string(level));
+    SetLevel(levelCalculator_->getMissionLevel(mission));
     imageIcon->picture = gameConfig_->GetSVGForResearchCategory(research_->GetCategory(mission.name));
     Common::SetTranslatedText(*textFeature, KVTExtensions::localize(mission.name));
     ShowHint(mission);
+}
+
+void WidgetDevelopmentSlider::SetLevel(double level) {
+    Common::SetTranslatedText(
+        *textLevel, KVTExtensions::localize("Lvl. ") + std::to_string(KVTExtensions::FloorToInt(level)));
 }
 
 void WidgetDevelopmentSlider::ShowHint(const StageMission& mission) {
@@ -38,6 +42,7 @@ void WidgetDevelopmentSlider::ShowHint(const StageMission& mission) {
 
 void WidgetDevelopmentSlider::SetSliderColor(engine::Color color) {
     slider->fill->get<engine::Image>()->color = color;
+    slider->handle->get<engine::Image>()->color = color;
 }
 
 }  // namespace Quorvane::KVT

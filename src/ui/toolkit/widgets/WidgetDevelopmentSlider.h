@@ -22,6 +22,7 @@ public:
     void SetSliderColor(engine::Color color);
 
 private:
+    void SetLevel(double level);
     void ShowHint(const StageMission& mission);
 
     engine::Inject<GameConfig> gameConfig_;

@@ -1,5 +1,9 @@
 #include "ui/toolkit/widgets/WidgetDevelopmentStep.h"
 
+#include <algorithm>
+
+#include "app/helpers/KVTExtensions.h"
+#include "engine/core/RectTransform.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
 #include "simulation/development/DevelopmentStage.h"
@@ -14,18 +18,23 @@ constexpr float evenShare = 33.333332f;  // percent
 void WidgetDevelopmentStep::awake() {
     for (const auto& widget : Sliders())
         widget->slider->changed.add<&WidgetDevelopmentStep::OnDevSliderValueChanged>(this);
-    slider1->SetSliderColor(time1->imageFill->color);
-    slider2->SetSliderColor(time2->imageFill->color);
-    slider3->SetSliderColor(time3->imageFill->color);
     OnUpdateTimeAllocations();
 }
 
 void WidgetDevelopmentStep::Populate(const std::vector<std::shared_ptr<StageMission>>& missions) {
-    const auto stored = developmentStage_->getDevStageSliderValues(gameManager_->getCurrentDevStage());
-    const auto sliders = Sliders();
-    for (std::size_t i = 0; i < sliders.size(); ++i)
-        sliders[i]->Populate(*missions.at(i), i < stored.size() ? stored[i] : evenShare);
+    if (missions.size() != itemCount)
+        log_.Error(KVTExtensions::format("items.Count != itemCount ({0}!={1})", missions.size(), itemCount));
+    const auto* stored = developmentStage_->getDevStageSliderValues(gameManager_->getCurrentDevStage());
+    for (std::size_t i = 0; i < std::min(missions.size(), itemCount); ++i) {
+        Sliders()[i]->Populate(*missions[i], stored && i < stored->size() ? (*stored)[i] : evenShare);
+        Marks()[i]->object().find<engine::Image>()->picture = Sliders()[i]->imageIcon->picture;
+    }
     OnUpdateTimeAllocations();
+}
+
+void WidgetDevelopmentStep::SetColor(std::size_t index, engine::Color color) {
+    Sliders()[index]->SetSliderColor(color);
+    TimeAllocation()[index]->SetColor(color);
 }
 
 void WidgetDevelopmentStep::SetSliderValues(const std::vector<float>& percentages) {
@@ -46,9 +55,14 @@ void WidgetDevelopmentStep::OnDevSliderValueChanged(float) {
 // The bars lie over one another, so that each shows only what the ones before it leave.
 void WidgetDevelopmentStep::OnUpdateTimeAllocations() {
     const std::vector<float> shares = DevelopmentStage::ConvertToDisplayValues(GetSliderValues());
-    time1->SetFill(shares[0] / 100);
-    time2->SetFill((shares[0] + shares[1]) / 100);
-    time3->SetFill(1);
+    float start = 0;
+    for (std::size_t i = 0; i < itemCount; ++i) {
+        const float share = shares[i] / 100;
+        TimeAllocation()[i]->SetFill(start + share);
+        engine::RectTransform& mark = *Marks()[i]->object().rect();
+        mark.anchorMin.x = mark.anchorMax.x = start + share / 2;
+        start += share;
+    }
 }
 
 }  // namespace Quorvane::KVT

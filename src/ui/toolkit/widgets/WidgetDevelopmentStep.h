@@ -20,18 +20,24 @@ struct StageMission;
 class WidgetDevelopmentStep final : public Common::CachedComponentsBehaviour,
                                     public views::WidgetDevelopmentStep {
 public:
+    static constexpr std::size_t itemCount = 3;
+
     engine::Event<> OnSliderValueChanged;
 
     void Populate(const std::vector<std::shared_ptr<StageMission>>& missions);
+    void SetColor(std::size_t index, engine::Color color);  // of a slider and its part of the bar
     void SetSliderValues(const std::vector<float>& percentages);
     std::vector<float> GetSliderValues() const;  // 0 to 1
 
     void awake() override;
 
 private:
-    std::array<engine::Ref<WidgetDevelopmentSlider>, 3> Sliders() const {
-        return {slider1, slider2, slider3};
-    }
+    template <class T>
+    using Three = std::array<engine::Ref<T>, itemCount>;
+
+    Three<WidgetDevelopmentSlider> Sliders() const { return {slider1, slider2, slider3}; }
+    Three<KVTFilledImage> TimeAllocation() const { return {time1, time2, time3}; }
+    Three<engine::Box> Marks() const { return {mark1, mark2, mark3}; }  // the missions' icons on the bar
     void OnDevSliderValueChanged(float);
     void OnUpdateTimeAllocations();
 

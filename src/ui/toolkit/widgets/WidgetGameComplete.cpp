@@ -23,6 +23,7 @@ void WidgetGameCompleteFeature::ApplyLevelProgressItem(const LevelProgressItem& 
         show(research_->GetCategory(feature));
 }
 
-void WidgetGameCompleteStaff::SetCharacter(const Character& member) { staffIcon->SetCharacter(member); }
+void WidgetGameCompleteStaff::SetCharacter(const Character& member) { GetStaffIcon()->SetCharacter(member); }
+WidgetStaffIcon* WidgetGameCompleteStaff::GetStaffIcon() const { return staffIcon.get(); }
 
 }  // namespace Quorvane::KVT

@@ -31,6 +31,7 @@ public:
     REFLECT_DERIVED(WidgetGameCompleteStaff, AbstractLevelUpWidget, staffIcon);
 
     void SetCharacter(const Character& member);
+    WidgetStaffIcon* GetStaffIcon() const;
 };
 
 }  // namespace Quorvane::KVT

@@ -7,6 +7,7 @@
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/Random.h"
+#include "engine/draw/Pictures.h"
 #include "engine/motion/Animator.h"
 #include "engine/ui/Label.h"
 #include "model/games/Game.h"
@@ -27,11 +28,29 @@ int rolledScore(int score, float progress) {
     return int(std::clamp(float(score) + sign * (1 - progress) * widestRoll * random, 1.f, 10.f));
 }
 
+std::string_view moodAbout(int score) {
+    return score >= 9 ? "thrilled" : score >= 7 ? "pleased" : score >= 4 ? "flat" : "sour";
+}
+
 std::string orElse(const std::string& text, const char* standIn) { return text.empty() ? standIn : text; }
 
 }  // namespace
 
+void WidgetReviewItem::awake() {
+    if (stars->Stars().size() != starsCount)
+        log_.Error("widgetsStars.Count != " + std::to_string(starsCount));
+    ResetAnimation();
+}
+
+void WidgetReviewItem::ShowFace(std::string_view mood) {
+    reviewer->picture =
+        &engine::service<engine::Pictures>().get(faces + std::string(mood), "WidgetReviewItem");
+}
+
 void WidgetReviewItem::ResetAnimation() {
+    ShowFace("thinking");
+    textScore->text.clear();
+    stars->StopAnimations();
     stars->ResetStars();
     SetStarsVisible(false);
     goTextContainer->setActive(false);
@@ -58,6 +77,7 @@ engine::Routine WidgetReviewItem::Animate(int score, TimeScale timeScale) {
     co_await rolling;
     textScore->text = std::to_string(score);
     goHighscoreIcon->object().setActive(score > 9);
+    ShowFace(moodAbout(score));
     engine::Routine pause = IEnumeratorExtensions::WaitScaleable(starsStartDelay, timeScale);
     co_await pause;
     engine::Routine filling = AnimateStars(score, timeScale);

@@ -15,6 +15,7 @@ public:
     REFLECT(WidgetRatingStar, goHalf, goFull);
 
     void SetState(State state);
+    void StopAnimations();
 };
 
 // A row of stars. A full one stands for two points, so that five show scores up to 10.
@@ -23,6 +24,7 @@ public:
     std::vector<WidgetRatingStar*> Stars() const { return object().all<WidgetRatingStar>(); }
     void ResetStars();
     void SetRating(int score);
+    void StopAnimations();
 };
 
 }  // namespace Quorvane::KVT

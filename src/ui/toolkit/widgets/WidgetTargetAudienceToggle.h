@@ -19,4 +19,7 @@ public:
     void SetColor(engine::Color color);
 };
 
+// The colour in which the letter of an age mark can be read on that background.
+engine::Color inkOnAudienceColor(engine::Color background);
+
 }  // namespace Quorvane::KVT

@@ -1,4 +1,5 @@
 #include "app/GameStates.h"
+#include "content/Knowledge.h"
 #include "model/games/PlatformType.h"
 #include "model/games/TopicType.h"
 #include "play/BusyOffice.h"
@@ -27,9 +28,9 @@ struct ConceptScreenTest : HostTest {
         driver.wait(0.6);
     }
     void pickAll() {
-        pick("cardTopic", general->getTopicOrder(company()).front()->NameLocalized());
-        pick("cardGenre", "Simulation");
-        pick("cardPlatform", "PC");
+        pick("buttonTopic", general->getTopicOrder(company()).front()->NameLocalized());
+        pick("buttonGenre", "Simulation");
+        pick("buttonPlatform", "PC");
     }
 
     BusyOffice office{host, 1};
@@ -55,9 +56,9 @@ TEST_F(ConceptScreenTest, DefinesAGameAndPaysForIt) {
 
 TEST_F(ConceptScreenTest, PickingAgainGivesUpAndTheBackKeyLeavesStepByStep) {
     pickAll();
-    pick("cardGenre", "Simulation");
+    pick("buttonGenre", "Simulation");
     EXPECT_FALSE(game().genre);
-    driver.tap("cardGenre");
+    driver.tap("buttonGenre");
     driver.press(engine::Key::Back);
     driver.wait(0.6);
     EXPECT_TRUE(shows(GameStateDevelopNewGame::staticStateName));
@@ -67,4 +68,14 @@ TEST_F(ConceptScreenTest, PickingAgainGivesUpAndTheBackKeyLeavesStepByStep) {
     EXPECT_FALSE(company().currentGame);
     EXPECT_EQ(company().cash, 70000);
     EXPECT_FALSE(office.manager->isGamePaused());
+}
+
+TEST_F(ConceptScreenTest, WhatIsKnownOfACombinationShowsInTheGarageToo) {
+    pickAll();
+    EXPECT_FALSE(driver.seek("widgetHintCombo"));
+    engine::service<Knowledge>().setComboKnowledge(company(), game());
+    pick("buttonGenre", "Action");
+    EXPECT_FALSE(driver.seek("widgetHintCombo"));
+    pick("buttonGenre", "Simulation");
+    EXPECT_TRUE(driver.seek("widgetHintCombo"));
 }

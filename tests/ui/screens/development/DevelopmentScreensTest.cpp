@@ -67,7 +67,7 @@ TEST_F(DevelopmentScreensTest, AGameIsChosenFromTheSecondPageOfTheHistory) {
     EXPECT_TRUE(driver.seek("PanelGameHistory")) << "nothing was chosen yet";
     engine::service<PanelGameHistory>().scrollView->setNormalizedPosition({1, 0});
     driver.frames(2);
-    tap("PanelGameHistory/pageNext");
+    tap("PanelGameHistory/widgetPageNext");
     tapText("Game 100");  // the oldest
     tap("PanelGameHistory/buttonConfirm");
     EXPECT_EQ(chosen, "Game 100");

@@ -29,9 +29,9 @@ TEST_F(GameRoadTest, AGameIsMadeReleasedAndReviewed) {
     company().topics = engine::service<Topics>().topics;
     office.manager->transitionToState(GameManagerState::CreateGame);
     driver.frames(3);
-    choose("cardTopic", engine::service<General>().getTopicOrder(company()).front()->NameLocalized());
-    choose("cardGenre", "Simulation");
-    choose("cardPlatform", "PC");
+    choose("buttonTopic", engine::service<General>().getTopicOrder(company()).front()->NameLocalized());
+    choose("buttonGenre", "Simulation");
+    choose("buttonPlatform", "PC");
     driver.tap("buttonNext");
     driver.wait(0.6);
     confirm("PanelDevelopNewGame", 1);

@@ -1,5 +1,8 @@
 #include "ui/screens/development/concept/ConceptPick.h"
 
+#include <cmath>
+
+#include "engine/core/RectTransform.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 
@@ -8,20 +11,31 @@ namespace Quorvane::KVT {
 void ConceptPick::awake() {
     KVTButtonContainer::awake();
     pickedFace_ = face->picture;
-    pickedColor_ = TextComponent()->color;
+}
+
+// Dashes stretch with their picture, so an empty field takes the outline that is closer to its height. On a
+// card, the plus sign stays smaller than a picture.
+void ConceptPick::lateUpdate() {
+    const bool isTall = object().rect()->size.y > std::sqrt(emptyTile->size().y * emptyCard->size().y);
+    face->picture = isPicked_ ? pickedFace_ : isTall ? emptyCard : emptyTile;
+    icon->object().transform.scale = engine::Vec2{1, 1} * (!isPicked_ && isTall ? 0.62f : 1.f);
+}
+
+void ConceptPick::SetIsPicked(bool isPicked) {
+    isPicked_ = isPicked;
+    TextComponent()->color = isPicked ? pickedColor : emptyColor;
+    if (!isPicked) SetIcon(emptyIcon);
 }
 
 void ConceptPick::ShowPicked(std::string_view name, const engine::Picture* picture) {
-    face->picture = pickedFace_;
-    text->color = pickedColor_;
+    SetIsPicked(true);
     SetIcon(picture);
     SetText(name);
 }
-void ConceptPick::ShowEmpty(std::string_view invitation) {
-    face->picture = emptyFace;
-    text->color = emptyColor;
-    SetIcon(emptyIcon);
-    SetText(invitation);
+
+void ConceptPick::ShowEmpty(std::string_view prompt) {
+    SetIsPicked(false);
+    SetText(prompt);
 }
 
 }  // namespace Quorvane::KVT

@@ -4,22 +4,28 @@
 
 namespace Quorvane::KVT {
 
-// Leads to a list and shows what was picked from it, or what belongs there.
+// A field of the concept form. It opens a list and shows what was picked there, or a prompt while it is
+// empty.
 class ConceptPick : public KVTButtonContainer {
 public:
-    const engine::Picture *emptyFace = nullptr, *emptyIcon = nullptr;
-    engine::Color emptyColor;
+    const engine::Picture *emptyTile = nullptr, *emptyCard = nullptr, *emptyIcon = nullptr;
+    engine::Color emptyColor = engine::Color::fromHex(0x7A6A99),
+                  pickedColor = engine::Color::fromHex(0x2B1B45);
 
-    REFLECT_DERIVED(ConceptPick, KVTButtonContainer, emptyFace, emptyIcon, emptyColor);
+    REFLECT_DERIVED(ConceptPick, KVTButtonContainer, emptyTile, emptyCard, emptyIcon, emptyColor,
+                    pickedColor);
 
     void ShowPicked(std::string_view name, const engine::Picture* picture);
-    void ShowEmpty(std::string_view invitation);
+    void ShowEmpty(std::string_view prompt);
 
     void awake() override;
+    void lateUpdate() override;
 
 private:
+    void SetIsPicked(bool isPicked);
+
     const engine::Picture* pickedFace_ = nullptr;
-    engine::Color pickedColor_;
+    bool isPicked_ = false;
 };
 
 }  // namespace Quorvane::KVT

@@ -16,6 +16,7 @@ namespace Quorvane::KVT {
 void GameBox::Show(const Game& game) {
     front->picture = gameConfig_->GetGameBox(game.genre.get());
     emblem->picture = gameConfig_->GetTopicEmblem(game.topic.get());
+    Common::SetTranslatedText(*textTitle, game.title);
     const auto platform =
         std::ranges::find_if(game.platforms, [](const auto& slot) { return slot != nullptr; });
     Common::SetTranslatedText(*textPlatform, platform == game.platforms.end() ? "" : (*platform)->name);

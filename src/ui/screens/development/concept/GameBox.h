@@ -9,7 +9,7 @@ namespace Quorvane::KVT {
 class Game;
 class GameConfig;
 
-// The box that a game is sold in, as far as its concept goes.
+// The retail box of a game: its genre gives the colour, its topic the emblem.
 class GameBox : public Common::CachedComponentsBehaviour, public views::GameBox {
 public:
     void Show(const Game& game);

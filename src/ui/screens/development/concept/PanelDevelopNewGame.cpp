@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "app/GameConfig.h"
 #include "app/GameController.h"
@@ -13,7 +14,6 @@
 #include "common/panels/DeveloperGui.h"
 #include "content/Achievements.h"
 #include "content/Knowledge.h"
-#include "content/platforms/Platforms.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "model/AchievementType.h"
@@ -28,13 +28,15 @@
 #include "simulation/development/GameConcept.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
-#include "ui/screens/development/concept/ConceptPick.h"
+#include "ui/screens/development/concept/ButtonSelectPlatform.h"
 #include "ui/screens/development/concept/GameBox.h"
+#include "ui/screens/development/concept/SubPanelGameConcept.h"
 #include "ui/screens/development/concept/SubPanelGameEngine.h"
 #include "ui/screens/development/concept/SubPanelGameGenre.h"
 #include "ui/screens/development/concept/SubPanelGameGraphics.h"
 #include "ui/screens/development/concept/SubPanelGamePlatform.h"
 #include "ui/screens/development/concept/SubPanelGameTopic.h"
+#include "ui/screens/development/concept/WidgetHintCombo.h"
 #include "ui/screens/main/office/PanelGameStats.h"
 #include "ui/toolkit/controls/KVTInputFieldRichText.h"
 #include "ui/toolkit/controls/KVTToggleContainer.h"
@@ -52,8 +54,6 @@ constexpr std::array gameSizes{"small", "medium", "large", "aaa"};
 // texts to translate
 constexpr std::array locaKeysGameSize{"Small", "Medium", "Large", "AAA"};
 constexpr std::array audienceIndexMap{"young", "everyone", "mature"};
-constexpr std::array audienceColors{engine::Color::fromHex(0xFFFFFF), engine::Color::fromHex(0xFFEB04),
-                                    engine::Color::fromHex(0xFF0000)};
 constexpr std::size_t indexToggleAudienceEveryone = 1;
 constexpr float warningDuration = 2;
 constexpr double writersBlockSeconds = 60;
@@ -62,48 +62,45 @@ std::size_t countPlatforms(const Game& game) {
     return std::size_t(std::ranges::count_if(game.platforms, [](const auto& p) { return p != nullptr; }));
 }
 
-HintMood moodOf(ComboRating rating) {
-    if (rating == ComboRating::Great || rating == ComboRating::Good) return HintMood::Good;
-    return rating == ComboRating::Okay ? HintMood::Middling : HintMood::Bad;
+// Into another row of the form. The hint stays last there, so that it is drawn over the picks.
+void movePick(ConceptPick& pick, engine::Object& row, int index) {
+    if (pick.object().parent() == &row) return;
+    pick.object().setParent(row);
+    pick.object().setSiblingIndex(index);
+}
+
+// Shows the picks up to that index and hides the rest.
+template <class Picks>
+void DisableItems(const Picks& picks, std::size_t lastShown) {
+    for (std::size_t i = 0; i < picks.size(); ++i) picks[i]->SetIsEnabled(i <= lastShown);
 }
 
 }  // namespace
 
 Game& PanelDevelopNewGame::CurrentGame() const { return *gameManager_->company->currentGame; }
 
-// Set-up
-// --------------------------------------------------------------------------------------------------------
+// --- set-up
 
 void PanelDevelopNewGame::OnInitOnce() {
-    CollectToggles();
+    CollectControls();
     AbstractKVTPanel::OnInitOnce();
     menuController_.Initialize(
         {subPanelGameConcept, subPanelTopics, subPanelGenres, subPanelPlatforms, subPanelEngine}, *this);
     menuController_.OnSubPanelChanged.add<&PanelDevelopNewGame::MenuControllerOnSubPanelChanged>(this);
     pagesController_.Initialize({pageConcept, subPanelGameGraphics}, *this);
     BindForm();
+    BindPicks();
     BindPages();
 }
 
-void PanelDevelopNewGame::CollectToggles() {
-    buttonsGameSize_ = rowSizes->object().all<KVTToggleContainer>();
-    togglesTargetAudience_ = rowAudiences->object().all<WidgetTargetAudienceToggle>();
-    for (std::size_t i = 0; i < togglesTargetAudience_.size(); ++i)
-        togglesTargetAudience_[i]->SetColor(audienceColors[i]);
-}
-
-// Before anything has been researched there are only three things to pick. They get all the room.
-void PanelDevelopNewGame::ChooseForm() {
-    const Company& company = *gameManager_->company;
-    const bool isFirst = !company.canDevelopMediumGames() && !company.canUseMultiGenre() &&
-                         !company.canDevelopMultiPlatform() && !company.canSetTargetAudience() &&
-                         !company.canDevelopMMOGames() && company.engines.empty();
-    firstForm->object().setActive(isFirst);
-    fullForm->object().setActive(!isFirst);
-    topicButton_ = isFirst ? cardTopic.get() : buttonTopic.get();
-    buttonsPickGenre_ = isFirst ? Picks{cardGenre.get()} : Picks{buttonGenre.get(), buttonSecondGenre.get()};
-    buttonsPickPlatform_ = isFirst ? Picks{cardPlatform.get()} : rowPlatforms->object().all<ConceptPick>();
-    BindPicks();
+void PanelDevelopNewGame::CollectControls() {
+    for (auto* toggle : rowSizes->object().all<KVTToggleContainer>()) buttonsGameSize_.push_back(toggle);
+    for (auto* toggle : rowAudiences->object().all<WidgetTargetAudienceToggle>()) {
+        toggle->SetColor(gameConfig_->GetAudienceColor(audienceIndexMap[togglesTargetAudience_.size()]));
+        togglesTargetAudience_.push_back(toggle);
+    }
+    buttonsPickGenre_ = {buttonGenre, buttonSecondGenre};
+    buttonsPickPlatform_ = {buttonPlatform, buttonSecondPlatform, buttonThirdPlatform};
 }
 
 void PanelDevelopNewGame::BindForm() {
@@ -111,7 +108,6 @@ void PanelDevelopNewGame::BindForm() {
         buttonsGameSize_[i]->SetCallback([this, i] { OnButtonGameSize(i); });
     for (std::size_t i = 0; i < togglesTargetAudience_.size(); ++i)
         togglesTargetAudience_[i]->SetCallback([this, i] { OnButtonTargetAudience(i); });
-    buttonPickEngine->SetCallback([this] { OpenList(*subPanelEngine, 0); });
     buttonMMO->SetCallback([this] { OnButtonToggleMMO(); });
     inputName->object()
         .find<ObserveInputFocus>()
@@ -124,12 +120,12 @@ void PanelDevelopNewGame::BindForm() {
 }
 
 void PanelDevelopNewGame::BindPicks() {
-    topicButton_->SetCallback([this] { OnButtonPickTopic(); });
-    for (int i = 0; i < int(buttonsPickGenre_.size()); ++i)
-        buttonsPickGenre_[std::size_t(i)]->SetCallback([this, i] { OnButtonChangeToGenreSelection(i); });
-    for (int i = 0; i < int(buttonsPickPlatform_.size()); ++i)
-        buttonsPickPlatform_[std::size_t(i)]->SetCallback(
-            [this, i] { OnButtonChangeToPlatformSelection(i); });
+    buttonTopic->SetCallback([this] { OnButtonPickTopic(); });
+    buttonPickEngine->SetCallback([this] { OnButtonPickEngine(); });
+    for (std::size_t i = 0; i < buttonsPickGenre_.size(); ++i)
+        buttonsPickGenre_[i]->SetCallback([this, i] { OnButtonChangeToGenreSelection(i); });
+    for (std::size_t i = 0; i < buttonsPickPlatform_.size(); ++i)
+        buttonsPickPlatform_[i]->SetCallback([this, i] { OnButtonChangeToPlatformSelection(i); });
 }
 
 void PanelDevelopNewGame::BindPages() {
@@ -148,8 +144,7 @@ void PanelDevelopNewGame::OnInitializeLoca() {
     }
 }
 
-// In and out
-// -----------------------------------------------------------------------------------------------------
+// --- in and out
 
 void PanelDevelopNewGame::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
@@ -159,7 +154,6 @@ void PanelDevelopNewGame::OnEnter(const std::any& onEnterParams) {
     PanelHeader()->SetIsButtonBackEnabled(false);
     if (!enterParams_) return log_.Error("enterParams == null. Fatal exception. Returning");
     gameController->selectedGameFeatures.clear();
-    ChooseForm();
     pagesController_.ChangeToStart();
     menuController_.ChangeToStart();
     inputName->SetText(CurrentGame().title);
@@ -193,8 +187,9 @@ void PanelDevelopNewGame::OnGUICustom() {
         debugIsEarlyGame_ = !debugIsEarlyGame_;
         rowSizes->object().setActive(!debugIsEarlyGame_);
         buttonPickEngine->SetIsEnabled(!debugIsEarlyGame_);
-        for (const Picks* picks : {&buttonsPickGenre_, &buttonsPickPlatform_})
-            for (ConceptPick* pick : *picks) pick->SetIsEnabled(!debugIsEarlyGame_ || pick == picks->front());
+        DisableItems(buttonsPickGenre_, debugIsEarlyGame_ ? 0 : 99);
+        DisableItems(buttonsPickPlatform_, debugIsEarlyGame_ ? 0 : 99);
+        ArrangeForm();
     });
 }
 
@@ -204,15 +199,14 @@ void PanelDevelopNewGame::OnButtonClose() {
     ChangeStateNoFade(GameStateMain::staticStateName);
 }
 
-// Choices
-// -------------------------------------------------------------------------------------------------------
+// --- choices
 
 bool PanelDevelopNewGame::IsLocked(bool LockedSettingsType::*setting) const {
     const auto& locked = CurrentGame().flags.lockedSettings;
     return locked && (*locked).*setting;
 }
 
-// A contract or the game to be extended may have settled it.
+// Applies the change, unless a contract or the game being extended has locked that setting.
 template <class Change>
 void PanelDevelopNewGame::Choose(bool LockedSettingsType::*setting, KVTButtonContainer& button,
                                  Change change) {
@@ -237,29 +231,31 @@ void PanelDevelopNewGame::OnButtonToggleMMO() {
     });
 }
 
-void PanelDevelopNewGame::OpenList(AbstractSubPanel& list, int entryId) {
-    KVTButtonContainer::LockInvokeUnlock([&] { menuController_.ChangeToSubPanel(&list, entryId); });
+void PanelDevelopNewGame::OnButtonChangeSubPanelMulti(AbstractSubPanel& list, std::size_t buttonId) {
+    KVTButtonContainer::LockInvokeUnlock([&] { menuController_.ChangeToSubPanel(&list, int(buttonId)); });
 }
 
 void PanelDevelopNewGame::OnButtonPickTopic() {
-    if (IsLocked(&LockedSettingsType::topic)) return topicButton_->Shake();
-    OpenList(*subPanelTopics, 0);
+    if (IsLocked(&LockedSettingsType::topic)) return buttonTopic->Shake();
+    OnButtonChangeSubPanel(*subPanelTopics);
 }
-void PanelDevelopNewGame::OnButtonChangeToGenreSelection(int place) {
-    if (place == 1 && !CurrentGame().genre) return buttonsPickGenre_[0]->Pulsate();
-    if (IsLocked(place == 0 ? &LockedSettingsType::genre : &LockedSettingsType::secondGenre))
-        return buttonsPickGenre_[std::size_t(place)]->Shake();
-    OpenList(*subPanelGenres, place);
-}
-void PanelDevelopNewGame::OnButtonChangeToPlatformSelection(int slot) {
-    if (slot == 0 && IsLocked(&LockedSettingsType::platform)) return buttonsPickPlatform_[0]->Shake();
-    const std::size_t picked = countPlatforms(CurrentGame());
-    if (picked < std::size_t(slot)) return buttonsPickPlatform_[picked]->Pulsate();
-    OpenList(*subPanelPlatforms, slot);
+void PanelDevelopNewGame::OnButtonPickEngine() { OnButtonChangeSubPanel(*subPanelEngine); }
+
+void PanelDevelopNewGame::OnButtonChangeToGenreSelection(std::size_t slot) {
+    if (slot == 1 && !CurrentGame().genre) return buttonGenre->Pulsate();
+    if (IsLocked(slot == 0 ? &LockedSettingsType::genre : &LockedSettingsType::secondGenre))
+        return buttonsPickGenre_[slot]->Shake();
+    OnButtonChangeSubPanelMulti(*subPanelGenres, slot);
 }
 
-// What shows
-// ----------------------------------------------------------------------------------------------------
+void PanelDevelopNewGame::OnButtonChangeToPlatformSelection(std::size_t slot) {
+    if (slot == 0 && IsLocked(&LockedSettingsType::platform)) return buttonPlatform->Shake();
+    const std::size_t picked = countPlatforms(CurrentGame());
+    if (picked < slot) return buttonsPickPlatform_[picked]->Pulsate();
+    OnButtonChangeSubPanelMulti(*subPanelPlatforms, slot);
+}
+
+// --- what shows
 
 void PanelDevelopNewGame::UpdateUnlockedElements() {
     const Company& company = *gameManager_->company;
@@ -268,12 +264,26 @@ void PanelDevelopNewGame::UpdateUnlockedElements() {
     buttonsGameSize_[3]->SetIsEnabled(company.canDevelopAAAGames());
     buttonMMO->SetIsEnabled(company.canDevelopMMOGames());
     buttonSecondGenre->SetIsEnabled(company.canUseMultiGenre());
-    for (std::size_t i = 1; i < buttonsPickPlatform_.size(); ++i)
-        buttonsPickPlatform_[i]->SetIsEnabled(company.canDevelopMultiPlatform());
+    DisableItems(buttonsPickPlatform_, company.canDevelopMultiPlatform() ? maxPlatformCount : 0);
     rowAudiences->object().setActive(company.canSetTargetAudience());
     buttonPickEngine->SetIsEnabled(!company.engines.empty());
+    ArrangeForm();
     if (company.canSetTargetAudience() && CurrentGame().targetAudience.empty())
         OnButtonTargetAudience(indexToggleAudienceEveryone);
+}
+
+// With one genre and one platform there are so few picks that they share one row, as large cards.
+void PanelDevelopNewGame::ArrangeForm() {
+    const bool isOneRow =
+        !buttonSecondGenre->object().isActiveSelf() && !buttonSecondPlatform->object().isActiveSelf();
+    const int beforeHint = widgetHintCombo->object().siblingIndex();
+    for (const auto& [pick, home] :
+         {std::pair<ConceptPick*, engine::Row*>{buttonPickEngine.get(), rowExtras.get()},
+          {buttonPlatform.get(), rowPlatforms.get()}})
+        isOneRow ? movePick(*pick, rowSubjects->object(), beforeHint) : movePick(*pick, home->object(), 0);
+    rowPlatforms->object().setActive(!isOneRow);
+    rowExtras->object().setActive(
+        std::ranges::any_of(rowExtras->object().children(), &engine::Object::isActiveSelf));
 }
 
 void PanelDevelopNewGame::UpdateUI() {
@@ -286,28 +296,28 @@ void PanelDevelopNewGame::UpdateUI() {
 
 void PanelDevelopNewGame::ShowPicks() {
     const Game& game = CurrentGame();
-    const auto show = [](ConceptPick& tile, const std::string& name, const engine::Picture* picture,
-                         const std::string& invitation) {
-        name.empty() ? tile.ShowEmpty(invitation) : tile.ShowPicked(name, picture);
-    };
-    const auto showGenre = [&](ConceptPick& tile, const auto& genre) {
-        show(tile, genre ? genre->NameLocalized() : "", gameConfig_->GetGenreIcon(genre.get()),
-             localize("Pick Genre"));
-    };
-    showGenre(*buttonsPickGenre_[0], game.genre);
-    if (buttonsPickGenre_.size() > 1) showGenre(*buttonsPickGenre_[1], game.secondGenre);
-    show(*topicButton_, game.topic ? game.topic->NameLocalized() : "",
-         game.topic ? gameConfig_->GetTopicIconSprite(game.topic.get()) : nullptr, localize("Pick Topic"));
-    show(*buttonPickEngine, game.engine ? game.engine->name : "",
-         gameConfig_->GetIconByName("icon_category_engine"), localize("Pick Engine"));
+    if (game.topic)
+        buttonTopic->ShowPicked(game.topic->NameLocalized(),
+                                gameConfig_->GetTopicIconSprite(game.topic.get()));
+    else
+        buttonTopic->ShowEmpty(localize("Pick Topic"));
+    ShowGenre(*buttonGenre, game.genre.get());
+    ShowGenre(*buttonSecondGenre, game.secondGenre.get());
+    if (game.engine)
+        buttonPickEngine->ShowPicked(localize(game.engine->name),
+                                     gameConfig_->GetEngineIcon(game.engine->id));
+    else
+        buttonPickEngine->ShowEmpty(localize("Pick Engine"));
     const double week = std::floor(gameManager_->getCurrentWeekFractional());
-    for (std::size_t i = 0; i < buttonsPickPlatform_.size(); ++i) {
-        const PlatformType* platform = i < game.platforms.size() ? game.platforms[i].get() : nullptr;
-        const auto picture = platform ? platforms_->getPlatformImage(platform, week) : std::string();
-        show(*buttonsPickPlatform_[i], platform ? platform->name : "", gameConfig_->GetPlatformIcon(picture),
-             localize("Pick Platform"));
-    }
+    for (std::size_t i = 0; i < buttonsPickPlatform_.size(); ++i)
+        buttonsPickPlatform_[i]->SetPlatform(i < game.platforms.size() ? game.platforms[i].get() : nullptr,
+                                             week);
     gameBox->Show(game);
+}
+
+void PanelDevelopNewGame::ShowGenre(ConceptPick& pick, const GameGenreType* genre) {
+    if (!genre) return pick.ShowEmpty(localize("Pick Genre"));
+    pick.ShowPicked(genre->NameLocalized(), gameConfig_->GetGenreIcon(genre));
 }
 
 void PanelDevelopNewGame::ShowToggles() {
@@ -321,9 +331,10 @@ void PanelDevelopNewGame::ShowToggles() {
     buttonMMO->SetIsSelected(game.flags.mmo);
 }
 
-void PanelDevelopNewGame::_updateGameDefinitionCost() {
+double PanelDevelopNewGame::_updateGameDefinitionCost() {
     const double cost = gameConcept_->getCost(CurrentGame(), gameController->selectedGameFeatures);
     textCost->SetText(KVTExtensions::format(localize("Cost: {0}"), UI::getShortNumberString(cost)));
+    return cost;
 }
 
 void PanelDevelopNewGame::updateHints() {
@@ -333,7 +344,10 @@ void PanelDevelopNewGame::updateHints() {
     widgetHintCombo->SetIsEnabled(isKnown);
     if (!isKnown) return;
     widgetHintCombo->SetText(knowledge_->getComboHintTextForNewGame(game));
-    widgetHintCombo->SetMood(moodOf(knowledge_->GetComboRating(game)));
+    const std::array colors{colorGreatCombo, colorGoodCombo, colorOkayCombo, colorBadCombo,
+                            colorTerribleCombo};
+    widgetHintCombo->SetColor(colors[std::size_t(knowledge_->GetComboRating(game))]);
+    widgetHintCombo->SetIs1Genre(!game.secondGenre);
 }
 
 void PanelDevelopNewGame::SetGameConceptHeader() {
@@ -361,8 +375,7 @@ void PanelDevelopNewGame::MenuControllerOnSubPanelChanged(AbstractSubPanelContro
     UpdateIsButtonNextUnlocked();
 }
 
-// Pages
-// ---------------------------------------------------------------------------------------------------------
+// --- pages
 
 void PanelDevelopNewGame::OnButtonBackToForm() {
     sound->click();
@@ -388,14 +401,14 @@ void PanelDevelopNewGame::OnButtonFeaturesBack() {
 
 void PanelDevelopNewGame::IndicateMissingAssignments() {
     const Game& game = CurrentGame();
-    const std::string warning = gameConcept_->getCompatibilityWarning(game);
+    const std::string warning = gameConcept_->GetCompatibilityWarning(game);
     if (!warning.empty()) ShowCompatibilityWarning(warning);
-    if (!game.topic) return topicButton_->Pulsate();
+    if (!game.topic) return buttonTopic->Pulsate();
     if (!game.genre) {
-        buttonsPickGenre_[0]->Pulsate();
+        buttonGenre->Pulsate();
         if (gameManager_->company->canUseMultiGenre() && !game.secondGenre) buttonSecondGenre->Pulsate();
     } else if (countPlatforms(game) == 0) {
-        for (ConceptPick* slot : buttonsPickPlatform_) slot->Pulsate();
+        for (const auto& slot : buttonsPickPlatform_) slot->Pulsate();
     } else if (buttonPickEngine->IsEnabled() && !game.engine) {
         buttonPickEngine->Pulsate();
     }

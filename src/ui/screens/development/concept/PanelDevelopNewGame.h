@@ -1,7 +1,6 @@
 #pragma once
 
-#include <functional>
-#include <memory>
+#include <array>
 #include <optional>
 #include <string>
 #include <vector>
@@ -27,17 +26,26 @@ class GameStatusBar;
 class General;
 class Knowledge;
 class PanelGameStats;
-class Platforms;
 class UI;
 class WidgetTargetAudienceToggle;
+struct GameGenreType;
 struct LockedSettingsType;
 
-// Defines the next game: topic, genre, platforms and more on the first page, its looks on the second.
+// Defines the next game: topic, genre, platforms and more on the first page, its graphics on the second.
 class PanelDevelopNewGame final : public AbstractKVTPanel, public views::PanelDevelopNewGame {
 public:
     using EnterParams = UIModalEnterParams;
+    static constexpr std::size_t maxPlatformCount = 3;
+
+    engine::Color colorGreatCombo{0, 1, 0, 1}, colorGoodCombo{0, 1, 0, 1};
+    engine::Color colorOkayCombo = engine::Color::fromHex(0xFFEB04);
+    engine::Color colorBadCombo{1, 0, 0, 1}, colorTerribleCombo{1, 0, 0, 1};
+
+    REFLECT_DERIVED(PanelDevelopNewGame, AbstractKVTPanel, colorGreatCombo, colorGoodCombo, colorOkayCombo,
+                    colorBadCombo, colorTerribleCombo);
 
     void OnButtonClose() override;
+    double _updateGameDefinitionCost();  // shows it and returns it
 
 protected:
     void OnInitOnce() override;
@@ -48,13 +56,9 @@ protected:
     void OnGUICustom() override;
 
 private:
-    using Toggles = std::vector<KVTToggleContainer*>;
-    using Picks = std::vector<ConceptPick*>;
-
-    void CollectToggles();
+    void CollectControls();
     void BindForm();
     void BindPages();
-    void ChooseForm();
     void BindPicks();
 
     // --- choices
@@ -62,19 +66,22 @@ private:
     void OnButtonTargetAudience(std::size_t audience);
     void OnButtonToggleMMO();
     void OnButtonPickTopic();
-    void OnButtonChangeToGenreSelection(int place);
-    void OnButtonChangeToPlatformSelection(int slot);
-    void OpenList(AbstractSubPanel& list, int entryId);
+    void OnButtonChangeToGenreSelection(std::size_t slot);
+    void OnButtonChangeToPlatformSelection(std::size_t slot);
+    void OnButtonPickEngine();
+    void OnButtonChangeSubPanel(AbstractSubPanel& list) { OnButtonChangeSubPanelMulti(list, 0); }
+    void OnButtonChangeSubPanelMulti(AbstractSubPanel& list, std::size_t buttonId);
     bool IsLocked(bool LockedSettingsType::*setting) const;
     template <class Change>
     void Choose(bool LockedSettingsType::*setting, KVTButtonContainer& button, Change change);
 
     // --- what shows
     void UpdateUnlockedElements();
+    void ArrangeForm();
     void UpdateUI();
     void ShowPicks();
+    void ShowGenre(ConceptPick& pick, const GameGenreType* genre);
     void ShowToggles();
-    void _updateGameDefinitionCost();
     void updateHints();
     void SetGameConceptHeader();
     void UpdateIsButtonNextUnlocked();
@@ -100,18 +107,16 @@ private:
     engine::Inject<General> general_;
     engine::Inject<Knowledge> knowledge_;
     engine::Inject<PanelGameStats> panelGameStats_;
-    engine::Inject<Platforms> platforms_;
     engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<UI> ui_;
 
     ControllerForSubMenus menuController_;
     ControllerForPages pagesController_;
     std::optional<EnterParams> enterParams_;
-    Toggles buttonsGameSize_;
-    std::vector<WidgetTargetAudienceToggle*> togglesTargetAudience_;
-    // Of the form that shows.
-    ConceptPick* topicButton_ = nullptr;
-    Picks buttonsPickGenre_, buttonsPickPlatform_;
+    std::vector<engine::Ref<KVTToggleContainer>> buttonsGameSize_;
+    std::vector<engine::Ref<WidgetTargetAudienceToggle>> togglesTargetAudience_;
+    std::array<engine::Ref<ConceptPick>, 2> buttonsPickGenre_;
+    std::array<engine::Ref<ButtonSelectPlatform>, maxPlatformCount> buttonsPickPlatform_;
     int shownWarnings_ = 0;
     bool debugIsEarlyGame_ = false;
     static inline const Common::Logger log_{"Quorvane.KVT.PanelDevelopNewGame"};

@@ -12,12 +12,14 @@ namespace Quorvane::KVT {
 void SelectionItemGenre::OnSetContent(const Genre& genre, const std::any& setContentParams) {
     const Game& game = *gameManager_->company->currentGame;
     const auto is = [&](const Genre& other) { return other && other->id == genre->id; };
-    const bool isInThisPlace = is(std::any_cast<const Genre&>(setContentParams));
+    const bool isInThisSlot = is(std::any_cast<const Genre&>(setContentParams));
     tile->SetText(genre->NameLocalized());
     tile->SetIcon(gameConfig_->GetGenreIcon(genre.get()));
-    SetIsInteractable(isInThisPlace || (!is(game.genre) && !is(game.secondGenre)));
-    SetIsSelected(isInThisPlace);
+    SetIsInteractable(isInThisSlot || (!is(game.genre) && !is(game.secondGenre)));
+    SetIsSelected(isInThisSlot);
 }
+
+std::string SelectionItemGenre::ToString() const { return Content()->name; }
 
 bool SelectionItemGenre::IsSelectable() {
     if (tile->IsInteractable()) return true;

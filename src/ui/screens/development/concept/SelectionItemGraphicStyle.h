@@ -12,9 +12,12 @@ class GameManager;
 class General;
 struct ResearchItem;
 
-// A way to draw the next game. Its parameter is the one to begin with.
+// A graphics style for the next game. Its parameter is the style to preselect.
 class SelectionItemGraphicStyle final : public AbstractSelectionItem<std::shared_ptr<ResearchItem>>,
                                         public views::SelectionItemGraphicStyle {
+public:
+    std::string ToString() const;
+
 protected:
     using Style = std::shared_ptr<ResearchItem>;
     void OnSetContent(const Style& style, const std::any& setContentParams) override;

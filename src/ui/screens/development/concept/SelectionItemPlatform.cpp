@@ -5,12 +5,14 @@
 #include "content/Knowledge.h"
 #include "content/platforms/Platforms.h"
 #include "model/Company.h"
+#include "office/stage/GameCamera.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/development/concept/WidgetGenreRating.h"
 #include "ui/screens/development/concept/WidgetPegiRating.h"
 #include "ui/screens/main/office/PanelStats.h"
+#include "ui/toolkit/controls/KVTFilledImage.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
 #include "ui/toolkit/controls/KVTToggleContainer.h"
 
@@ -27,8 +29,9 @@ void SelectionItemPlatform::OnSetContent(const Platform& platform, const std::an
     tile->SetText(platform->name);
     tile->SetIcon(gameConfig_->GetPlatformIcon(picture));
     textDevCost->SetText(UI::getShortNumberString(double(platform->developmentCosts)));
-    textMarketShare->SetText(
-        UI::getPercentNumberString(platforms_->getTotalMarketSizePercent(*platform, company)));
+    const double marketShare = platforms_->getTotalMarketSizePercent(*platform, company);
+    textMarketShare->SetText(UI::getPercentNumberString(marketShare));
+    barMarketShare->SetFill(float(marketShare / 100));
     ShowLicense();
     ShowHints();
     SetIsSelected(platform == std::any_cast<const Platform&>(setContentParams));
@@ -41,10 +44,11 @@ bool SelectionItemPlatform::IsLicenseAffordable() const {
     return gameManager_->company->cash >= double(Content()->licencePrize);
 }
 
-// While a licence can be bought, the way to buy it covers the card: no platform is picked without one.
+// While a licence can be bought, its button covers the card: no platform is picked without one.
 void SelectionItemPlatform::ShowLicense() {
     const bool isLicensed = IsLicensed(), isAffordable = IsLicenseAffordable();
     buttonBuyLicense->SetIsEnabled(!isLicensed && isAffordable);
+    roomForButton->setActive(!isLicensed && isAffordable);
     textLicenseCost->SetIsEnabled(!isLicensed);
     textLicenseCost->SetText(UI::getShortNumberString(double(Content()->licencePrize)));
     textLicenseCost->SetTextColor(isAffordable ? textDevCost->TextColor() : gameConfig_->colorCostsTooHigh);
@@ -60,6 +64,8 @@ void SelectionItemPlatform::ShowHints() {
                              general_->getAvailableGenres(company));
 }
 
+std::string SelectionItemPlatform::ToString() const { return Content()->name; }
+
 bool SelectionItemPlatform::IsSelectable() {
     if (IsLicensed() || IsLicenseAffordable()) return true;
     panelStats_->ShakeCashWidget();
@@ -68,7 +74,9 @@ bool SelectionItemPlatform::IsSelectable() {
 
 void SelectionItemPlatform::OnButtonBuyLicense() {
     ui_->buyPlatform(Content(), [item = engine::Ref<SelectionItemPlatform>(this)](bool isBought) {
-        if (isBought && item) item->OnItemClicked();
+        if (!item) return;
+        if (isBought) item->OnItemClicked();
+        item->gameCamera_->SetIsBlurEnabled(true);
     });
 }
 

@@ -8,6 +8,7 @@
 
 namespace Quorvane::KVT {
 
+class GameCamera;
 class GameManager;
 class General;
 class Knowledge;
@@ -24,6 +25,7 @@ public:
     using Platform = std::shared_ptr<PlatformType>;
 
     bool IsSelectable() override;
+    std::string ToString() const;
 
 protected:
     void OnAwake() override;
@@ -36,6 +38,7 @@ private:
     void ShowHints();
     void OnButtonBuyLicense();
 
+    engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;

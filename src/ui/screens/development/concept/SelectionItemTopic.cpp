@@ -6,12 +6,13 @@
 #include "app/helpers/KVTExtensions.h"
 #include "content/Knowledge.h"
 #include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
 #include "model/games/TopicType.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/screens/development/concept/WidgetPegiRating.h"
-#include "ui/toolkit/widgets/InfoTile.h"
+#include "ui/toolkit/controls/KVTToggleContainer.h"
 
 namespace Quorvane::KVT {
 
@@ -29,13 +30,22 @@ void SelectionItemTopic::OnSetContent(const Topic& topic, const std::any& setCon
 
     tile->SetText(isShown ? topic->NameLocalized() : "?");
     tile->SetIcon(gameConfig_->GetTopicIconSprite(topic.get()));
-    tile->icon->color = isShown ? engine::Color{} : silhouette;
-    goLocked->object().setActive(!isShown);
+    SetIsLocked(!isShown);
     pegiRating->Disable();
-    if (isShown && isSelectable_) ShowRating(*topic);
+    if (isSelectable_) ShowRating(*topic);
     SetIsInteractable(isSelectable_);
     SetIsSelected(topic == params.selectedTopic);
 }
+
+// Locked topics far outnumber the others, so they are faint.
+void SelectionItemTopic::SetIsLocked(bool isLocked) {
+    goLocked->object().setActive(isLocked);
+    tile->text->object().setActive(!isLocked);
+    tile->icon->color = isLocked ? silhouette : engine::Color{};
+    tile->object().get<engine::CanvasGroup>()->alpha = isLocked ? lockedAlpha : 1;
+}
+
+std::string SelectionItemTopic::ToString() const { return Content()->name; }
 
 void SelectionItemTopic::ShowRating(const TopicType& topic) {
     Company& company = *gameManager_->company;

@@ -24,15 +24,18 @@ public:
         bool isResearch;
     };
 
-    engine::Color silhouette;  // of the locked ones
-    REFLECT_DERIVED(SelectionItemTopic, SelectionItem, silhouette);
+    engine::Color silhouette;  // tints the icon of a locked topic
+    float lockedAlpha = 1;
+    REFLECT_DERIVED(SelectionItemTopic, SelectionItem, silhouette, lockedAlpha);
 
     bool IsSelectable() override { return isSelectable_; }
+    std::string ToString() const;
 
 protected:
     void OnSetContent(const Topic& topic, const std::any& setContentParams) override;
 
 private:
+    void SetIsLocked(bool isLocked);
     void ShowRating(const TopicType& topic);
 
     engine::Inject<GameConfig> gameConfig_;

@@ -7,7 +7,8 @@ namespace Quorvane::KVT {
 // The form that shows what was picked for the game.
 class SubPanelGameConcept final : public AbstractSubPanel {
 public:
-    std::string_view Id() const override { return "SubPanelGameConcept"; }
+    static constexpr std::string_view id = "SubPanelGameConcept";
+    std::string_view Id() const override { return id; }
 };
 
 // A page of the screen.

@@ -13,7 +13,8 @@ class GameManager;
 // The company's engines, the newest first.
 class SubPanelGameEngine final : public AbstractSubPanel, public views::SubPanelGameEngine {
 public:
-    std::string_view Id() const override { return "SubPanelGameEngine"; }
+    static constexpr std::string_view id = "SubPanelGameEngine";
+    std::string_view Id() const override { return id; }
 
 protected:
     void OnEnter() override;

@@ -9,10 +9,11 @@ namespace Quorvane::KVT {
 
 class General;
 
-// The genres, for the place that the panel is entered with: 0 for the first one, 1 for the second.
+// The genres, for the slot that the panel is entered with: 0 for the first one, 1 for the second.
 class SubPanelGameGenre final : public AbstractSubPanel, public views::SubPanelGameGenre {
 public:
-    std::string_view Id() const override { return "SubPanelGameGenre"; }
+    static constexpr std::string_view id = "SubPanelGameGenre";
+    std::string_view Id() const override { return id; }
 
 protected:
     void OnEnter() override;

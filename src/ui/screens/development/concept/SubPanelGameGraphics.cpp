@@ -8,10 +8,8 @@
 #include "engine/ui/Controls.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
-#include "simulation/General.h"
 #include "simulation/development/ConceptPicks.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 #include "ui/toolkit/controls/ButtonSpecialItem.h"
 
 namespace Quorvane::KVT {
@@ -36,9 +34,11 @@ void SubPanelGameGraphics::OnEnter() {
     options.setContentParams = first;
     options.autoScrollToItem = first;
     options.scrollRect = scrollView;
-    // The list picks that one again.
+    // The list selects the preselected style again. An earlier pick must not stay, least of all one that a
+    // different engine offered.
     std::erase_if(gameController->selectedGameFeatures,
-                  [&](const Feature& feature) { return contains(styles, feature); });
+                  [this](const Feature& feature) { return feature != researchItemExplodingBarrels_; });
+    OnSelectionChanged();
     buttonConfirm->SetIsInteractable(false);
     widgetSelectionList_.Populate(
         *itemTemplate, *scrollView->content, styles, itemFadeDelay,

@@ -18,6 +18,9 @@ public:
 
     std::function<void()> OnSelectionChanged;
 
+    static constexpr std::string_view id = "SubPanelGameGraphics";
+    std::string_view Id() const override { return id; }
+
 protected:
     void OnInit() override;
     void OnEnter() override;
@@ -25,13 +28,12 @@ protected:
 private:
     static constexpr float itemFadeDelay = 0.02f;
 
-    std::vector<Feature> TakeStyles();  // and offers the special feature, if there is one
+    std::vector<Feature> TakeStyles();  // puts the special feature, if there is one, on its toggle
     Feature FindPreselected(const std::vector<Feature>& styles) const;
     void OnItemSelected(const SelectionItemGraphicStyle& item);
     void OnButtonToggleExplodingBarrels();
 
     engine::Inject<GameManager> gameManager_;
-    engine::Inject<General> general_;
     SelectionListController<SelectionItemGraphicStyle> widgetSelectionList_;
     Feature researchItemExplodingBarrels_;
 };

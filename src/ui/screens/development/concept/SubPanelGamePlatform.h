@@ -12,7 +12,8 @@ class SubPanelGamePlatform final : public AbstractSubPanel, public views::SubPan
 public:
     using Platform = std::shared_ptr<PlatformType>;
 
-    std::string_view Id() const override { return "SubPanelGamePlatform"; }
+    static constexpr std::string_view id = "SubPanelGamePlatform";
+    std::string_view Id() const override { return id; }
 
 protected:
     void OnEnter() override;

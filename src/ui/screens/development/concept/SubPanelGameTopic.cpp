@@ -1,30 +1,28 @@
 #include "ui/screens/development/concept/SubPanelGameTopic.h"
 
-#include <algorithm>
-
-#include "app/helpers/KVTExtensions.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Layout.h"
 #include "model/Company.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 
-using KVTExtensions::contains;
-
 void SubPanelGameTopic::OnEnter() {
     const Company& company = *gameManager_->company;
-    const std::vector<Topic> available =
+    const std::vector<Topic> offered =
         isResearch ? general_->getTopicsAvailableForResearch(company) : std::vector<Topic>();
-    // There are many more topics than fit on the screen. Those that can be picked come first.
-    auto topics = general_->getTopicOrder(company);
-    std::ranges::stable_partition(
-        topics, [&](const Topic& topic) { return contains(isResearch ? available : company.topics, topic); });
+    const bool areFew = company.topics.size() + offered.size() <= fewTopics;
+    scrollView->content->get<engine::Grid>()->cell = areFew ? largeCell : smallCell;
     SelectionListParams options;
-    options.setContentParams =
-        SelectionItemTopic::SetContentParams{available, GetSelectedTopic(), isResearch};
+    options.setContentParams = SelectionItemTopic::SetContentParams{offered, GetSelectedTopic(), isResearch};
+    // The offers follow the topics that the company has, which in time pushes them out of the view.
+    if (!offered.empty() && company.topics.size() > 2 * fewTopics) {
+        options.autoScrollToItem = offered[offered.size() / 2];
+        options.scrollRect = scrollView;
+    }
     widgetSelectionList_.Populate(
-        *itemTemplate, *scrollView->content, std::move(topics), itemFadeDelay,
+        *itemTemplate, *scrollView->content, general_->getTopicOrder(company), itemFadeDelay,
         [this](SelectionItemTopic& item) { OnItemSelected(item); }, std::move(options));
     scrollView->setNormalizedPosition({0, 1});
 }

@@ -2,10 +2,8 @@
 
 #include <algorithm>
 
-#include "app/GameConfig.h"
-#include "engine/ui/Graphics.h"
 #include "model/games/GameGenre.h"
-#include "ui/toolkit/controls/KVTTextContainer.h"
+#include "ui/screens/development/concept/SelectionItemGenreMatch.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -22,13 +20,10 @@ void WidgetGenreRating::ApplyRating(const std::optional<Knowledge::GenreHints>& 
     SetIsEnabled(ratings.has_value());
     if (!ratings) return;
     const Genres genres = gameGenre_->getAll();
-    const auto marks = object().all<KVTTextContainer>();
+    const auto marks = object().all<SelectionItemGenreMatch>();
     for (std::size_t i = 0; i < std::min(marks.size(), genres.size()); ++i) {
-        const std::string hint = hintOf(*ratings, *genres[i]);
         marks[i]->SetIsEnabled(std::ranges::find(availableGenres, genres[i]) != availableGenres.end());
-        marks[i]->SetIcon(gameConfig_->GetGenreIcon(genres[i].get()));
-        marks[i]->SetText(hint);
-        marks[i]->object().get<engine::CanvasGroup>()->alpha = hint.empty() ? 0.5f : 1;
+        marks[i]->SetContent(*genres[i], hintOf(*ratings, *genres[i]));
     }
 }
 

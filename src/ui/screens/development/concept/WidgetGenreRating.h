@@ -10,10 +10,7 @@
 
 namespace Quorvane::KVT {
 
-class GameConfig;
-
-// How well something suits each genre, as far as the player has found out. The marks stand in the order of
-// the genres.
+// How well something suits each genre, as far as the player has found out. The marks are in catalogue order.
 class WidgetGenreRating : public Common::CachedComponentsBehaviour, public views::WidgetGenreRating {
 public:
     using Genres = std::vector<std::shared_ptr<GameGenreType>>;
@@ -22,7 +19,6 @@ public:
     void Disable() { SetIsEnabled(false); }
 
 private:
-    engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameGenre> gameGenre_;
 };
 

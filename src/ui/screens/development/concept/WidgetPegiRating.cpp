@@ -7,12 +7,14 @@ namespace Quorvane::KVT {
 void WidgetPegiRating::ApplyRating(const std::optional<Texts>& texts) {
     SetIsEnabled(texts.has_value());
     if (!texts) return;
-    const std::array marks = {ageY, ageE, ageM};
-    for (std::size_t i = 0; i < marks.size(); ++i) {
-        const std::string text = (*texts)[i].value_or("");
-        marks[i]->SetIsEnabled(!text.empty());
-        marks[i]->SetText(text);
-    }
+    SetHint((*texts)[0], *ageY);
+    SetHint((*texts)[1], *ageE);
+    SetHint((*texts)[2], *ageM);
+}
+
+void WidgetPegiRating::SetHint(const std::optional<std::string>& text, KVTTextContainer& mark) {
+    mark.SetIsEnabled(text && !text->empty());
+    mark.SetText(text.value_or(""));
 }
 
 }  // namespace Quorvane::KVT

@@ -16,6 +16,9 @@ public:
 
     void ApplyRating(const std::optional<Texts>& texts);  // none: hides
     void Disable() { SetIsEnabled(false); }
+
+private:
+    static void SetHint(const std::optional<std::string>& text, KVTTextContainer& mark);
 };
 
 }  // namespace Quorvane::KVT

@@ -5,35 +5,41 @@
 #include "model/Company.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
+#include "ui/screens/development/grid/WidgetCostDisplay.h"
 #include "ui/screens/main/office/PanelGameStats.h"
 #include "ui/screens/main/office/PanelStats.h"
-#include "ui/toolkit/controls/KVTTextContainer.h"
 
 namespace Quorvane::KVT {
 
-static constexpr float shakeDelay = 0.25f;  // seconds between the two displays
+WidgetCostDisplay& WidgetItemCost::GetCostWidget(CostType type) const {
+    return type == CostType::Cash ? *costCash : *costResearch;
+}
 
-void WidgetItemCost::Show(KVTTextContainer& display, double value, bool isAffordable) {
+bool WidgetItemCost::CanAfford(CostType type, double amount) const {
+    const Company& company = *gameManager_->company;
+    return amount <= (type == CostType::Cash ? company.cash : company.researchPoints);
+}
+
+void WidgetItemCost::SetText(CostType type, double value) {
+    WidgetCostDisplay& display = GetCostWidget(type);
+    const engine::Color tooExpensive = useGameConfigColors ? gameConfig_->colorCostsTooHigh : cantAffordColor;
     display.SetIsEnabled(value != 0);
     display.SetText(UI::getShortNumberString(value));
-    display.SetTextColor(isAffordable ? *defaultColor_ : gameConfig_->colorCostsTooHigh);
+    display.SetColor(CanAfford(type, value) ? display.DefaultColor() : tooExpensive);
 }
 
 void WidgetItemCost::UpdateCost(double cost, double research) {
-    if (!defaultColor_) defaultColor_ = costCash->TextColor();
-    const Company& company = *gameManager_->company;
-    Show(*costCash, cost, cost <= company.cash);
-    Show(*costResearch, research, research <= company.researchPoints);
+    SetText(CostType::Cash, cost);
+    SetText(CostType::Research, research);
 }
 
 bool WidgetItemCost::CheckCanAffordAndAnimate(double cost, double research) const {
-    const Company& company = *gameManager_->company;
-    const bool lacksCash = cost != 0 && cost > company.cash;
-    const bool lacksResearch = research != 0 && research > company.researchPoints;
+    const bool lacksCash = cost != 0 && !CanAfford(CostType::Cash, cost);
+    const bool lacksResearch = research != 0 && !CanAfford(CostType::Research, research);
     if (lacksCash) panelStats_->ShakeCashWidget();
     const auto shakeResearch = [this] { panelGameStats_->ShakeResearchWidget(); };
     if (lacksResearch && lacksCash)
-        GameController::InvokeDelayedBySeconds(shakeResearch, shakeDelay);
+        GameController::InvokeDelayedBySeconds(shakeResearch, widgetShakeDelay);
     else if (lacksResearch)
         shakeResearch();
     return !lacksCash && !lacksResearch;

@@ -11,6 +11,7 @@
 #include "model/Company.h"
 #include "model/games/Game.h"
 #include "simulation/manager/GameManager.h"
+#include "ui/screens/development/history/WidgetGameHistorySwitchPage.h"
 
 namespace Quorvane::KVT {
 
@@ -19,19 +20,28 @@ using KVTExtensions::localize;
 void PanelGameHistory::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
     buttonConfirm->SetCallback([this] { OnButtonConfirm(); });
-    pagePrevious->SetCallback([this] { OnButtonSwitchPage(-1); });
-    pageNext->SetCallback([this] { OnButtonSwitchPage(1); });
-    for (KVTButtonContainer* tile : {pagePrevious.get(), pageNext.get()})
-        tile->object().setParent(*scrollView->content);
+    widgetPagePrev->ButtonSwitch().SetCallback([this] { OnButtonSwitchPage(-1); });
+    widgetPageNext->ButtonSwitch().SetCallback([this] { OnButtonSwitchPage(1); });
+    for (const auto& tile : {widgetPagePrev, widgetPageNext}) tile->object().setParent(*scrollView->content);
 }
 
 void PanelGameHistory::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
     currentPage_ = 0;
+    widgetPagePrev->SetIsEnabled(false);
+    widgetPageNext->SetIsEnabled(false);
     games_.clear();
     const auto* params = std::any_cast<EnterParams>(&onEnterParams);
     enterParams_ = params ? *params : EnterParams{};
-    if (!params) return log_.Error("enterParams == null");
+    if (params)
+        showGameHistory();
+    else
+        log_.Error("enterParams == null");
+    PopulateCurrentPage(itemFadeDelay);
+    scrollView->setNormalizedPosition({0, 0});
+}
+
+void PanelGameHistory::showGameHistory() {
     games_ = FindGames();
     if (games_.empty()) return ChangeStateNoFade(GameStateMain::staticStateName);
     gameManager_->pause(true);
@@ -39,7 +49,6 @@ void PanelGameHistory::OnEnter(const std::any& onEnterParams) {
     PanelHeader()->SetTextNoLoca(isChoice ? localize("Select Game", "heading") : localize("Game History"));
     buttonConfirm->SetText(isChoice ? localize("Select", "button") : localize("OK"));
     Select({});
-    PopulateCurrentPage(itemFadeDelay);
 }
 
 void PanelGameHistory::OnLeave() {
@@ -66,35 +75,32 @@ PanelGameHistory::Games PanelGameHistory::FindGames() const {
     return games;
 }
 
-// Pages
-// ---------------------------------------------------------------------------------------------------------------
+// --- pages
 
 void PanelGameHistory::PopulateCurrentPage(float fadeDelay) {
     const std::size_t first = currentPage_ * pageSize;
     widgetSelectionList_.Populate(
         *itemTemplate, *scrollView->content,
         KVTExtensions::slice(games_, first, std::min(first + pageSize, games_.size())), fadeDelay,
-        [this](SelectionItemGameHistory& item) {
-            sound->click();
-            Select(item.Content()->id);
-        },
-        {.OnPopulateFinished = [this] { OnPopulateFinished(); }});
+        [this](SelectionItemGameHistory& item) { OnItemSelected(&item); },
+        {.setContentParams = games_.size() == 1, .OnPopulateFinished = [this] { OnPopulateFinished(); }});
 }
 
-// The tiles that lead on stand around the page's games.
+// The page tiles go to both ends of the row.
 void PanelGameHistory::OnPopulateFinished() {
-    pagePrevious->SetIsEnabled(currentPage_ > 0);
-    pageNext->SetIsEnabled(currentPage_ + 1 < TotalPageCount());
-    pagePrevious->object().setSiblingIndex(0);
-    pageNext->object().setSiblingIndex(int(scrollView->content->children().size()));
+    widgetPagePrev->SetIsEnabled(currentPage_ > 0);
+    widgetPageNext->SetIsEnabled(currentPage_ + 1 < TotalPageCount());
+    widgetPagePrev->object().setSiblingIndex(0);
+    widgetPageNext->object().setSiblingIndex(int(scrollView->content->children().size()));
 }
 
 void PanelGameHistory::OnButtonSwitchPage(int direction) {
-    sound->click();
-    Select({});
-    currentPage_ += std::size_t(direction);
+    const auto target = std::size_t(std::clamp(int(currentPage_) + direction, 0, int(TotalPageCount()) - 1));
+    if (target == currentPage_) return;
+    OnItemSelected(nullptr);
+    currentPage_ = target;
     PopulateCurrentPage(0);
-    // Reading goes on where the pages meet.
+    // The new page opens at the end that adjoins the old one.
     GameController::InvokeDelayedByFramesScheduled(
         [this, direction] {
             scrollView->setNormalizedPosition({direction > 0 ? 0.f : 1.f, 0});
@@ -102,13 +108,22 @@ void PanelGameHistory::OnButtonSwitchPage(int direction) {
         4);
 }
 
-// Choosing
-// ------------------------------------------------------------------------------------------------------------
+// --- choosing
+
+void PanelGameHistory::OnItemSelected(const SelectionItemGameHistory* item) {
+    sound->click();
+    Select(item ? item->Content()->id : std::string());
+}
 
 void PanelGameHistory::Select(const std::string& gameId) {
     GameManagerFlags& flags = gameManager_->flags;
     if (flags.selectGameActive) flags.selectedGameId = gameId;
-    buttonConfirm->SetIsInteractable(!flags.selectGameActive || !gameId.empty());
+    UpdateButtonConfirm();
+}
+
+void PanelGameHistory::UpdateButtonConfirm() {
+    const GameManagerFlags& flags = gameManager_->flags;
+    buttonConfirm->SetIsInteractable(!flags.selectGameActive || !flags.selectedGameId.empty());
 }
 
 void PanelGameHistory::OnButtonConfirm() {

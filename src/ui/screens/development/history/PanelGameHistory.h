@@ -13,14 +13,13 @@
 namespace Quorvane::KVT {
 
 // Lists the released games with their results, the newest first. With selectGameActive among the game
-// manager's flags, the player chooses one of them; its id then stands in selectedGameId when the callback
-// runs.
+// manager's flags, the player chooses one of them; the callback finds its id in selectedGameId.
 class PanelGameHistory final : public AbstractKVTPanel, public views::PanelGameHistory {
 public:
     struct EnterParams {
-        std::function<void()> callback;  // the screen has been left
+        std::function<void()> callback;  // runs when the screen is left
         bool forSequel = false;          // or for an expansion pack, with createPack
-        bool forPostMortem = false;      // of which a report can be written
+        bool forPostMortem = false;      // lists the games that can get a report
     };
     static constexpr std::size_t pageSize = 15;
 
@@ -37,12 +36,15 @@ private:
 
     using Games = std::vector<std::shared_ptr<Game>>;
 
+    void showGameHistory();
     Games FindGames() const;
     std::size_t TotalPageCount() const { return games_.empty() ? 1 : (games_.size() - 1) / pageSize + 1; }
     void PopulateCurrentPage(float fadeDelay);
     void OnPopulateFinished();
     void OnButtonSwitchPage(int direction);
+    void OnItemSelected(const SelectionItemGameHistory* item);  // null clears the selection
     void Select(const std::string& gameId);
+    void UpdateButtonConfirm();
     void OnButtonConfirm();
 
     engine::Inject<GameManager> gameManager_;

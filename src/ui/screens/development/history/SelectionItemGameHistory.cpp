@@ -2,24 +2,29 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstdio>
 
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
+#include "common/localisation/TextLocalizer.h"
+#include "content/platforms/Platforms.h"
 #include "content/research/Research.h"
+#include "engine/core/RectTransform.h"
+#include "engine/scene/Scenes.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
 #include "model/Company.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
 #include "model/games/PlatformType.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 #include "ui/screens/development/concept/GameBox.h"
+#include "ui/screens/development/history/WidgetStarsRatingSimple.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
 #include "ui/toolkit/controls/KVTToggleContainer.h"
-#include "ui/toolkit/widgets/WidgetStarsRating.h"
+#include "ui/toolkit/widgets/WidgetTargetAudienceToggle.h"
 
 namespace Quorvane::KVT {
 
@@ -27,12 +32,9 @@ using KVTExtensions::localize;
 
 namespace {
 
-// A large whole number before small decimals.
-std::string ratingText(double average) {
-    const double whole = std::floor(average);
-    char decimals[8];
-    std::snprintf(decimals, sizeof decimals, "%.2f", average - whole);
-    return std::to_string(int(whole)) + "<size=26>" + (decimals + 1) + "</size>";
+void showOrHide(engine::Image& image, const engine::Picture* picture) {
+    image.picture = picture;
+    image.object().setActive(picture);
 }
 
 std::string releaseText(const Company& company, const Game& game) {
@@ -46,56 +48,108 @@ std::string releaseText(const Company& company, const Game& game) {
 
 bool SelectionItemGameHistory::IsSelectable() { return gameManager_->flags.selectGameActive; }
 
-void SelectionItemGameHistory::OnSetContent(const std::shared_ptr<Game>& game, const std::any&) {
-    ShowConcept(*game);
-    ShowRating(*game);
-    ShowResults(*game);
+void SelectionItemGameHistory::OnSetContent(const std::shared_ptr<Game>& game,
+                                            const std::any& setContentParams) {
+    SetIsAlone(std::any_cast<bool>(setContentParams));
+    Initialize(*game, KVTExtensions::average(game->reviews, &ReviewType::score));
+}
+
+void SelectionItemGameHistory::SetIsAlone(bool isAlone) {
+    object().get<engine::LayoutElement>()->preferred.x = isAlone ? widthAlone : -1;
+    largeBox->setActive(isAlone);
+    smallBox->setActive(!isAlone);
+    layout->padding.left = layout->padding.right + (isAlone ? largeBox->rect()->sizeDelta.x : 0);
+}
+
+void SelectionItemGameHistory::Initialize(const Game& game, double avgReview) {
+    ShowConcept(game);
+    ShowPlatforms(game);
+    InitializeStats();
+    ShowResults(game);
+    ShowRating(game, avgReview);
 }
 
 void SelectionItemGameHistory::ShowConcept(const Game& game) {
     tile->SetText(game.title);
     gameBox->Show(game);
-    const auto show = [](engine::Image& image, const engine::Picture* picture) {
-        image.picture = picture;
-        image.object().setActive(picture);
-    };
-    const bool hasAudience =
-        KVTExtensions::contains(gameManager_->company->researchCompleted, research_->TargetAudience);
-    show(*imageGenre1, gameConfig_->GetGenreIcon(game.genre.get()));
-    show(*imageGenre2, gameConfig_->GetGenreIcon(game.secondGenre.get()));
-    containerAudience->SetIsEnabled(hasAudience);
+    gameBoxAlone->Show(game);
+    showOrHide(*imageTopic, gameConfig_->GetTopicIconSprite(game.topic.get()));
+    showOrHide(*imageGenre1, gameConfig_->GetGenreIcon(game.genre.get()));
+    showOrHide(*imageGenre2, gameConfig_->GetGenreIcon(game.secondGenre.get()));
+    containerAudience->SetIsEnabled(
+        KVTExtensions::contains(gameManager_->company->researchCompleted, research_->TargetAudience));
     containerAudience->SetText(general_->getShortAudienceLabel(game.targetAudience));
     imageAudience->color = gameConfig_->GetAudienceColor(game.targetAudience);
-    std::string platforms;
-    for (const auto& platform : game.platforms)
-        platforms += (platforms.empty() ? "" : ", ") + (platform ? platform->name : std::string());
-    textPlatform->text = platforms;
+    containerAudience->SetTextColor(inkOnAudienceColor(imageAudience->color));
 }
 
-void SelectionItemGameHistory::ShowRating(const Game& game) {
+void SelectionItemGameHistory::ShowPlatforms(const Game& game) {
+    std::string names;
+    for (const auto& platform : game.platforms)
+        names += (names.empty() ? "" : ", ") + (platform ? platform->name : std::string());
+    Common::SetTranslatedText(*textPlatform, names);
+    const PlatformType* first = game.platforms.empty() ? nullptr : game.platforms.front().get();
+    const std::string image = first ? platforms_->getPlatformImage(first, game.releaseWeek) : std::string();
+    showOrHide(*imagePlatform, gameConfig_->GetPlatformIcon(image));
+}
+
+void SelectionItemGameHistory::ShowRating(const Game& game, double avgReview) {
     const bool isKnown = game.reviewMessageDisplayed;
-    const double average = KVTExtensions::average(game.reviews, &ReviewType::score);
-    textReviewRating->text = isKnown ? ratingText(average) : "?";
-    stars->SetRating(isKnown ? KVTExtensions::FloorToInt(game.score) : 0);
+    const double whole = std::floor(avgReview);
+    textReviewRatingInteger->text = isKnown ? std::to_string(int(whole)) : "?";
+    textReviewRatingDecimal->text =
+        isKnown ? NumberTexts::getFixedNumberString(avgReview - whole, 2).substr(1) : "";
+    SetStarsRating(isKnown ? KVTExtensions::FloorToInt(game.score) : 0);
+}
+
+void SelectionItemGameHistory::SetStarsRating(int score) { widgetStarsRatingSimple->SetRating(score); }
+
+// --- figures
+
+std::string SelectionItemGameHistory::GetStatCaption(GameHistoryStatType statType) {
+    // texts to translate
+    static constexpr const char* captions[] = {
+        "Units Sold:", "Costs:", "Income:", "Profit:", "Released:", "Fans:", "Top Sales Rank:"};
+    return captions[int(statType)];
+}
+
+// Cards are pooled, so a card makes its lines once and only resets them for each further game.
+void SelectionItemGameHistory::InitializeStats() {
+    for (int i = 0; i <= int(GameHistoryStatType::TopSalesRank); ++i) {
+        const auto type = GameHistoryStatType(i);
+        auto& line = statsLines_[type];
+        if (!line)
+            line = engine::scenes()
+                       .makeLike(statTemplate->object(), gridStats->object())
+                       .get<WidgetGameHistoryStat>();
+        line->SetIsEnabled(true);
+        line->SetType(type);
+        line->SetLabel(localize(GetStatCaption(type)));
+        line->SetValueColor(colorPositive);
+    }
 }
 
 void SelectionItemGameHistory::ShowResults(const Game& game) {
-    const auto number = UI::getShortNumberString;
-    const bool hasSold = game.revenue > 0;
-    const double profit = game.revenue - game.costs;
-    const std::string unknown = game.flags.isExtensionPack ? "-" : "?";
-    const auto result = [&](const std::string& text) { return hasSold ? text : unknown; };
-    textCosts->SetText(number(game.costs));
-    textReleased->SetText(releaseText(*gameManager_->company, game));
-    textUnitsSold->SetText(result(number(game.unitsSold)));
-    textIncome->SetText(result(number(game.revenue)));
-    textProfit->SetText(result(number(profit)));
-    textLoss->SetText(number(profit));
-    textProfit->SetIsEnabled(!hasSold || profit >= 0);
-    textLoss->SetIsEnabled(hasSold && profit < 0);
-    textFans->SetText(result(UI::getLongNumberString(std::max(0.0, game.fansChanged))));
-    textTopSalesRank->SetText(
-        result(game.topSalesRank > 0 ? KVTExtensions::textOf(game.topSalesRank) : localize("100+")));
+    using enum GameHistoryStatType;
+    using NumberTexts::getShortNumberString;
+    const auto show = [this](GameHistoryStatType type, const std::string& text) {
+        statsLines_[type]->SetValue(text);
+    };
+    show(Costs, getShortNumberString(game.costs));
+    show(Released, releaseText(*gameManager_->company, game));
+    if (game.revenue <= 0) {
+        for (const auto type : {UnitsSold, Income, Profit, Fans, TopSalesRank})
+            show(type, game.flags.isExtensionPack ? "-" : "?");
+        return;
+    }
+    show(UnitsSold, getShortNumberString(game.unitsSold));
+    show(Income, getShortNumberString(game.revenue));
+    show(Profit, getShortNumberString(game.revenue - game.costs));
+    show(Fans, NumberTexts::getLongNumberString(std::max(0.0, game.fansChanged)));
+    show(TopSalesRank, game.topSalesRank > 0 ? KVTExtensions::textOf(game.topSalesRank) : localize("100+"));
+    if (game.revenue >= game.costs) return;
+    statsLines_[Profit]->SetLabel(localize("Loss:"));
+    statsLines_[Profit]->SetValueColor(colorNegative);
 }
 
 }  // namespace Quorvane::KVT

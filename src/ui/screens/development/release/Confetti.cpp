@@ -8,10 +8,10 @@ namespace Quorvane::KVT {
 void Confetti::Throw() {
     engine::Burst burst;
     burst.pictures = {disc, ribbon, square, strip};
-    burst.count = 90;
-    burst.area = {1100, 40};
+    burst.count = 130;
+    burst.area = {1300, 40};
     burst.spread = 28;
-    burst.speed = {520, 980};
+    burst.speed = {700, 1150};
     burst.gravity = 620;
     burst.drag = 0.8f;
     burst.life = {2.2f, 3.6f};

@@ -1,7 +1,7 @@
 #include "ui/screens/development/release/PanelGameComplete.h"
 
 #include <algorithm>
-#include <cstdio>
+#include <cmath>
 
 #include "app/GameConfig.h"
 #include "app/GameController.h"
@@ -9,12 +9,14 @@
 #include "app/Sound.h"
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/localisation/TextLocalizer.h"
 #include "common/panels/DeveloperGui.h"
 #include "content/research/Research.h"
 #include "engine/core/RectTransform.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Graphics.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
@@ -23,6 +25,7 @@
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
 #include "model/games/TopicType.h"
+#include "model/staff/Character.h"
 #include "office/stage/GameCamera.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
@@ -41,29 +44,33 @@ using KVTExtensions::localize;
 
 namespace {
 
-// Seconds at the normal pace.
-constexpr float animationStartDelay = 1, badgeCountDuration = 1.5f, delayAfterBadges = 0.5f,
-                delayBetweenBonuses = 1, durationBonusesSlideLeft = 0.5f, durationExpBump = 0.35f,
-                staffWidgetsFadeDelay = 0.05f;
-constexpr float speedupAmmount = 16;
-constexpr engine::Vec2 positionBonusesStart{-215, -190};
+constexpr const char* soundPointCount = "pointCount";
+constexpr std::size_t counterFeaturesEarlyGame = 9, missionsPerStage = 3;
 constexpr double volumePointCount = 0.7, volumeTack = 0.2, volumeXPGainedBonus = 0.3;
 
-// No game before it had more. The first one sets no record.
+// Equalling the best earlier game counts. The first game sets no record.
 bool isRecord(const Company& company, const Game& game, int Game::*points) {
     return !company.gameLog.empty() && std::ranges::none_of(company.gameLog, [&](const auto& other) {
         return (*other).*points > game.*points;
     });
 }
 
+// One or two rows share the whole width, and none leave no gap.
+void fitColumns(engine::Grid& layout, int rows) {
+    layout.columns = std::clamp(rows, 1, 3);
+    layout.object().setActive(rows > 0);
+}
+
 }  // namespace
 
-Game& PanelGameComplete::CurrentGame() const { return *gameManager_->company->currentGame; }
+std::shared_ptr<Game> PanelGameComplete::CurrentGame() const {
+    return gameManager_->company ? gameManager_->company->currentGame : nullptr;
+}
 
 void PanelGameComplete::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
-    buttonConfirm->SetCallback([this] { KVTButtonContainer::LockInvokeUnlock([this] { OnButtonOK(); }); });
-    buttonTrash->SetCallback([this] { KVTButtonContainer::LockInvokeUnlock([this] { OnButtonTrash(); }); });
+    buttonConfirm->SetCallback([this] { OnButtonOK(); });
+    buttonTrash->SetCallback([this] { OnButtonTrash(); });
     badgeTechnology->SetImageIcon(gameConfig_->GetIconByName("icon_technology"));
     badgeDesign->SetImageIcon(gameConfig_->GetIconByName("icon_design"));
     inputGameName->OnStartEdit = [this] { OnStartEditGameName(); };
@@ -75,10 +82,11 @@ void PanelGameComplete::OnEnter(const std::any& onEnterParams) {
     const auto* params = std::any_cast<EnterParams>(&onEnterParams);
     enterParams_ = params ? *params : EnterParams{};
     gameManager_->pause(true);
-    report_ = releaseExperience_->calculate(*gameManager_->company, CurrentGame());
-    gameBox->Show(CurrentGame());
-    inputGameName->SetText(CurrentGame().title);
-    PanelHeader()->SetIsEnabled(true);
+    SetIsEditGameNameEnabled(false);
+    const auto game = CurrentGame();
+    report_ = game ? releaseExperience_->calculate(*gameManager_->company, *game) : ReleaseReport{};
+    if (game) gameBox->Show(*game);
+    inputGameName->SetText(GetGameNameSafe());
     UpdateTitleText();
     ResetAnimation();
     startRoutine(Present());
@@ -89,20 +97,20 @@ void PanelGameComplete::OnEnter(const std::any& onEnterParams) {
 void PanelGameComplete::OnLeave() {
     AbstractKVTPanel::OnLeave();
     research_->checkForNewResearch();
-    Company& company = *gameManager_->company;
-    const auto isRelease = [](const auto& message) {
-        return message->header == Notification::tagReleaseGame;
-    };
-    std::erase_if(company.activeNotifications, isRelease);
-    std::erase_if(company.notifications, isRelease);
+    if (const auto& company = gameManager_->company) {
+        const auto isRelease = [](const auto& message) {
+            return message->header == Notification::tagReleaseGame;
+        };
+        std::erase_if(company->activeNotifications, isRelease);
+        std::erase_if(company->notifications, isRelease);
+    }
     if (enterParams_.callback) enterParams_.callback();
     gameManager_->resume(true);
     panelTutorial_->OnDismiss.remove<&PanelGameComplete::PanelTutorialOnDismiss>(this);
     GameController::InvokeDelayedByOneFrame([this] { gameManager_->notifyIdleState(); });
 }
 
-// The presentation
-// ----------------------------------------------------------------------------------------------------
+// --- the presentation
 
 void PanelGameComplete::OnGUICustom() {
     if (!gameController->isDebugUIEnabled) return;
@@ -123,85 +131,85 @@ float PanelGameComplete::AnimationSpeedMod() const {
     return panelTutorial_->IsVisible() ? 0 : animationSpeedMod_;
 }
 
-engine::Routine PanelGameComplete::Wait(float seconds) const {
-    return IEnumeratorExtensions::WaitScaleable(seconds, [this] { return AnimationSpeedMod(); });
+bool PanelGameComplete::IsSkipping() const { return std::isinf(AnimationSpeedMod()); }
+
+std::function<float()> PanelGameComplete::TimeScale() const {
+    return [this] { return AnimationSpeedMod(); };
+}
+
+engine::Routine PanelGameComplete::Wait(float seconds) {
+    if (IsSkipping()) co_return;
+    engine::Routine wait = IEnumeratorExtensions::WaitScaleable(seconds, TimeScale());
+    co_await wait;
 }
 
 void PanelGameComplete::ResetAnimation() {
     animationSpeedMod_ = 1;
     for (engine::Component* hidden : std::initializer_list<engine::Component*>{
-             badgeTechnology.get(), badgeDesign.get(), containerBonus.get(), buttonConfirm.get(),
-             buttonTrash.get()})
+             badgeTechnology.get(), badgeDesign.get(), goContainerBonus.get(), goBonusDescription.get(),
+             goHeaderXPGained.get(), backgroundStaff.get(), buttonConfirm.get(), buttonTrash.get()})
         hidden->object().setActive(false);
+    for (const auto& background : featuresBGs()) background->object().setActive(false);
     for (const auto& bonus : layoutBonuses->object().children()) bonus->destroy();
     textXPGained->text = GetExpGainedString(1);
     textTopicGenre->text.clear();
     OnUpdateSlideLeft(0);
-    MakeRows();
-}
-
-void PanelGameComplete::MakeRows() {
-    for (const Row& row : rows_)
-        if (row.widget) row.widget->object().destroy();
-    rows_.clear();
-    for (const LevelProgressItem& item : report_.work) AddRow(*featureTemplate, item);
-    for (std::size_t i = 0; i < report_.staff.size(); ++i)
-        AddRow(*staffTemplate, report_.staff[i]).SetCharacter(*report_.workers[i]);
+    LoadFeatures();
+    LoadStaff();
     scrollRows->setNormalizedPosition({0, 1});
-}
-
-template <class Widget>
-Widget& PanelGameComplete::AddRow(const Widget& like, const LevelProgressItem& item) {
-    Widget& row = *engine::scenes().makeLike(like.object(), *scrollRows->content).template get<Widget>();
-    row.object().setActive(true);
-    row.SetAlpha(0);
-    rows_.push_back({&item, row});
-    return row;
 }
 
 engine::Routine PanelGameComplete::Present() {
     engine::Routine start = Wait(animationStartDelay);
     co_await start;
+    goContainerBonus->object().setActive(true);
     ShowBadges();
     engine::Routine counting = Wait(badgeCountDuration + delayAfterBadges);
     co_await counting;
     engine::Routine bonuses = ShowBonuses();
     co_await bonuses;
-    engine::Routine rows = ShowRows();
-    co_await rows;
+    engine::Routine slide = IEnumeratorExtensions::LerpScaleable(
+        0, 1, durationBonusesSlideLeft, [this](float progress) { OnUpdateSlideLeft(progress); }, TimeScale());
+    co_await slide;
+    goHeaderXPGained->object().setActive(true);
+    startRoutine(RevealBackgrounds());
+    engine::Routine features = RevealRows(ProgressFeatureWidgets);
+    co_await features;
+    backgroundStaff->object().setActive(!ProgressStaffWidgets.empty());
+    engine::Routine staff = RevealRows(ProgressStaffWidgets);
+    co_await staff;
     buttonConfirm->SetIsEnabled(true);
     buttonTrash->SetIsEnabled(true);
     gameController->SetFrameRate(FrameRate::Default);
 }
 
 void PanelGameComplete::ShowBadges() {
+    if (!CurrentGame()) return;
     const Company& company = *gameManager_->company;
-    const Game& game = CurrentGame();
+    const Game& game = *CurrentGame();
     const auto count = [&](WidgetBadgeNewBest& badge, int Game::*points) {
         badge.SetIsEnabled(true);
-        badge.AnimateCountUp(game.*points, badgeCountDuration, isRecord(company, game, points),
-                             [this] { return AnimationSpeedMod(); });
+        badge.AnimateCountUp(game.*points, badgeCountDuration, isRecord(company, game, points), TimeScale());
     };
     count(*badgeTechnology, &Game::technologyPoints);
     count(*badgeDesign, &Game::designPoints);
     textTopicGenre->text = PanelGameStats::GetGameTopicGenre(game);
-    if (!panelTutorial_->IsMessagePending()) PlayPointCount();
+    if (!panelTutorial_->IsMessagePending() && !IsSkipping()) PlayPointCount();
 }
 
-// Who has read something meanwhile hears that it goes on.
+// The count stood still behind the tutorial, so its sound starts over.
 void PanelGameComplete::PanelTutorialOnDismiss() {
     if (object().isActive()) PlayPointCount();
 }
-void PanelGameComplete::PlayPointCount() { sound->playSoundOnce("pointCount", volumePointCount); }
+void PanelGameComplete::PlayPointCount() { sound->playSoundOnce(soundPointCount, volumePointCount); }
 
 std::string PanelGameComplete::GetExpGainedString(double expGained) {
-    char number[16];
-    std::snprintf(number, sizeof number, "%.2f", expGained);
-    return KVTExtensions::format(localize("XP GAINED x {0}"), "<size=45>" + std::string(number) + "</size>");
+    const std::string number = NumberTexts::getFixedNumberString(expGained, 2);
+    return KVTExtensions::format(localize("XP GAINED x {0}"), "<size=45>" + number + "</size>");
 }
 
 engine::Routine PanelGameComplete::ShowBonuses() {
-    containerBonus->object().setActive(true);
+    goBonusDescription->object().setActive(true);
     engine::Routine caption = Wait(delayBetweenBonuses);
     co_await caption;
     double factor = 1;
@@ -217,74 +225,127 @@ engine::Routine PanelGameComplete::ShowBonuses() {
         engine::Routine pause = Wait(delayBetweenBonuses);
         co_await pause;
     }
-    const auto pace = [this] { return AnimationSpeedMod(); };
-    engine::Routine slide = IEnumeratorExtensions::LerpScaleable(
-        0, 1, durationBonusesSlideLeft, [this](float way) { OnUpdateSlideLeft(way); }, pace);
-    co_await slide;
 }
 
-// From the middle of the sheet, large, to its place beside the points.
+// The bonus block starts large in the middle of the still empty sheet.
 void PanelGameComplete::OnUpdateSlideLeft(float progress) {
-    const float before = (1 - progress) * (1 - progress);
-    containerBonus->object().rect()->anchoredPosition = positionBonusesStart * before;
-    containerBonus->object().transform.scale = engine::Vec2{1, 1} * (1 + 0.35f * before);
+    const float remaining = 1 - std::clamp(curveBonusesSlideLeft(progress), 0.f, 1.f);
+    goContainerBonus->object().rect()->anchoredPosition = -positionBonusesLeft * remaining;
+    goContainerBonus->object().transform.scale = engine::Vec2{1, 1} * (1 + 0.4f * remaining);
 }
 
-engine::Routine PanelGameComplete::ShowRows() {
-    for (std::size_t i = 0; i < rows_.size(); ++i) {
-        const LevelProgressItem& item = *rows_[i].item;
-        AbstractLevelUpWidget& row = *rows_[i].widget;
-        const auto pace = [this] { return AnimationSpeedMod(); };
+// --- the rows
+
+std::array<engine::Ref<engine::Image>, 4> PanelGameComplete::featuresBGs() const {
+    return {backgroundStage1, backgroundStage2, backgroundStage3, backgroundFeatures};
+}
+
+void PanelGameComplete::ClearRows(Rows& rows) {
+    for (const Row& row : rows)
+        if (row.widget) row.widget->object().destroy();
+    rows.clear();
+}
+
+template <class Widget>
+Widget& PanelGameComplete::AddRow(Rows& rows, const LevelProgressItem& item, const Widget& like,
+                                  engine::Group& layout) {
+    Widget& row = *engine::scenes().makeLike(like.object(), layout.object()).template get<Widget>();
+    row.object().setActive(true);
+    row.SetAlpha(0);
+    rows.push_back({&item, row});
+    return row;
+}
+
+// The missions come first, and each stage's three share a card.
+void PanelGameComplete::LoadFeatures() {
+    ClearRows(ProgressFeatureWidgets);
+    const std::array<engine::Group*, 4> layouts{layoutStage1.get(), layoutStage2.get(), layoutStage3.get(),
+                                                layoutFeatures.get()};
+    for (std::size_t i = 0; i < report_.work.size(); ++i)
+        AddRow(ProgressFeatureWidgets, report_.work[i], *featureTemplate,
+               *layouts[std::min(i, counterFeaturesEarlyGame) / missionsPerStage]);
+    fitColumns(*layoutFeatures, int(report_.work.size()) - int(counterFeaturesEarlyGame));
+}
+
+void PanelGameComplete::LoadStaff() {
+    ClearStaff();
+    for (const LevelProgressItem& item : report_.staff)
+        AddRow(ProgressStaffWidgets, item, *staffTemplate, *layoutStaff)
+            .SetCharacter(dynamic_cast<const Character&>(*item.originalItem));
+    fitColumns(*layoutStaff, int(report_.staff.size()));
+}
+
+engine::Routine PanelGameComplete::RevealBackgrounds() {
+    const auto backgrounds = featuresBGs();
+    for (const auto& background : backgrounds) {
+        background->object().setActive(true);
+        engine::Routine pause = Wait(float(missionsPerStage) * staffWidgetsFadeDelay);
+        co_await pause;
+    }
+}
+
+engine::Routine PanelGameComplete::RevealRows(Rows rows) {
+    for (const Row& row : rows) {
         sound->playSoundOnce("tack", volumeTack);
-        ScrollToRow(i);
-        row.ApplyLevelProgressItem(item);
-        row.AnimateFadeAlphaScaleable(0, 1, pace);
-        row.AnimateProgress(float(item.progress + item.progressGain) / 100, pace);
+        ScrollTo(row.widget->object());
+        row.widget->ApplyLevelProgressItem(*row.item);
+        row.widget->AnimateFadeAlphaScaleable(0, 1, TimeScale());
+        row.widget->AnimateProgress(float(row.item->progress + row.item->progressGain) / 100, TimeScale());
         engine::Routine pause = Wait(staffWidgetsFadeDelay);
         co_await pause;
     }
 }
 
-void PanelGameComplete::ScrollToRow(std::size_t number) {
-    const auto& grid = *scrollRows->content->get<engine::Grid>();
+void PanelGameComplete::ScrollTo(const engine::Object& row) {
+    const engine::Object& content = *scrollRows->content;
     const float hidden = scrollRows->contentSize().y - scrollRows->viewSize().y;
-    const float bottom =
-        float(number / std::size_t(grid.columns) + 1) * (grid.cell.y + grid.gap.y) + grid.padding.top;
-    const float below = bottom - scrollRows->viewSize().y;
+    const engine::Rect box = content.rect()->box();
+    const float depth = box.y + box.height - content.toLocal(row.worldPosition()).y + row.rect()->size.y;
+    const float below = depth - scrollRows->viewSize().y;
     if (hidden > 0 && below > 0) scrollRows->setNormalizedPosition({0, 1 - std::min(below / hidden, 1.f)});
 }
 
-// The name
-// ------------------------------------------------------------------------------------------------------------
+// --- the name
+
+void PanelGameComplete::SetIsEditGameNameEnabled(bool isEditing) { PanelHeader()->SetIsEnabled(!isEditing); }
 
 void PanelGameComplete::OnStartEditGameName() {
     sound->click();
-    PanelHeader()->SetIsEnabled(false);
+    SetIsEditGameNameEnabled(true);
 }
 void PanelGameComplete::OnEndEditGameName() {
-    PanelHeader()->SetIsEnabled(true);
-    UpdateGameName(inputGameName->Text());
+    SetIsEditGameNameEnabled(false);
+    UpdateGameName();
 }
 
+std::string PanelGameComplete::GetGameNameSafe() const { return CurrentGame() ? CurrentGame()->title : ""; }
+
 void PanelGameComplete::UpdateTitleText() {
-    PanelHeader()->SetTextNoLoca(CurrentGame().title + " " +
+    PanelHeader()->SetTextNoLoca(GetGameNameSafe() + " " +
                                  localize("is ready!", "game title is mentioned the line before"));
 }
 
-void PanelGameComplete::UpdateGameName(std::string_view name) {
-    Game& game = CurrentGame();
-    if (name == game.title) return;
-    game.flags.hasCustomName = true;
-    game.title = name;
+void PanelGameComplete::UpdateGameName() {
+    const auto game = CurrentGame();
+    if (!game || inputGameName->Text() == game->title) return;
+    game->flags.hasCustomName = true;
+    game->title = inputGameName->Text();
     UpdateTitleText();
 }
 
-// Out
-// ---------------------------------------------------------------------------------------------------------------
+// --- leaving
 
 void PanelGameComplete::OnButtonOK() {
+    KVTButtonContainer::LockInvokeUnlock([this] { Release(); });
+}
+void PanelGameComplete::OnButtonTrash() {
+    KVTButtonContainer::LockInvokeUnlock([this] { AskToTrash(); });
+}
+
+void PanelGameComplete::Release() {
     sound->click();
-    UpdateGameName(inputGameName->Text());
+    if (!CurrentGame()) return ChangeStateNoFade(GameStateMain::staticStateName);
+    UpdateGameName();
     Company& company = *gameManager_->company;
     releaseExperience_->announce(company, releaseExperience_->apply(company, report_));
     general_->releaseGame(company);
@@ -292,7 +353,7 @@ void PanelGameComplete::OnButtonOK() {
     ChangeStateNoFade(GameStateMain::staticStateName);
 }
 
-void PanelGameComplete::OnButtonTrash() {
+void PanelGameComplete::AskToTrash() {
     sound->click();
     panelPromptYesNo_->ShowNotification(
         localize("Do you really want to throw away this game?"),
@@ -305,8 +366,10 @@ void PanelGameComplete::OnButtonTrash() {
 }
 
 void PanelGameComplete::Trash() {
-    releaseExperience_->apply(*gameManager_->company, report_);
-    general_->trashGame(*gameManager_->company);
+    if (CurrentGame()) {
+        releaseExperience_->apply(*gameManager_->company, report_);
+        general_->trashGame(*gameManager_->company);
+    }
     ChangeStateNoFade(GameStateMain::staticStateName);
 }
 

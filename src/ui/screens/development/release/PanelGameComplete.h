@@ -1,11 +1,20 @@
 #pragma once
 
+#include <array>
+#include <functional>
+#include <memory>
+#include <string>
 #include <vector>
 
+#include "engine/motion/Curve.h"
 #include "simulation/development/ReleaseExperience.h"
 #include "ui/dialogs/UIModalEnterParams.h"
 #include "ui/toolkit/panels/AbstractKVTPanel.h"
 #include "views/PanelGameComplete.h"
+
+namespace engine {
+class Group;
+}
 
 namespace Quorvane::Common {
 class DeveloperGui;
@@ -23,10 +32,22 @@ class PanelPromptYesNo;
 class PanelTutorial;
 class Research;
 
-// Sums up a finished game, figure by figure, before it is released or thrown away. Taps hurry it up.
+// Sums up a finished game, figure by figure, before it is released or thrown away. A tap speeds it up.
 class PanelGameComplete final : public AbstractKVTPanel, public views::PanelGameComplete {
 public:
     using EnterParams = UIModalEnterParams;
+
+    // Seconds at normal speed.
+    float animationStartDelay = 1, badgeCountDuration = 1.5f, delayAfterBadges = 0.5f,
+          delayBetweenBonuses = 1;
+    float staffWidgetsFadeDelay = 0.05f, durationExpBump = 0.35f, durationBonusesSlideLeft = 0.5f;
+    float speedupAmmount = 16;         // the speed after a tap; infinite skips the presentation
+    engine::Vec2 positionBonusesLeft;  // the way that the bonus block slides to its place
+    engine::Curve curveBonusesSlideLeft{{{0, 0}, {1, 1}}};
+
+    REFLECT_DERIVED(PanelGameComplete, AbstractKVTPanel, animationStartDelay, badgeCountDuration,
+                    delayAfterBadges, delayBetweenBonuses, staffWidgetsFadeDelay, durationExpBump,
+                    durationBonusesSlideLeft, speedupAmmount, positionBonusesLeft, curveBonusesSlideLeft);
 
 protected:
     void OnInitOnce() override;
@@ -40,36 +61,51 @@ private:
         const LevelProgressItem* item;
         engine::Ref<AbstractLevelUpWidget> widget;
     };
-
-    void ResetAnimation();
-    void MakeRows();
-    template <class Widget>
-    Widget& AddRow(const Widget& like, const LevelProgressItem& item);
+    using Rows = std::vector<Row>;
 
     // --- the presentation
-    float AnimationSpeedMod() const;  // 0 holds it
-    engine::Routine Wait(float seconds) const;
+    float AnimationSpeedMod() const;  // 0 while the tutorial is visible
+    std::function<float()> TimeScale() const;
+    bool IsSkipping() const;
+    engine::Routine Wait(float seconds);
+    void ResetAnimation();
     engine::Routine Present();
-    engine::Routine ShowBonuses();
-    engine::Routine ShowRows();
     void ShowBadges();
     void PanelTutorialOnDismiss();
     void PlayPointCount();
     static std::string GetExpGainedString(double expGained);
-    void OnUpdateSlideLeft(float way);
-    void ScrollToRow(std::size_t number);
+    engine::Routine ShowBonuses();
+    void OnUpdateSlideLeft(float progress);
+
+    // --- the rows
+    std::array<engine::Ref<engine::Image>, 4> featuresBGs() const;  // the three stages', then the features'
+    static void ClearRows(Rows& rows);
+    template <class Widget>
+    static Widget& AddRow(Rows& rows, const LevelProgressItem& item, const Widget& like,
+                          engine::Group& layout);
+    void LoadFeatures();
+    void LoadStaff();
+    void ClearStaff() { ClearRows(ProgressStaffWidgets); }
+    engine::Routine RevealBackgrounds();
+    engine::Routine RevealRows(Rows rows);
+    void ScrollTo(const engine::Object& row);
 
     // --- the name
+    void SetIsEditGameNameEnabled(bool isEditing);
     void OnStartEditGameName();
     void OnEndEditGameName();
+    std::string GetGameNameSafe() const;
     void UpdateTitleText();
-    void UpdateGameName(std::string_view);
+    void UpdateGameName();
 
+    // --- leaving
     void OnButtonOK();
     void OnButtonTrash();
+    void Release();
+    void AskToTrash();
     void Trash();
 
-    Game& CurrentGame() const;
+    std::shared_ptr<Game> CurrentGame() const;  // may be null
 
     engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameConfig> gameConfig_;
@@ -83,7 +119,7 @@ private:
 
     EnterParams enterParams_;
     ReleaseReport report_;
-    std::vector<Row> rows_;
+    Rows ProgressFeatureWidgets, ProgressStaffWidgets;  // point into report_
     float animationSpeedMod_ = 1;
 };
 

@@ -27,7 +27,7 @@ namespace Quorvane::KVT {
 using KVTExtensions::localize;
 
 static constexpr double celebratedScore = 8;
-static constexpr float firstReviewDelay = 1, delayBetweenReviews = 1;  // seconds at the normal pace
+static constexpr float animationStartDelay = 1, delayBetweenReviews = 1;  // seconds at the normal pace
 
 std::shared_ptr<Game> PanelReviews::LastGame() const {
     return KVTExtensions::last(gameManager_->company->gameLog);
@@ -69,8 +69,7 @@ void PanelReviews::OnUpdate() {
         OnButtonConfirm();
 }
 
-// The presentation
-// ----------------------------------------------------------------------------------------------------
+// --- the presentation
 
 void PanelReviews::OnUserClick(int clickCount) {
     AbstractKVTPanel::OnUserClick(clickCount);
@@ -103,7 +102,7 @@ void PanelReviews::ResetAnimation() {
 
 engine::Routine PanelReviews::DoAnimate() {
     const auto pace = [this] { return animationSpeedMod_; };
-    engine::Routine start = IEnumeratorExtensions::WaitScaleable(firstReviewDelay, pace);
+    engine::Routine start = IEnumeratorExtensions::WaitScaleable(animationStartDelay, pace);
     co_await start;
     const auto game = LastGame();
     const auto cards = Cards();
@@ -113,13 +112,15 @@ engine::Routine PanelReviews::DoAnimate() {
         engine::Routine pause = IEnumeratorExtensions::WaitScaleable(delayBetweenReviews, pace);
         co_await pause;
     }
-    if (game && game->score >= celebratedScore) confetti->Throw();
     buttonConfirm->SetIsEnabled(true);
     gameController->SetFrameRate(FrameRate::Default);
+    if (!game || game->score < celebratedScore) co_return;
+    // Not before the last score is out, which it would give away.
+    while (!cards.back()->IsFinished()) co_await engine::nextFrame();
+    confetti->Throw();
 }
 
-// Out
-// ---------------------------------------------------------------------------------------------------------------
+// --- out
 
 void PanelReviews::OnButtonConfirm() {
     sound->click();
@@ -130,7 +131,7 @@ void PanelReviews::OnButtonConfirm() {
     });
 }
 
-// After a success, and once a visit. The screen then stays open.
+// Schedules the request to rate the app: after a good game, and once per visit. The screen then stays open.
 bool PanelReviews::AskForRating() {
     const auto game = LastGame();
     const bool isSuccess = game && game->score >= gameConfig_->rateAppScoreThreshold;

@@ -1,6 +1,7 @@
 #include "ui/screens/development/stage/PanelDevelopmentStage.h"
 
 #include <algorithm>
+#include <sstream>
 
 #include "app/GameController.h"
 #include "app/GameStates.h"
@@ -9,6 +10,7 @@
 #include "common/extensions/CommonExtensions.h"
 #include "common/panels/DeveloperGui.h"
 #include "content/research/Research.h"
+#include "engine/data/ParseText.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Layout.h"
 #include "model/Company.h"
@@ -39,12 +41,31 @@ static constexpr ResearchCategory categoryOrder[] = {
     ResearchCategory::AI,      ResearchCategory::Graphic,   ResearchCategory::WorldDesign,
     ResearchCategory::Sound};
 
+static constexpr std::size_t stageCount = 3;
+
+bool parseText(std::string_view text, ColorList& list) {
+    std::istringstream words{std::string(text)};
+    ColorList read;
+    for (std::string word; words >> word;)
+        if (!engine::parseText(word, read.colors.emplace_back())) return false;
+    list = std::move(read);
+    return true;
+}
+
+void PanelDevelopmentStage::CheckListSize(std::size_t size, std::size_t expected, std::string_view name) {
+    if (size != expected)
+        log_.Error(KVTExtensions::format("There must be exactly {0} items defined in {1}", expected,
+                                         std::string(name)));
+}
+
 void PanelDevelopmentStage::OnInitOnce() {
     AbstractScrollableCategoryGridPanel::OnInitOnce();
+    CheckListSize(sliderColors.colors.size(), stageCount * devSliderCount, "sliderColors");
+    CheckListSize(Slots().size(), devSliderCount, "staffTargetSlots");
     widgetSelectionList.IsGroupSelectionModeEnabled = true;
     buttonConfirm->SetCallback([this] { OnButtonConfirm(); });
     widgetDevelopmentStep->OnSliderValueChanged.add<&PanelDevelopmentStage::_updateFeatureFocusPreview>(this);
-    for (StaffSlot* slot : Slots()) slot->OnDropped.add<&PanelDevelopmentStage::OnUpdateWorkload>(this);
+    for (StaffSlot* slot : Slots()) slot->OnDropped.add(this, [this] { OnUpdateWorkload(true); });
 }
 
 void PanelDevelopmentStage::OnEnter(const std::any& onEnterParams) {
@@ -52,19 +73,28 @@ void PanelDevelopmentStage::OnEnter(const std::any& onEnterParams) {
     if (!params) return log_.Error("There is no stage to share out");
     devEnterParams_ = *params;
     const int stage = gameManager->getCurrentDevStage();
-    const bool hasResponsibility = gameManager->company->currentGame->isStaffResponsibilityEnabled();
-    containerStaff->object().setActive(hasResponsibility);
-    containerStaffTargetSlots->object().setActive(hasResponsibility);
-    widgetDevelopmentStep->Populate(devEnterParams_.features);
+    containerStaff->object().setActive(HasStaffResponsibility());
+    containerStaffTargetSlots->object().setActive(HasStaffResponsibility());
     PanelHeader()->SetTextNoLoca(KVTExtensions::format(localize("Development Stage {0}"), stage));
     panelStats_->SetIsOffsetForCloseButton(false);
-    LoadStaffList();
+    LoadStaffList();  // before the sliders, whose every move shows on the staff's tiles
+    LoadSliders(stage);
     AbstractScrollableCategoryGridPanel::OnEnter(onEnterParams);
     _updateFeatureFocusPreview();
+    OnUpdateWorkload(true);
 }
 
-// Features
-// -----------------------------------------------------------------------------------------------------------
+void PanelDevelopmentStage::LoadSliders(int stage) {
+    const auto* stored = developmentStage_->getDevStageSliderValues(stage);
+    if (stored) widgetDevelopmentStep->SetSliderValues(*stored);
+    widgetDevelopmentStep->Populate(devEnterParams_.features);
+    for (std::size_t i = 0; i < devSliderCount; ++i)
+        if (const auto color = std::size_t(stage - 1) * devSliderCount + i;
+            color < sliderColors.colors.size())
+            widgetDevelopmentStep->SetColor(i, sliderColors.colors[color]);
+}
+
+// --- features
 
 PanelDevelopmentStage::Items PanelDevelopmentStage::GetOfferedFeatures() const {
     const Game& game = *gameManager->company->currentGame;
@@ -81,15 +111,14 @@ PanelDevelopmentStage::Items PanelDevelopmentStage::GetOfferedFeatures() const {
 void PanelDevelopmentStage::OnPopulate() {
     gameController->selectedGameFeatures.clear();
     const Items features = GetOfferedFeatures();
-    // Without features, the sliders get their room, beside the box of the game.
+    // Without features the game's box takes their place, as long as no staff row takes its height.
     containerFeatures->object().setActive(!features.empty());
-    containerBox->setActive(features.empty());
+    containerBox->setActive(features.empty() && !HasStaffResponsibility());
     gameBox->Show(*gameManager->company->currentGame);
-    widgetDevelopmentStep->object().get<engine::LayoutElement>()->flex = features.empty() ? 1 : 0;
     for (const ResearchCategory category : categoryOrder)
         PopulateCategory(KVTExtensions::filter(features,
                                                [&](const auto& feature) {
-                                                   return research_->GetCategory(feature.get()) == category;
+                                                   return research->GetCategory(feature.get()) == category;
                                                }),
                          category);
 }
@@ -106,12 +135,15 @@ void PanelDevelopmentStage::OnItemDeselected(SelectionItemFeature& item) {
     _updateFeatureFocusPreview();
 }
 
-// What the choices mean
-// ----------------------------------------------------------------------------------------------
+// --- preview
 
 std::vector<float> PanelDevelopmentStage::_getSelectedSliderValues() const {
     return KVTExtensions::map(widgetDevelopmentStep->GetSliderValues(),
                               [](float value) { return value * 100; });
+}
+
+std::vector<float> PanelDevelopmentStage::_getSelectedFeaturePercentages() const {
+    return DevelopmentStage::ConvertToDisplayValues(_getSelectedSliderValues());
 }
 
 void PanelDevelopmentStage::_updateFeatureFocusPreview() {
@@ -127,10 +159,10 @@ void PanelDevelopmentStage::updateCosts() {
 
 void PanelDevelopmentStage::updateFeatureEfficiency() {
     const Game& game = *gameManager->company->currentGame;
-    const auto shares = DevelopmentStage::ConvertToDisplayValues(_getSelectedSliderValues());
-    for (std::size_t i = 0; i < devEnterParams_.features.size(); ++i) {
+    const auto shares = _getSelectedFeaturePercentages();
+    for (std::size_t i = 0; i < MissionCount(); ++i) {
         const StageMission& mission = *devEnterParams_.features[i];
-        auto* block = Grid().FindBlock(research_->GetCategory(mission.id));
+        auto* block = Grid().FindBlock(research->GetCategory(mission.id));
         if (!block) continue;
         const int efficiency = developmentStage_->getFeatureEfficiency(game, mission, shares[i],
                                                                        gameController->selectedGameFeatures);
@@ -143,18 +175,30 @@ void PanelDevelopmentStage::updateFeatureEfficiency() {
     }
 }
 
-// Responsibility
-// ------------------------------------------------------------------------------------------------------
+// --- responsibility
 
 std::vector<StaffSlot*> PanelDevelopmentStage::Slots() const {
     return containerStaffTargetSlots->object().all<StaffSlot>();
 }
 
-void PanelDevelopmentStage::LoadStaffList() {
-    const Company& company = *gameManager->company;
+std::size_t PanelDevelopmentStage::MissionCount() const {
+    return std::min(devEnterParams_.features.size(), devSliderCount);
+}
+
+bool PanelDevelopmentStage::HasStaffResponsibility() const {
+    return gameManager->company->currentGame->isStaffResponsibilityEnabled();
+}
+
+void PanelDevelopmentStage::ResetStaffList() {
     for (const auto& [id, widget] : widgetsStaff_) widget->object().destroy();
     widgetsStaff_.clear();
-    if (!company.currentGame->isStaffResponsibilityEnabled()) {
+    for (StaffSlot* slot : Slots()) slot->Clear();
+}
+
+void PanelDevelopmentStage::LoadStaffList() {
+    const Company& company = *gameManager->company;
+    ResetStaffList();
+    if (!HasStaffResponsibility()) {
         company.currentGame->flags.featureResponsibility = {};
         return;
     }
@@ -162,31 +206,29 @@ void PanelDevelopmentStage::LoadStaffList() {
         auto& tile =
             *engine::scenes().makeLike(staffTemplate->object(), containerStaff->object()).get<WidgetStaff>();
         tile.object().setActive(true);
-        tile.Initialize(*member);
+        tile.Initialize(member->id);
         widgetsStaff_[member->id] = tile;
     }
-    AssignFeatureStaffAssignments();
+    AssignFeatureStaffAsignments();
 }
 
-void PanelDevelopmentStage::AssignFeatureStaffAssignments() {
+void PanelDevelopmentStage::AssignFeatureStaffAsignments() {
     const Company& company = *gameManager->company;
     const auto& responsible = company.currentGame->flags.featureResponsibility;
-    const auto slots = Slots();
-    for (std::size_t i = 0; i < slots.size(); ++i) {
-        const auto found = responsible.find(devEnterParams_.features.at(i)->id);
-        const bool isHere = found != responsible.end() && company.ExistsStaffWithId(found->second);
-        slots[i]->AssignToSlot(isHere ? found->second : std::string());
+    for (std::size_t i = 0; i < MissionCount(); ++i) {
+        const auto found = responsible.find(devEnterParams_.features[i]->id);
+        if (found != responsible.end() && company.ExistsStaffWithId(found->second))
+            Slots().at(i)->AssignToSlot(found->second);
     }
-    OnUpdateWorkload();
+    OnUpdateWorkload(false);
 }
 
-void PanelDevelopmentStage::OnUpdateWorkload() {
+void PanelDevelopmentStage::OnUpdateWorkload(bool persist) {
     auto& responsible = gameManager->company->currentGame->flags.featureResponsibility;
-    const auto slots = Slots();
-    for (std::size_t i = 0; i < slots.size(); ++i) {
-        const std::string& mission = devEnterParams_.features.at(i)->id;
-        if (slots[i]->IsOccupied())
-            responsible[mission] = slots[i]->StaffId();
+    for (std::size_t i = 0; persist && i < MissionCount(); ++i) {
+        const std::string& mission = devEnterParams_.features[i]->id;
+        if (const StaffSlot& slot = *Slots().at(i); slot.IsOccupied())
+            responsible[mission] = slot.StaffId();
         else
             responsible.erase(mission);
     }
@@ -194,37 +236,35 @@ void PanelDevelopmentStage::OnUpdateWorkload() {
 }
 
 void PanelDevelopmentStage::updateStaffWorkLoad() {
+    if (!HasStaffResponsibility()) return;
     const Company& company = *gameManager->company;
-    const auto shares = DevelopmentStage::ConvertToDisplayValues(_getSelectedSliderValues());
-    for (const auto& member : company.staff)
+    const auto shares = _getSelectedFeaturePercentages();
+    for (const auto& member : company.staff) {
+        const double percent =
+            developmentStage_->getWorkload(*member, *company.currentGame, devEnterParams_.features, shares);
         if (const auto tile = widgetsStaff_.find(member->id); tile != widgetsStaff_.end())
-            tile->second->SetWorkLoad(developmentStage_->getWorkload(*member, *company.currentGame,
-                                                                     devEnterParams_.features, shares) /
-                                      100);
+            tile->second->SetWorkLoad(percent / 100);
+        else
+            log_.Error("widgetsStaff.ContainsKey(" + member->id + ") == false");
+    }
 }
 
-bool PanelDevelopmentStage::ShakeInvalidFeatureStaffAssignments() {
-    if (!gameManager->company->currentGame->isStaffResponsibilityEnabled()) return true;
-    bool isComplete = true;
-    for (StaffSlot* slot : Slots())
-        if (!slot->GetCharacter()) {
-            slot->widgetEmpty->Shake();
-            isComplete = false;
-        }
-    return isComplete;
+std::vector<StaffSlot*> PanelDevelopmentStage::getInvalidFeatureStaffAsignments() const {
+    if (!HasStaffResponsibility()) return {};
+    return KVTExtensions::filter(Slots(), [](const StaffSlot* slot) { return !slot->GetCharacter(); });
 }
 
-// Out
-// ---------------------------------------------------------------------------------------------------------------
+// --- leaving
 
 void PanelDevelopmentStage::OnButtonConfirm() {
-    KVTButtonContainer::LockInvokeUnlock([this] {
-        sound->click();
-        if (ShakeInvalidFeatureStaffAssignments()) featuresSelectedClick();
-    });
+    KVTButtonContainer::LockInvokeUnlock([this] { featuresSelectedClick(); });
 }
 
 void PanelDevelopmentStage::featuresSelectedClick() {
+    sound->click();
+    const auto unassigned = getInvalidFeatureStaffAsignments();
+    for (StaffSlot* slot : unassigned) slot->widgetEmpty->Shake();
+    if (!unassigned.empty()) return;
     developmentStage_->confirm(devEnterParams_.features, _getSelectedSliderValues(),
                                gameController->selectedGameFeatures);
     if (devEnterParams_.onClose) devEnterParams_.onClose();
@@ -233,8 +273,7 @@ void PanelDevelopmentStage::featuresSelectedClick() {
 }
 
 void PanelDevelopmentStage::ApplyChanges() {
-    developmentStage_->getDevStageSliderValues(gameManager->getCurrentDevStage()) =
-        _getSelectedSliderValues();
+    developmentStage_->storeSliderValues(_getSelectedSliderValues());
 }
 
 void PanelDevelopmentStage::OnButtonMainMenu() {

@@ -2,6 +2,8 @@
 
 #include <map>
 #include <string>
+#include <string_view>
+#include <vector>
 
 #include "common/logging/Logger.h"
 #include "ui/dialogs/UIModalEnterParams.h"
@@ -17,9 +19,14 @@ namespace Quorvane::KVT {
 
 class DevelopmentStage;
 class PanelStats;
-class Research;
 class StaffSlot;
 class WidgetStaff;
+
+// In a scene file: colours separated by blanks.
+struct ColorList {
+    std::vector<engine::Color> colors;
+};
+bool parseText(std::string_view text, ColorList& list);
 
 // Shares out the work of a development stage: the time of its three missions, their features, and for larger
 // games who is responsible.
@@ -27,6 +34,10 @@ class PanelDevelopmentStage final : public AbstractScrollableCategoryGridPanel<S
                                     public views::PanelDevelopmentStage {
 public:
     using EnterParams = DevelopmentStageEnterParams;
+    static constexpr std::size_t devSliderCount = 3;
+
+    ColorList sliderColors;  // three for each stage, those of its missions' icons
+    REFLECT_DERIVED(PanelDevelopmentStage, CategoryGridPanel, sliderColors);
 
     void OnButtonMainMenu() override;
 
@@ -35,33 +46,38 @@ protected:
     void OnEnter(const std::any& onEnterParams) override;
     void OnGUICustom() override;
     void OnPopulate() override;
-    void OnBack() override {}  // there is no way around this decision
+    void OnBack() override {}  // a stage cannot be cancelled
     void OnItemSelected(SelectionItemFeature& item) override;
     void OnItemDeselected(SelectionItemFeature& item) override;
 
 private:
+    static void CheckListSize(std::size_t size, std::size_t expected, std::string_view name);
+    void LoadSliders(int stage);
+    std::size_t MissionCount() const;
     Items GetOfferedFeatures() const;
     std::vector<float> _getSelectedSliderValues() const;
+    std::vector<float> _getSelectedFeaturePercentages() const;
     void _updateFeatureFocusPreview();
     void updateCosts();
     void updateFeatureEfficiency();
 
     // --- responsibility
     std::vector<StaffSlot*> Slots() const;
+    bool HasStaffResponsibility() const;
+    void ResetStaffList();
     void LoadStaffList();
-    void AssignFeatureStaffAssignments();
-    void OnUpdateWorkload();
+    void AssignFeatureStaffAsignments();
+    void OnUpdateWorkload(bool persist);  // persist: the slots are written to the game
     void updateStaffWorkLoad();
-    bool ShakeInvalidFeatureStaffAssignments();  // and points to who is missing
+    std::vector<StaffSlot*> getInvalidFeatureStaffAsignments() const;  // slots without a current member
 
-    void ApplyChanges();  // the sliders will stand here again
+    void ApplyChanges();  // stores the sliders for the next visit
     void OnButtonConfirm();
     void featuresSelectedClick();
 
     engine::Inject<DevelopmentStage> developmentStage_;
     engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<PanelStats> panelStats_;
-    engine::Inject<Research> research_;
 
     EnterParams devEnterParams_;
     std::map<std::string, engine::Ref<WidgetStaff>> widgetsStaff_;  // by the member's id

@@ -1,5 +1,6 @@
 #include "ui/screens/development/stage/SelectionItemFeature.h"
 
+#include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
 #include "engine/ui/Graphics.h"
 #include "model/Company.h"
@@ -8,20 +9,23 @@
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
-#include "ui/toolkit/widgets/InfoTile.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
+#include "ui/toolkit/controls/KVTToggleContainer.h"
 
 namespace Quorvane::KVT {
 
 bool SelectionItemFeature::IsGraphicsStyle() const { return Content()->group == "graphic-type"; }
 
-// The parameter tells whether it is chosen already.
 void SelectionItemFeature::OnSetContent(const std::shared_ptr<ResearchItem>& feature, const std::any&) {
     const Game& game = *gameManager_->company->currentGame;
     multiSelectionGroup = feature->group.empty() ? feature->id : feature->group;
     const bool isBuilt = KVTExtensions::findById(game.features, feature->id) != nullptr;
     const double cost = isBuilt ? 0 : general_->getDevCost(*feature, game);
     tile->SetText(KVTExtensions::localize(feature->name));
-    tile->SetValue(cost == 0 ? "" : UI::getShortNumberString(cost));
+    tile->SetIcon(IsGraphicsStyle() ? gameConfig_->GetGraphicStyleIcon(feature->id)
+                                    : gameConfig_->GetFeatureIcon(feature->id));
+    containerCosts->SetIsEnabled(cost != 0);
+    containerCosts->SetText(UI::getShortNumberString(cost));
     SetIsSelected(false);
     const auto& remembered = gameManager_->uiSettings.selectedGameFeatures;
     if (KVTExtensions::contains(remembered, feature->id) || IsGraphicsStyle()) OnItemClicked();

@@ -27,6 +27,7 @@ protected:
 private:
     bool IsGraphicsStyle() const;
 
+    engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;
 };

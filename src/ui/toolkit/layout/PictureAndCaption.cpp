@@ -1,0 +1,44 @@
+#include "ui/toolkit/layout/PictureAndCaption.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "engine/ui/Label.h"
+
+namespace Quorvane::KVT {
+
+void PictureAndCaption::arrange(int axis) {
+    const auto parts = members();
+    if (parts.size() != 2) return Row::arrange(axis);
+    engine::Object &picture = *parts[0], &caption = *parts[1];
+    if (axis == 0) return arrangeWidths(picture, caption);
+    // Widths are laid out before the height is known, so a change of shape has to redo them.
+    const bool isCard = room(1) >= cardHeight;
+    if (std::exchange(isCard_, isCard) != isCard) {
+        arrangeWidths(picture, caption);
+        for (engine::Object* part : parts) engine::layOut(*part);
+    }
+    arrangeHeights(picture, caption);
+}
+
+void PictureAndCaption::arrangeWidths(engine::Object& picture, engine::Object& caption) {
+    const float captionStart = isCard_ ? 0 : smallPicture + spacing;
+    place(picture, 0, 0, isCard_ ? room(0) : smallPicture);
+    place(caption, 0, captionStart, room(0) - captionStart);
+    const engine::Align side = isCard_ ? engine::Align::MiddleCenter : engine::Align::MiddleLeft;
+    for (engine::Label* label : caption.all<engine::Label>()) label->align = side;
+    for (engine::Group* line : caption.all<engine::Group>()) line->align = side;
+}
+
+void PictureAndCaption::arrangeHeights(engine::Object& picture, engine::Object& caption) {
+    const float side = isCard_ ? std::min({room(1) - captionHeight, room(0), largestPicture}) : room(1);
+    const float spare = isCard_ ? room(1) - side - captionHeight : 0;
+    const float gap = spare / 5;
+    place(picture, 1, 2 * gap, side);
+    place(caption, 1, isCard_ ? 3 * gap + side : 0, isCard_ ? captionHeight : room(1));
+    const float font = isCard_ ? std::round(largestFont * side / largestPicture) : 0;
+    caption.find<engine::Label>()->fontSize = std::max(font, smallFont);
+}
+
+}  // namespace Quorvane::KVT
