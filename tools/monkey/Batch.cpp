@@ -8,11 +8,13 @@
 #include <cerrno>
 #include <cstdio>
 #include <cstring>
+#include <optional>
 #include <sstream>
 #include <system_error>
 #include <vector>
 
 #include "Run.h"
+#include "play/ChildProcess.h"
 #include "play/TemporaryFolder.h"
 
 namespace monkey {
@@ -37,7 +39,7 @@ struct Batch::Child {
     const unsigned seed;
     TemporaryFolder folder;
     Record* record;
-    pid_t process = 0;
+    std::optional<ChildProcess> process;
     int pipe = -1;
     std::string output;
     bool hasEnded = false;
@@ -59,14 +61,12 @@ bool Batch::run() {
     return crashed_ + locked_ + withErrors_ == 0;
 }
 
-// Nothing is cleaned up at the end but the game, which may crash there too.
-[[noreturn]] static void playAndExit(unsigned seed, const std::filesystem::path& folder, Record& record,
-                                     const BatchOptions& options) noexcept {
+static void playSeed(unsigned seed, const std::filesystem::path& folder, Record& record,
+                     const BatchOptions& options) {
     Backtrace::captureFatalSignalsIn(record.fatal);
     Journal journal(record, seed, options.isTraced);
     Run(seed, folder, journal).play(options.minutes);
     record.isFinished = true;
-    _exit(0);
 }
 
 void Batch::launch(unsigned seed) {
@@ -74,13 +74,11 @@ void Batch::launch(unsigned seed) {
     int ends[2];
     require(::pipe(ends) == 0, "pipe");
     child.pipe = ends[0];
-    child.process = fork();
-    require(child.process >= 0, "fork");
-    if (child.process == 0) {
+    child.process.emplace([&] {
         dup2(ends[1], STDOUT_FILENO);
         dup2(ends[1], STDERR_FILENO);
-        playAndExit(seed, child.folder.path, *child.record, options_);
-    }
+        playSeed(seed, child.folder.path, *child.record, options_);
+    });
     close(ends[1]);
 }
 
@@ -99,8 +97,7 @@ void Batch::readOutput() {
 }
 
 void Batch::finish(Child& child) {
-    int status = 0;
-    waitpid(child.process, &status, 0);
+    const int status = child.process->status();
     std::fputs(child.output.c_str(), stdout);
     const Record& record = *child.record;
     const bool hangs = WIFSIGNALED(status) && WTERMSIG(status) == SIGALRM;
@@ -108,7 +105,7 @@ void Batch::finish(Child& child) {
     if (record.isFinished) return;
     const char* cause = hangs                 ? "a frame never ends"
                         : WIFSIGNALED(status) ? strsignal(WTERMSIG(status))
-                                              : "ended by a sanitizer";
+                                              : "ended by a sanitizer or an exception";
     std::printf("%s seed %u at %.2f: %s\n", hangs ? "LOCKED" : "CRASH", child.seed, record.seconds, cause);
     record.fatal.print();
     record.printTrail();

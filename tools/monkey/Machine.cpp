@@ -12,6 +12,7 @@
 
 #include "app/GameConfig.h"
 #include "app/GameController.h"
+#include "app/helpers/KVTExtensions.h"
 #include "app/root/Application.h"
 #include "app/root/Closing.h"
 #include "common/fsm/FSMSystem.h"
@@ -157,6 +158,10 @@ void Machine::onReport(engine::Severity severity, const std::string& text) {
 
 bool Machine::isExpected(const std::string& error) const {
     if (error.find(std::strerror(EFBIG)) != std::string::npos) return true;  // the full disk
+    const std::string emptySlot =
+        Quorvane::KVT::KVTExtensions::localize("There is no saved game in this slot.");
+    if (mayLackSnapshots_ && error.ends_with(emptySlot) && GameController::Instance()->IsBankrupt)
+        return true;
     const auto begins = [&](const char* text) { return error.starts_with(text); };
     return hasDamagedFiles_ && (begins("[") || begins("settings are lost:") || begins("achievements:"));
 }
@@ -166,6 +171,7 @@ bool Machine::isExpected(const std::string& error) const {
 void Machine::setDiskFull(bool isFull) {
     if (isFull == isDiskFull()) return;
     journal_.step(isFull ? "the disk is full" : "the disk has room again");
+    mayLackSnapshots_ = true;
     if (isFull)
         fullDisk_.emplace();
     else

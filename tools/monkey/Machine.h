@@ -46,6 +46,7 @@ public:
     void damageAFile();  // ends the program first
     bool hasCloud() const { return hasCloud_; }
     void changeComputer();  // to the other one on the same cloud folder; ends the program first
+    void expectMissingSnapshots() { mayLackSnapshots_ = true; }  // then "Restart level" may be refused
     bool hasDamagedFiles() const { return hasDamagedFiles_; }
 
 private:
@@ -64,7 +65,7 @@ private:
     const bool isTablet_ = dice_.chance(0.2);
     const std::string language_ = dice_.chance(0.6) ? "en" : dice_.chance(0.5) ? "de" : "ar";
 
-    bool isOtherComputer_ = false, hasDamagedFiles_ = false;
+    bool isOtherComputer_ = false, hasDamagedFiles_ = false, mayLackSnapshots_ = false;
     std::string screen_;
     double nextPictureAt_ = 0, gameTime_ = 0, gameTimeMovedAt_ = 0, gameId_ = 0;
     std::size_t gameCount_ = 0;

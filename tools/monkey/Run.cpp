@@ -5,6 +5,7 @@
 
 #include "common/extensions/RandomTools.h"
 #include "engine/core/Random.h"
+#include "model/persistence/SaveSlots.h"
 #include "play/GrownCompany.h"
 
 namespace monkey {
@@ -45,7 +46,8 @@ void Run::storeGrownCompany(int level) {
     company.flags.customHardwareResearched = level == 4;
     for (const auto& member : company.staff) member->flags.nextVacation = Character().flags.nextVacation;
     if (dice_.chance(0.3)) engine::service<SettingsGameplay>().setTutorialMode(0);
-    for (const std::string& slot : {"1L" + std::to_string(level), std::string("1"), std::string("auto")}) {
+    for (const std::string& slot :
+         {SaveSlots::snapshotOf(company.slot, level), company.slot, std::string(SaveSlots::automatic)}) {
         office.manager->save(slot, {}, {}, true, true);
         office.driver.frames(20);  // the cloud answers
     }
@@ -90,9 +92,8 @@ bool Run::closeAndContinue() {
     machine_.closeWindow();
     const auto& manager = Machine::manager();
     // With a cloud, the patient player may choose the other computer's copy.
-    const bool mustComeBack = manager.IsValidCompany() &&
-                              !Quorvane::KVT::GameController::Instance()->IsBankrupt &&
-                              !machine_.isDiskFull() && !machine_.hasDamagedFiles() && !machine_.hasCloud();
+    const bool mustComeBack = manager.canSaveActualGame() && !machine_.isDiskFull() &&
+                              !machine_.hasDamagedFiles() && !machine_.hasCloud();
     const double week = manager.getCurrentWeekFractional();
     machine_.start();
     if (!mustComeBack) return true;

@@ -53,6 +53,6 @@ int main(int count, char** arguments) {
         return 2;
     }
     std::setvbuf(stdout, nullptr, _IOLBF,
-                 0);  // a child must neither inherit unwritten lines nor lose its own
+                 0);  // a run that crashes must not lose its last lines
     return monkey::Batch(options).run() ? 0 : 1;
 }

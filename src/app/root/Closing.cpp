@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/ui/Interface.h"
 #include "model/persistence/SaveData.h"
+#include "model/persistence/SaveSlots.h"
 #include "model/persistence/SaveText.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
@@ -53,13 +54,14 @@ void SaveBeforeClosing(const std::function<void()>& frame) {
     GameManager& manager = engine::service<GameManager>();
     engine::interface().input.blocker = [] { return true; };
     if (!manager.IsValidCompany() || !letScreensSettle(frame)) return;
-    if (!manager.IsValidCompany() || GameController::Instance()->IsBankrupt) return;
+    if (!manager.canSaveActualGame()) return;
     if (!manager.isGamePaused()) manager.pause(true);
     engine::service<UI>().putBackUnansweredMessage();
     if (!wouldLoadBack(manager)) return;
     const auto isDone = std::make_shared<bool>();  // an answer may come after the wait has given up
     manager.save(
-        "auto", [isDone] { *isDone = true; }, [isDone](const std::string&) { *isDone = true; }, true, true);
+        SaveSlots::automatic, [isDone] { *isDone = true; }, [isDone](const std::string&) { *isDone = true; },
+        true, true);
     runFramesUntil(frame, [&] { return *isDone; });
 }
 
