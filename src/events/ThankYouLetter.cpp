@@ -22,7 +22,7 @@ std::shared_ptr<Notification> writeThankYouLetter(const std::string& playerName)
                         "to work! Your fans are waiting, and there are two more of them than a minute ago.",
                         "{0} is the player's name, or 'you'"),
                     isNamed ? playerName : localize("you")) +
-             "\n\nMaren and Ole Corvalen\nCorvalen Games",
+             "\n\nMaren and Ole Corvalen\nCorvalen Games\nwww.corvalen.example",
          .icon = NotificationIconType::ThankYou,
          .image = "./images/corvalen.png",
          .weeks = 1});

@@ -12,9 +12,8 @@ public:
     static constexpr double globalScale = 1;
 
     engine::Inject<Stage> characterStage;
-    void update(bool /*ignoreSkipFrame*/ = false, bool /*reset*/ = false) {}  // everything draws itself
-    bool zone0Activ = false, zone1Activ = false,
-         zone2Activ = false;  // the part of the office that is looked at
+    // Which zone is in view.
+    bool zone0Activ = false, zone1Activ = false, zone2Activ = false;
 };
 
 }  // namespace Quorvane::KVT

@@ -69,8 +69,13 @@ void GameStatusBar::pulsateHype(double additionalHypePoints) {
     if (auto* panel = panelGameEvents()) panel->PulsateHype(additionalHypePoints);
 }
 
-void GameStatusBar::pulsePointsDisplay(std::string_view type) {
-    if (auto* panel = panelGameStats()) panel->PulsePointsDisplay(type);
+void GameStatusBar::pulsePointsDisplay(std::string_view type, const std::function<void()>& callback) {
+    if (auto* panel = panelGameStats()) panel->PulsePointsDisplay(type, callback);
+}
+
+engine::Vec2 GameStatusBar::getGlobalLocationOfPointsDisplay(std::string_view type) const {
+    const PanelGameStats* panel = panelGameStats();
+    return panel ? panel->getGlobalLocationOfPointsDisplay(type) : engine::Vec2{};
 }
 
 void GameStatusBar::UpdatePositions() {

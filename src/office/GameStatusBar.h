@@ -1,8 +1,10 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string_view>
 
+#include "engine/core/Math.h"
 #include "engine/core/Services.h"
 #include "model/ports/IStatusBar.h"
 
@@ -12,12 +14,11 @@ class GameManager;
 class PanelGameEvents;
 class PanelGameStats;
 
-// How the simulation and the office reach the project bar. Without a screen there is none, and the work goes
-// on.
+// Forwards to the project bar and the hype display. Does nothing while those panels don't exist.
 class GameStatusBar : public IStatusBar {
 public:
     void startDevelopment() override;
-    void endDevelopment();  // of a game, an engine or a contract: its bubbles count no more
+    void endDevelopment();  // of a game, an engine or a contract: also resets the count of bubbles
     void startEngine();
     void finishEngine();
     void startContract();
@@ -32,7 +33,8 @@ public:
     void updatePoints() override;
     void updateHypePoints(int points) override;
     void pulsateHype(double additionalHypePoints) override;
-    void pulsePointsDisplay(std::string_view type);
+    void pulsePointsDisplay(std::string_view type, const std::function<void()>& callback = {});
+    engine::Vec2 getGlobalLocationOfPointsDisplay(std::string_view type) const;  // in pixels
     void UpdatePositions();
 
 private:

@@ -7,6 +7,7 @@
 #include "office/VisualsManager.h"
 #include "office/people/ProjectWorkerVisual.h"
 #include "office/sprites/AnimationSpriteSheets.h"
+#include "office/sprites/BitmapAnimationFactory.h"
 #include "office/stage/GameCamera.h"
 #include "office/stage/LevelOverlay.h"
 #include "office/stage/Stage.h"
@@ -19,6 +20,7 @@ void registerOffice(engine::Services& services, engine::ComponentTypes& types) {
     services.single<AnimationSpriteSheets>("AnimationSpriteSheets", [] {
         return std::make_shared<AnimationSpriteSheets>(engine::service<engine::Assets>());
     });
+    services.single<BitmapAnimationFactory>("BitmapAnimationFactory");
     services.single<CanvasManager>("CanvasManager");
     services.single<GameStatusBar>("GameStatusBar");
     services.alias<IStatusBar, GameStatusBar>("IStatusBar");

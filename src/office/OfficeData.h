@@ -10,8 +10,8 @@
 
 namespace Quorvane::KVT {
 
-// Where everything in the four offices stands: data/offices.json. Places are world units; a higher order
-// covers a lower one.
+// The layout of the four offices, read from data/offices.json. Positions are in world units; a higher order
+// is drawn over a lower one.
 struct OfficeData {
     struct Place {
         float x = 0, y = 0;
@@ -33,7 +33,7 @@ struct OfficeData {
         std::string colour;
         REFLECT_DERIVED(Sign, Place, width, height, slope, letterHeight, colour);
     };
-    // What people type, as places from their own; only the screens that show their glass need it.
+    // The text on a monitor that faces the camera; positions are relative to the member's.
     struct Screen {
         struct Line : Place {
             std::string text;
@@ -48,17 +48,17 @@ struct OfficeData {
         std::vector<Picture> locked;  // hides it until it is unlocked
         REFLECT_DERIVED(Zone, Place, workers, locked);
     };
-    // Stands in several offices, or comes and goes.
+    // An object that appears in several offices or is switched on and off.
     struct Prop {
-        std::vector<Picture> pictures;  // shown in turn, so many in a second
-        float rate = 0;
-        std::vector<Place> path;  // of what moves about it
+        std::vector<Picture> pictures;  // animation frames
+        float rate = 0;                 // frames per second
+        std::vector<Place> path;        // of its moving part
         REFLECT(Prop, pictures, rate, path);
     };
-    // Moves by itself and means nothing: the cat, steam, a car outside. It goes along its path.
+    // Decoration that animates by itself, along its path: the cat, steam, a car outside.
     struct Life : Prop {
         int order = 0;
-        float seconds = 0, rest = 0, fade = 0, start = 0;  // see Wanderer; none for what stays
+        float seconds = 0, rest = 0, fade = 0, start = 0;  // see Wanderer; 0 for what stays in place
         REFLECT_DERIVED(Life, Prop, order, seconds, rest, fade, start);
     };
     struct Level {
@@ -67,7 +67,7 @@ struct OfficeData {
         std::vector<Picture> layers;
         std::vector<Seat> seats;
         Screen screen;
-        std::map<std::string, Place> anchors;  // of the props that stand here
+        std::map<std::string, Place> anchors;  // by the name of the prop
         std::vector<Zone> zones;
         std::vector<Life> life;
         std::optional<Sign> sign;
@@ -75,18 +75,12 @@ struct OfficeData {
         REFLECT(Level, level, cameraSize, cameraSizeTablet, layers, seats, screen, anchors, zones, life, sign,
                 console);
     };
-    struct Camera {
-        Place regular, createNewCompany;
-        float gameFinishedY = 5;
-        REFLECT(Camera, regular, createNewCompany, gameFinishedY);
-    };
 
     float touchRadius = 1;  // of a member
-    Camera camera;
     std::vector<float> zoneCentres;
     std::map<std::string, Prop> props;
     std::vector<Level> levels;
-    REFLECT(OfficeData, touchRadius, camera, zoneCentres, props, levels);
+    REFLECT(OfficeData, touchRadius, zoneCentres, props, levels);
 };
 
 }  // namespace Quorvane::KVT

@@ -60,7 +60,7 @@ std::string_view VisualsManager::colorOfPoints(std::string_view type) {
     return RESEARCH_POINTS_COLOR;
 }
 
-// ---------- staff
+// --- staff
 
 CharacterOverlay* VisualsManager::getCharacterOverlay(Character& character, bool suppressCreation) {
     for (const auto& overlay : characterOverlays_)
@@ -73,12 +73,16 @@ CharacterOverlay& VisualsManager::createCharacterOverlay(Character& character) {
     characterOverlays_.push_back(overlay);
     overlay->Initialize();
     positionCharacterOverlay(*overlay, company().currentLevel, character.slot);
-    stage_->addChild(overlay);
+    addCharacterOverlayToStage(overlay);
     return *overlay;
 }
 
+void VisualsManager::addCharacterOverlayToStage(std::shared_ptr<CharacterOverlay> overlay) {
+    stage_->addChild(std::move(overlay));
+}
+
 void VisualsManager::positionCharacterOverlay(CharacterOverlay& overlay, int level, int slot) const {
-    overlay.SetPosition(stage_->GetTablePositionWorld(level, slot));
+    overlay.setPosition(stage_->GetTablePositionWorld(level, slot));
 }
 
 void VisualsManager::addComputer(const Character& character) { stage_->addComputer(character); }
@@ -113,21 +117,26 @@ void VisualsManager::removeStaff(Character& character) {
     ui_->_resetBoostUI();
 }
 
+void VisualsManager::createHireButton(int level, int slot) {
+    panelGameEvents_->CreateHireButton(level, slot);
+}
+void VisualsManager::removeHireButton() { panelGameEvents_->RemoveHireButton(); }
+
 void VisualsManager::refreshHiringButtons() {
-    panelGameEvents_->RemoveHireButton();
+    removeHireButton();
     const int level = company().currentLevel;
     const std::size_t desks = level < 4 ? 5 : 7;
     if (level <= 1 || company().staff.size() == desks) return;
     for (int slot = 1; slot <= 6; ++slot)
         if (std::ranges::none_of(company().staff, [slot](const auto& m) { return m->slot == slot; }))
-            return panelGameEvents_->CreateHireButton(level, slot);
+            return createHireButton(level, slot);
     log_.Error(Common::Logger::Channel13, "no valid slot Id found!");
 }
 
-// ---------- the office
+// --- the office
 
-// Bubbles and trainings that were under way when the game was saved go on now. While a game runs they never
-// stop, whatever becomes of the office.
+// Bubbles and training gains that were pending in the save are started again, and only here: within one run
+// their tweens survive a hire or a move, and would count twice.
 void VisualsManager::reset() {
     stage_->LoadStage();
     gameStatusBar_->reset();
@@ -146,37 +155,21 @@ void VisualsManager::reset() {
 }
 
 void VisualsManager::rebuildSalesCards() {
+    ui_->clearMaintenanceCards();
     ui_->clearSalesCards();
     for (const auto& console : company().licencedPlatforms) {
         if (!console->isCustom) continue;
-        if (console->nextSalesCash.value_or(0) > 0 || console->currentSalesCash == 0)
-            ui_->addSalesCard({console->id,
-                               console->name,
-                               console->currentSalesCash,
-                               console->unitsSold,
-                               console->currentUnitsSold,
-                               -1,
-                               console->salesCashLog,
-                               console->nextSalesCash,
-                               50,
-                               {},
-                               {},
-                               {}});
+        if (console->nextSalesCash.value_or(0) <= 0 && console->currentSalesCash != 0) continue;
+        ui_->addSalesCard(SalesCard::of(*console));
+        if (console->currentSalesCash > 0) ui_->updateMaintenanceCard(*console);
     }
-    for (const auto& game : company().gameLog)
-        if (game->currentSalesCash < game->totalSalesCash)
-            ui_->addSalesCard({game->id,
-                               game->title,
-                               game->currentSalesCash,
-                               game->totalSalesCash,
-                               game->unitsSold,
-                               game->currentSalesRank,
-                               game->salesCashLog,
-                               game->nextSalesCash,
-                               game->unitPrice,
-                               game->nextMaintenance,
-                               game->maintenanceLog,
-                               {}});
+    for (const auto& game : company().gameLog) {
+        if (game->currentSalesCash >= game->totalSalesCash) continue;
+        // A save without a log starts one with all sales so far.
+        if (game->salesCashLog.empty() && game->currentSalesCash > 0)
+            game->salesCashLog = {game->currentSalesCash};
+        ui_->addSalesCard(SalesCard::of(*game));
+    }
 }
 
 void VisualsManager::loadStage() { stage_->LoadStage(); }
@@ -219,10 +212,11 @@ void VisualsManager::_zoneChanged(std::optional<int> zone, bool animate) {
     if (zone == hardwareLab) media_->enterHwLab(company());
 }
 
+// A new widget places itself; from then on only a change of the view moves it.
 void VisualsManager::UpdateScreenPositions() {
     const engine::WorldView& view = engine::worldView();
     const View now{view.cameraPosition, engine::interface().screen.size, view.cameraSize,
-                   characterOverlays_.size() + currentCrewVisuals_.size()};
+                   panelGameEvents_->Canvas()->scaleFactor()};
     if (now == placedFor_) return;
     placedFor_ = now;
     for (const auto& overlay : characterOverlays_) overlay->UpdatePositionWidgetCharacterOverlay();
@@ -230,7 +224,7 @@ void VisualsManager::UpdateScreenPositions() {
     gameStatusBar_->UpdatePositions();
 }
 
-// ---------- laboratories
+// --- laboratories
 
 void VisualsManager::refreshLabCrew() {
     for (const auto& worker : std::exchange(currentCrewVisuals_, {})) {
@@ -259,7 +253,7 @@ void VisualsManager::setupRndCrew() {
     setupCrew(researchLab, gameManager_->getMaxRndBudget(), {5, 7});
 }
 
-// The last two come onto the stage after the others, whom they cover.
+// The two workers in `last` are added after the others, so that they are drawn over them.
 void VisualsManager::setupCrew(int zone, std::int64_t maxBudget, std::array<int, 2> last) {
     if (company().currentLevel <= 3 || !stage_->GetIsZoneUnlocked(zone)) return;
     std::optional<Company::Crew>& crew = crewOf(company(), zone);
@@ -274,7 +268,7 @@ void VisualsManager::setupCrew(int zone, std::int64_t maxBudget, std::array<int,
         }
         const auto worker = std::static_pointer_cast<ProjectWorkerVisual>((*crew)[std::size_t(id)]);
         worker->maxBudget = maxBudget;
-        worker->Show();
+        worker->Initialize();
         byAppearance.push_back(worker);
     }
     std::ranges::stable_partition(
@@ -311,7 +305,7 @@ const PlatformType* VisualsManager::consoleForPedestal() const {
     return nullptr;
 }
 
-// ---------- the project bar
+// --- the project bar
 
 void VisualsManager::startCreateEngine() {
     gameStatusBar_->updateProgress(0, false, {});
@@ -341,11 +335,13 @@ void VisualsManager::updatePoints() {
     panelGameStats_->updateResearchPoints(company().researchPoints);
 }
 
-void VisualsManager::pulsePointsDisplay(std::string_view type) { gameStatusBar_->pulsePointsDisplay(type); }
+void VisualsManager::pulsePointsDisplay(std::string_view type, const std::function<void()>& callback) {
+    gameStatusBar_->pulsePointsDisplay(type, callback);
+}
 
 engine::Vec2 VisualsManager::getGlobalLocationOfPointsDisplay(std::string_view type) const {
     const engine::Canvas* canvas = panelGameStats_->Canvas();
-    return panelGameStats_->getGlobalLocationOfPointsDisplay(type) / (canvas ? canvas->scaleFactor() : 1);
+    return gameStatusBar_->getGlobalLocationOfPointsDisplay(type) / (canvas ? canvas->scaleFactor() : 1);
 }
 
 void VisualsManager::updateReleaseReadyButton(bool forceStateUpdate) {

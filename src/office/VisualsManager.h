@@ -43,7 +43,7 @@ public:
 
     // --- staff
     CharacterOverlay* getCharacterOverlay(Character& character, bool suppressCreation) override;
-    void reloadAllCharacters();  // shows those who are not there yet
+    void reloadAllCharacters();  // creates the missing overlays
     void resetAllCharacters();
     void removeStaff(Character& character) override;
     void refreshHiringButtons() override;
@@ -62,13 +62,13 @@ public:
     void putConsoleToPedestal() override;
     void playWaterCooler() override;
     void _zoneChanged(std::optional<int> zone, bool animate);
-    void UpdateScreenPositions();  // of what hangs over the people
+    void UpdateScreenPositions();  // of the widgets over the people
 
     // --- laboratories
     void refreshLabCrew() override;
     void updateProjectStatusCards() override;
     WidgetLabs& widgetLabs() const { return *widgetLabs_; }
-    // How well a budget pays a worker who needs the other one. Below 0 the efficiency shrinks.
+    // How fast a worker who needs the target budget recharges; below 0 its efficiency drains.
     static double getAffordanceFactor(double budget, double targetBudget);
 
     // --- the project bar
@@ -77,13 +77,16 @@ public:
     void finishEngine() override;
     void startContract() override;
     void updatePoints() override;
-    void pulsePointsDisplay(std::string_view type);
+    void pulsePointsDisplay(std::string_view type, const std::function<void()>& callback = {});
     engine::Vec2 getGlobalLocationOfPointsDisplay(std::string_view type) const;  // in units of its canvas
     void updateReleaseReadyButton(bool forceStateUpdate) override;
 
 private:
     Company& company() const;
     CharacterOverlay& createCharacterOverlay(Character& character);
+    void addCharacterOverlayToStage(std::shared_ptr<CharacterOverlay> overlay);
+    void createHireButton(int level, int slot);
+    void removeHireButton();
     void dropCharacterOverlays();
     void rebuildSalesCards();
     void rebuildAfterMove();
@@ -98,11 +101,10 @@ private:
     std::vector<std::shared_ptr<ProjectWorkerVisual>> currentCrewVisuals_;
     struct View {
         engine::Vec2 camera, screen;
-        float size = 0;
-        std::size_t people = 0;
+        float size = 0, canvasScale = 0;
         bool operator==(const View&) const = default;
     };
-    View placedFor_;  // when the widgets over the people were last placed
+    View placedFor_;  // the view for which the widgets were last placed
 
     engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameManager> gameManager_;

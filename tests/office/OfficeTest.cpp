@@ -1,6 +1,7 @@
 #include "office/people/CharacterOverlay.h"
 #include "office/stage/GameCamera.h"
 #include "play/BusyOffice.h"
+#include "support/Fakes.h"
 #include "support/HostTest.h"
 
 namespace Quorvane::KVT {
@@ -55,6 +56,23 @@ TEST_F(OfficeTest, PointsCountWhenTheirBubblesLand) {
         host.frame();
     }
     EXPECT_GT(landed(), 0);
+}
+
+TEST_F(OfficeTest, PointsAreNotExplainedDuringThePreparation) {
+    const auto tutorial = std::make_shared<FakeTutorial>();
+    engine::services().instance<Tutorial>("fake", tutorial);
+    office.developGame();
+    const auto isExplainedDuring = [&](const char* missionType) {
+        const auto& points = office.company().currentGame->designPoints;
+        const auto before = points;
+        office.driver.until("a point lands", [&] {
+            if (const auto& item = office.manager->currentFeature) item->missionType = missionType;
+            return points > before;
+        });
+        return std::ranges::count(tutorial->shown, "gamePoints") > 0;
+    };
+    EXPECT_FALSE(isExplainedDuring("preparation"));
+    EXPECT_TRUE(isExplainedDuring("mission"));
 }
 
 TEST_F(OfficeTest, ASaveKeepsThePointsInFlight) {

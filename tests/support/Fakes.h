@@ -75,7 +75,7 @@ struct FakeWidget : ICharacterWidget {
     std::vector<TrainingAnimationData> stats;
 
     CharacterIconState IconState() const override { return icon; }
-    void setIconState(CharacterIconState state) override { icon = state; }
+    void SetIconState(CharacterIconState state) override { icon = state; }
     void SpawnTrainingStat(const TrainingAnimationData& data) override { stats.push_back(data); }
     void SetIsCharacterHighlighted(bool) override {}
 };
@@ -229,6 +229,8 @@ struct FakeScreens : IScreens {
     void addSalesCard(const SalesCard& card) override { salesCards.push_back("new " + card.title); }
     void updateSalesCard(const SalesCard& card) override { salesCards.push_back(card.title); }
     void removeSalesCard(std::string_view, bool) override { ++removedCards; }
+    void updateMaintenanceCard(PlatformType&) override {}
+    void removeMaintenanceCard(const PlatformType&) override {}
     void showNotifications(Callback) override {}
     void showConferenceBoothList(const Message&, Callback) override {}
     bool isTransitionVisible() const override { return {}; }

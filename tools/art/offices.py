@@ -189,7 +189,6 @@ def prop_data(name):
 
 def data():
     return {'touchRadius': .95,  # of a member, around the place of the seat
-            'camera': {'regular': {'x': 0, 'y': 0}, 'createNewCompany': {'x': 1.64, 'y': 2.14}, 'gameFinishedY': 5},
             'zoneCentres': [units(k*outdoors.ZONE) for k in (-1, 0, 1)],
             'props': {name: prop_data(name) for name in props.PROPS},
             'levels': [level_data(level) for level in LEVELS]}

@@ -16,6 +16,7 @@
 #include "ui/toolkit/controls/KVTTextContainer.h"
 #include "ui/toolkit/controls/OldNumberDisplay.h"
 #include "ui/toolkit/hud/WidgetBoost.h"
+#include "ui/toolkit/hud/WidgetConsoleMaintenance.h"
 #include "ui/toolkit/hud/WidgetGameSalesContainer.h"
 #include "ui/toolkit/hud/WidgetLabsButton.h"
 #include "ui/toolkit/hud/WidgetSaleStatistics.h"
@@ -179,6 +180,11 @@ void fillMarket(const engine::Object& board, Company& company) {
         console->repairPointsLog = {10, 20, 30, 30, 40, 40, 20};
         company.licencedPlatforms.push_back(console);
         column.addLoadedSalesCard(saleOf(console->id, console->name, 2.1e6, 50, {5, 9, 8, 7}));
+        WidgetConsoleMaintenance& graph = *column.Cards().back()->maintenance;
+        graph.console = console;
+        graph.bars->Show(graph.WeeksOfLogs());
+        graph.updateLines();
+        graph.SetPointsText();
     });
     each<WidgetConventionBooth>(board,
                                 [&](auto& booth, int i) { booth.Setup(company.booths[std::size_t(i)]); });
@@ -190,7 +196,8 @@ void fillMarket(const engine::Object& board, Company& company) {
     project->progress = 0.42;
     each<WidgetLabsButton>(board, [&](auto& card, int i) {
         card.ShowProject(i ? nullptr : project.get());
-        card.ShowBudget(0.4, 125000);
+        card.SetBudgetText(125000);
+        card.SetBudgetSliderValue(40);
         card.Inspect(i == 0);
     });
 }

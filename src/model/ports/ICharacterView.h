@@ -20,7 +20,7 @@ public:
     virtual ~ICharacterWidget() = default;
 
     virtual CharacterIconState IconState() const = 0;
-    virtual void setIconState(CharacterIconState state) = 0;
+    virtual void SetIconState(CharacterIconState state) = 0;
     virtual void SetIsCharacterHighlighted(bool value) = 0;
     virtual void SpawnTrainingStat(const TrainingAnimationData& data) = 0;
 };

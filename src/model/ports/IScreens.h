@@ -2,30 +2,16 @@
 
 #include <functional>
 #include <memory>
-#include <optional>
-#include <string>
 #include <string_view>
-#include <vector>
 
 #include "model/UISettings.h"
+#include "model/ports/SalesCard.h"
 
 namespace Quorvane::KVT {
 
 class Company;
 struct Notification;
-
-// What the sales card of a game or a console shows.
-struct SalesCard {
-    std::string id, title;
-    double currentSalesCash = 0, totalSalesCash = 0, unitsSold = 0;
-    double currentSalesRank = -1;  // -1: not in the charts
-    std::vector<double> salesCashLog;
-    std::optional<double> nextSalesCash;
-    double unitPrice = 0;
-    std::optional<double> nextMaintenance;
-    std::vector<double> maintenanceLog;
-    std::optional<double> royaltyRate;
-};
+struct PlatformType;
 
 // What the rules ask of the user interface as a whole. Implemented by UI.
 class IScreens {
@@ -50,6 +36,8 @@ public:
     virtual void addSalesCard(const SalesCard& sale) = 0;
     virtual void updateSalesCard(const SalesCard& sale) = 0;
     virtual void removeSalesCard(std::string_view id, bool animate) = 0;
+    virtual void updateMaintenanceCard(PlatformType& console) = 0;
+    virtual void removeMaintenanceCard(const PlatformType& console) = 0;
 
     virtual UISettings createDefaultUISettings() const = 0;
 };

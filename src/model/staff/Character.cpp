@@ -195,9 +195,9 @@ void Character::updateStateIcon() {
     const CharacterIconState icon = widget->IconState();
     const bool isFresh = icon == NewlyHired || icon == Vacation;
     if ((icon == Exhausted && efficiency >= 0.5) || (isFresh && efficiency >= 0.99f))
-        widget->setIconState(None);
+        widget->SetIconState(None);
     else if (efficiency < 0.5 && !isFresh && icon != Exhausted)
-        widget->setIconState(Exhausted);
+        widget->SetIconState(Exhausted);
 }
 
 void Character::goOnVacation() {
@@ -210,7 +210,7 @@ void Character::goOnVacation() {
     flags.nextVacation = gameManager_->gameTime + 216000;
     flags.needsVacation = false;
     if (ICharacterWidget* widget = GetWidgetCharacterOverlay())
-        widget->setIconState(CharacterIconState::Vacation);
+        widget->SetIconState(CharacterIconState::Vacation);
 }
 
 void Character::_doRelax(double delta) {

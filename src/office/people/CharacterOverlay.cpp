@@ -16,7 +16,6 @@
 #include "office/stage/GameCamera.h"
 #include "office/stage/ScreenTextAnimation.h"
 #include "office/stage/Stage.h"
-#include "office/stage/StageLevel.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/screens/main/office/PanelGameEvents.h"
 #include "ui/toolkit/controls/KVTFilledImage.h"
@@ -35,12 +34,12 @@ constexpr std::string_view activityNames[] = {
 CharacterOverlay::CharacterOverlay(std::shared_ptr<Character> member) : character_(std::move(member)) {}
 CharacterOverlay::~CharacterOverlay() = default;
 
-// ---------- setting up
+// --- setting up
 
 void CharacterOverlay::Initialize() {
     engine::Object& root = engine::sceneRoot();
     scene_ = root.addChild("character_overlay_" + character_->name).add<SceneCharacterOverlay>();
-    scene_->radius = stage_->touchRadius();
+    scene_->radius = stage_->TouchRadius();
     initAnimations();
     initWidget();
     loadState(character_->visualData);
@@ -50,19 +49,18 @@ void CharacterOverlay::Initialize() {
     });
 }
 
-// What is added later covers what came before.
+// Later layers are drawn over earlier ones.
 void CharacterOverlay::initAnimations() {
-    const BitmapAnimationFactory factory;
     const double speedFactor = character_->speedFactor * 0.2 + 0.8;
     if (character_->getOrientation() == CharacterOrientation::NW) {
         initScreen(speedFactor);
-        notepadImage_ = factory.createNotepadImage(speedFactor);
-        notepadImage_->SetParent(scene_->object());
+        notepadImage_ = animationFactory_->createNotepadImage(speedFactor);
+        addChild(*notepadImage_);
     }
     for (int activity = 0; activity < activityCount; ++activity) addActivity(Activity(activity), speedFactor);
     if (!notepadImage_) {
-        notepadImage_ = factory.createTeaCupAnimation(speedFactor);
-        notepadImage_->SetParent(scene_->object());
+        notepadImage_ = animationFactory_->createTeaCupAnimation(speedFactor);
+        addChild(*notepadImage_);
     }
     notepadImage_->setAlpha(1);
     notepadImage_->gotoAndStop("all");
@@ -72,33 +70,33 @@ void CharacterOverlay::initAnimations() {
 }
 
 void CharacterOverlay::initScreen(double speedFactor) {
-    screen_ = BitmapAnimationFactory().createScreenAnimation(speedFactor, CharacterOrientation::NW);
-    const StageLevel* level = stage_->GetCurrentStageLevel();
-    if (!screen_ || !level) return;
-    screen_->SetParent(scene_->object());
+    screen_ = animationFactory_->createScreenAnimation(speedFactor, CharacterOrientation::NW);
+    if (!screen_) return;
+    addChild(*screen_);
     screen_->setAlpha(1);
     screen_->gotoAndStop("loop");
-    screenText_ = scene_->object().addChild("screenText").add<ScreenTextAnimation>();
-    screenText_->Initialize(level->screen, screen_->sheet().getNumFrames());
+    screenText_ = stage_->InstantiateScreenAnimation(scene_->object(), screen_->sheet().getNumFrames());
     screenText_->order = BitmapAnimationFactory::orderOfCharsNW + screenText_->object().siblingIndex();
 }
 
 void CharacterOverlay::addActivity(Activity activity, double speedFactor) {
     Animation& animation = activities_[activity];
-    animation = BitmapAnimationFactory().createAnimation(activityNames[activity], speedFactor, *character_);
-    animation->SetParent(scene_->object());
+    animation = animationFactory_->createAnimation(activityNames[activity], speedFactor, *character_);
+    addChild(*animation);
     animation->setAlpha(0);
     animation->onAnimationEnded = [this, activity](const BitmapAnimationX& layer, const std::string& step) {
         endedAnimation(activity, layer, step);
     };
 }
 
+void CharacterOverlay::addChild(AbstractBitmapAnimation& layer) {
+    layer.SetParent(scene_->object());
+    RegisterTickable(layer);
+}
+
 void CharacterOverlay::initWidget() {
     widget_ = panelGameEvents_->CreateCharacterOverlay();
-    widget_->Initialize(character_);
-    widget_->progressBar->SetAlpha(0);
-    widget_->efficiencyBar->SetAlpha(character_->efficiency < 1 ? 1 : 0);
-    widget_->efficiencyBar->SetFill(0.3f);
+    widget_->Initialize(*this);
 }
 
 void CharacterOverlay::Destroy() {
@@ -106,22 +104,21 @@ void CharacterOverlay::Destroy() {
     if (widget_) widget_->object().destroy();
 }
 
-// ---------- activities
+// --- activities
 
-template <class Call>
-void CharacterOverlay::forEachAnimation(Call call) const {
-    for (const Animation& activity : activities_) call(*activity);
-    if (screen_) call(*screen_);
-    call(*notepadImage_);
+void CharacterOverlay::removeAllAnimation() {
+    for (const Animation& activity : activities_) {
+        activity->setAlpha(0);
+        activity->stop();
+    }
+    if (screen_) screen_->setPaused(true);
+    notepadImage_->setAlpha(1);
 }
 
 void CharacterOverlay::start(Activity activity, std::vector<std::string> storyBoard) {
-    for (const Animation& other : activities_) {
-        other->setAlpha(0);
-        other->stop();
-    }
-    if (screen_) screen_->setPaused(activity != Typing);
-    notepadImage_->setAlpha(activity == DrawNotepad ? 0 : 1);
+    removeAllAnimation();
+    if (screen_ && activity == Typing) screen_->setPaused(false);
+    if (activity == DrawNotepad) notepadImage_->setAlpha(0);
     activities_[activity]->setAlpha(1);
     activities_[activity]->playStoryBoard(std::move(storyBoard));
 }
@@ -165,21 +162,21 @@ void CharacterOverlay::setSitBackAlpha(double alpha) {
 }
 
 void CharacterOverlay::setOnFire(bool fire) {
-    forEachAnimation([fire](AbstractBitmapAnimation& animation) { animation.setOnFire(fire); });
+    for (AbstractBitmapAnimation* layer : tickables_) layer->setOnFire(fire);
 }
 
 void CharacterOverlay::playPong() { stage_->PlayPong(); }
 
-// ---------- frames
+// --- frames
 
 void CharacterOverlay::onTick() {
-    forEachAnimation([](AbstractBitmapAnimation& animation) { animation.Tick(); });
+    for (AbstractBitmapAnimation* layer : tickables_) layer->Tick();
     if (screenText_) screenText_->ShowFrame(screen_->currentFrame());
     updateBars();
 }
 
 void CharacterOverlay::draw() {
-    forEachAnimation([](AbstractBitmapAnimation& animation) { animation.draw(); });
+    for (AbstractBitmapAnimation* layer : tickables_) layer->draw();
 }
 
 void CharacterOverlay::updateBars() {
@@ -188,7 +185,7 @@ void CharacterOverlay::updateBars() {
         widget->progressBar->SetFill(float(character_->currentResearch->progress));
     KVTFilledImage& bar = *widget->efficiencyBar;
     if (character_->efficiency == 1) {
-        if (bar.Alpha() != 0) bar.SetAlpha(0);
+        bar.SetAlpha(0);
         return;
     }
     bar.SetFill(float(character_->efficiency));
@@ -196,7 +193,7 @@ void CharacterOverlay::updateBars() {
     widget->LerpEfficiencyColor(character_->efficiency);
 }
 
-// ---------- research and training
+// --- research and training
 
 void CharacterOverlay::startResearching() {
     if (widget_->progressBar->Alpha() != 1) {
@@ -216,7 +213,7 @@ void CharacterOverlay::finishResearching() {
     widget_->progressBar->SetAlpha(0);
     const CharacterIconState icon = widget_->IconState();
     using enum CharacterIconState;
-    if (icon == Research || icon == Train || icon == GameReport) widget_->setIconState(None);
+    if (icon == Research || icon == Train || icon == GameReport) widget_->SetIconState(None);
 }
 
 void CharacterOverlay::animateTrainingProgress(std::vector<UpdateFactorType> updates) {
@@ -248,11 +245,14 @@ void CharacterOverlay::resumeTraining() {
     if (rest > 0) applyLater(currentTraining_->updates, rest);
 }
 
-// ---------- place and looks
+// --- place and looks
 
 void CharacterOverlay::SetParent(engine::Object& parent) { scene_->object().setParent(parent); }
 
-void CharacterOverlay::SetPosition(engine::Vec2 position) { scene_->object().transform.position = position; }
+void CharacterOverlay::setPosition(engine::Vec2 position) {
+    scene_->object().transform.position = position;
+    UpdatePositionWidgetCharacterOverlay();
+}
 
 float CharacterOverlay::canvasScale() const {
     const engine::Canvas* canvas = panelGameEvents_->Canvas();
@@ -277,7 +277,7 @@ void CharacterOverlay::saySomething(const std::string& message, double duration)
     widget_->saySomething(message, duration);
 }
 
-// ---------- saves
+// --- saves
 
 CharacterOverlaySaveState CharacterOverlay::saveState() const {
     CharacterOverlaySaveState state;
@@ -303,7 +303,7 @@ void CharacterOverlay::loadState(const CharacterOverlaySaveState& state) {
     load(notepadImage_, state.notepadImage);
     load(screen_, state.screenAnimation);
     if (state.currentTraining) currentTraining_ = state.currentTraining;
-    widget_->setIconState(state.iconState);
+    widget_->SetIconState(state.iconState);
 }
 
 }  // namespace Quorvane::KVT

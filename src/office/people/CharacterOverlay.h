@@ -21,6 +21,7 @@ class Object;
 namespace Quorvane::KVT {
 
 class AbstractBitmapAnimation;
+class BitmapAnimationFactory;
 class BitmapAnimationX;
 class Character;
 class GameCamera;
@@ -37,8 +38,8 @@ class VisualsManager;
 class WidgetCharacterOverlay;
 struct GameFlags;
 
-// A staff member at its desk in the office. Its animations decide when it works, its bubbles when a point
-// counts.
+// A staff member at its desk in the office. Its animations decide when it works, and a point counts when
+// its bubble lands.
 class CharacterOverlay : public std::enable_shared_from_this<CharacterOverlay>, public ICharacterView {
 public:
     explicit CharacterOverlay(std::shared_ptr<Character> member);
@@ -81,7 +82,7 @@ public:
     void saySomething(const std::string& message, double duration) override;
     void refreshName() override;
     void SetParent(engine::Object& parent);
-    void SetPosition(engine::Vec2 position);
+    void setPosition(engine::Vec2 position);
     void UpdatePositionWidgetCharacterOverlay();
     WidgetCharacterOverlay* widgetCharacterOverlay() const;
     ICharacterWidget* widget() const override;
@@ -102,16 +103,18 @@ private:
     void initAnimations();
     void initScreen(double speedFactor);
     void initWidget();
+    void addChild(AbstractBitmapAnimation& layer);
+    void RegisterTickable(AbstractBitmapAnimation& layer) { tickables_.push_back(&layer); }
     void addActivity(Activity activity, double speedFactor);
     void start(Activity activity, std::vector<std::string> storyBoard);
     void end(Activity activity);
     void endedAnimation(Activity activity, const BitmapAnimationX& layer, std::string_view step);
-    template <class Call>
-    void forEachAnimation(Call call) const;
+    void removeAllAnimation();
     void updateBars();
     void applyLater(const std::vector<UpdateFactorType>& updates, double delay);
 
-    engine::Vec2 getSpawnPointOrigin() const;
+    engine::Vec2 getScreenPosition() const;  // in canvas units
+    engine::Vec2 _getSpawnPointOrigin() const;
     std::shared_ptr<SpawnedPointVisuals> makeBubble(std::string_view type, engine::Vec2 position) const;
     bool joinRisingBubble(int id, const std::string& type);
     void bubbleLanded(const SpawnedPointVisuals& bubble, const std::string& type);
@@ -122,8 +125,9 @@ private:
 
     const std::shared_ptr<Character> character_;
     std::array<Animation, activityCount> activities_;
-    std::unique_ptr<BitmapAnimationX> screen_;  // of those who turn their backs to us
-    Animation notepadImage_;                    // or the tea cup of the others
+    std::unique_ptr<BitmapAnimationX> screen_;         // only for a member seen from behind
+    Animation notepadImage_;                           // a tea cup for a member seen from the front
+    std::vector<AbstractBitmapAnimation*> tickables_;  // all of the above
     double sitBackAlpha_ = 0;
     std::optional<TrainingStateSaveData> currentTraining_;
 
@@ -133,6 +137,7 @@ private:
     engine::Ref<SceneCharacterOverlay> scene_;
     engine::Ref<ScreenTextAnimation> screenText_;
     engine::Ref<WidgetCharacterOverlay> widget_;
+    engine::Inject<BitmapAnimationFactory> animationFactory_;
     engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameFlags> gameFlags_;
     engine::Inject<GameManager> gameManager_;

@@ -18,7 +18,7 @@
 namespace Quorvane::KVT {
 namespace {
 
-// In and out at the ends of its life.
+// Fades in at the start of the bubble's life and out at its end.
 void fade(const std::shared_ptr<SpawnedPointVisuals>& bubble, double delay, double life, double step) {
     Tween::start(bubble)
         .wait(delay)
@@ -34,10 +34,13 @@ void grow(const std::shared_ptr<SpawnedPointVisuals>& bubble, double delay, doub
 
 }  // namespace
 
-engine::Vec2 CharacterOverlay::getSpawnPointOrigin() const {
+engine::Vec2 CharacterOverlay::getScreenPosition() const {
+    return gameCamera_->WorldToScreenPoint(scene_->object().worldPosition(), canvasScale());
+}
+
+engine::Vec2 CharacterOverlay::_getSpawnPointOrigin() const {
     const bool isNW = character_->getOrientation() == CharacterOrientation::NW;
-    return gameCamera_->WorldToScreenPoint(scene_->object().worldPosition(), canvasScale()) +
-           engine::Vec2{isNW ? 25.f : 5.f, 10.f};
+    return getScreenPosition() + engine::Vec2{isNW ? 25.f : 5.f, 10.f};
 }
 
 bool CharacterOverlay::isOfficeShown() const { return gameManager_->company->flags.currentZone == 1; }
@@ -70,8 +73,8 @@ bool CharacterOverlay::joinRisingBubble(int id, const std::string& type) {
 void CharacterOverlay::spawnPoint(int id, std::string_view pointType, double duration, double delay) {
     const std::string type(pointType);
     if (joinRisingBubble(id, type)) return;
-    MersenneTwister random(id);  // a point that is shown again takes the same way
-    const engine::Vec2 from = getSpawnPointOrigin() + scene_->object().transform.position;
+    MersenneTwister random(id);  // so a point that is launched again takes the same path
+    const engine::Vec2 from = _getSpawnPointOrigin() + scene_->object().transform.position;
     const double aside = random.random() * 10;
     const double x = aside * random.randomSign() + from.x;
     const double y = from.y + random.random() * -20;
@@ -84,7 +87,7 @@ void CharacterOverlay::spawnPoint(int id, std::string_view pointType, double dur
 
     const engine::Vec2 target = visualsManager_->getGlobalLocationOfPointsDisplay(type);
     const double height = random.random() * 20 + double(from.y) + 80, step = duration * 0.125;
-    // This tween comes first, since the first one's position counts.
+    // The oldest tween is applied last, so this one must be started first for its position to win.
     Tween::start(bubble)
         .wait(delay)
         .to({.y = height}, duration * 0.5, Ease::backOut)
@@ -110,7 +113,7 @@ void CharacterOverlay::bubbleLanded(const SpawnedPointVisuals& bubble, const std
         gameManager_->decreaseSpawnedPoints();
     }
     const ResearchItem* const feature = gameManager_->currentFeature.get();
-    if (type != "r" && feature && feature->id != "preparation") tutorial_->gamePoints();
+    if (type != "r" && feature && feature->missionType != "preparation") tutorial_->gamePoints();
 }
 
 void CharacterOverlay::bookPoints(const std::string& type, int weight) const {
@@ -131,7 +134,7 @@ void CharacterOverlay::bookPoints(const std::string& type, int weight) const {
 
 void CharacterOverlay::spawnBugRemovePoint(int id, std::string_view, double duration, double delay) {
     MersenneTwister random(id);
-    const engine::Vec2 from = getSpawnPointOrigin();
+    const engine::Vec2 from = _getSpawnPointOrigin();
     const double aside = random.random() * 10;
     const double x = aside * random.randomSign() + from.x;
     const double y = from.y - 40 + random.random() * -20;

@@ -20,6 +20,7 @@
 #include "office/stage/GameCamera.h"
 #include "office/stage/Stage.h"
 #include "simulation/manager/GameManager.h"
+#include "ui/dialogs/UI.h"
 #include "ui/screens/main/office/PanelGameEvents.h"
 #include "ui/toolkit/controls/KVTFilledImage.h"
 #include "ui/toolkit/hud/WidgetCharacterOverlay.h"
@@ -33,7 +34,7 @@ struct Layer {
     std::string_view sheet;
     int order;
 };
-using Look = std::array<Layer, 2>;  // the second one may be missing
+using Look = std::array<Layer, 2>;  // the second layer is optional
 
 constexpr Look hardwareLooks[] = {
     {{{"hwFrontFemale1", body}}}, {{{"hwBackMale2", top1}}},    {{{"hwBackFemale2", body}}},
@@ -68,18 +69,34 @@ bool isAbout(double value, double other) { return std::abs(value - other) < 0.00
 ProjectWorkerVisual::ProjectWorkerVisual(const ProjectWorkerVisualSaveData& data) : data_(data) {}
 ProjectWorkerVisual::~ProjectWorkerVisual() = default;
 
-// ---------- in the office
+// --- in the office
 
-void ProjectWorkerVisual::Show() {
+void ProjectWorkerVisual::Initialize() {
     engine::Object& root = engine::sceneRoot();
     scene_ = root.addChild("workerOverlay_" + std::to_string(id())).add<SceneCharacterOverlay>();
-    scene_->object().transform.position = stage_->GetZoneWorkerPosition(zone(), id());
-    widget_ = panelGameEvents_->CreateCharacterOverlay();
-    widget_->progressBar->SetAlpha(0);
-    widget_->efficiencyBar->SetAlpha(data_.efficiencyBarAlpha.value_or(data_.efficiency < 1 ? 1 : 0));
-    widget_->efficiencyBar->SetFill(float(data_.progress));
+    init();
+    setPosition(id());
     loadAnimations();
-    if (data_.visualData) animation_->loadState(*data_.visualData);
+    load();
+    updateWidget();
+}
+
+void ProjectWorkerVisual::init() {
+    widget_ = panelGameEvents_->CreateCharacterOverlay();
+    widget_->Initialize(*this);
+}
+
+void ProjectWorkerVisual::setPosition(int place) {
+    scene_->object().transform.position = stage_->GetZoneWorkerPosition(zone(), place);
+    UpdatePositionWidgetCharacterOverlay();
+}
+
+// Only the record of a worker that has been shown holds its looks.
+void ProjectWorkerVisual::load() {
+    if (data_.efficiencyBarAlpha) widget_->efficiencyBar->SetAlpha(*data_.efficiencyBarAlpha);
+    if (!data_.visualData) return;
+    widget_->efficiencyBar->SetFill(float(data_.progress));
+    animation_->loadState(*data_.visualData);
 }
 
 void ProjectWorkerVisual::loadAnimations() {
@@ -125,7 +142,7 @@ void ProjectWorkerVisual::draw() {
     if (animation_) animation_->draw();
 }
 
-// ---------- efficiency
+// --- efficiency
 
 void ProjectWorkerVisual::tick() {
     if (!animation_) return;
@@ -139,19 +156,27 @@ void ProjectWorkerVisual::tick() {
     _doWork(delta);
     animation_->setAlpha(data_.alpha);
     lastUpdate_ = now;
-    const bool isTiring = data_.alpha > 0.2 && !isAbout(data_.efficiency, 1);
-    const CharacterIconState icon = isTiring ? CharacterIconState::LabWorker : CharacterIconState::None;
-    if (widget_->IconState() != icon) widget_->setIconState(icon);
-    // Most have nothing to show, and what is not there needs no layout.
-    const bool isNeeded = isTiring || widget_->efficiencyBar->Alpha() > 0;
-    if (widget_->IsEnabled() != isNeeded) widget_->SetIsEnabled(isNeeded);
+    updateWidget();
+}
+
+void ProjectWorkerVisual::updateWidget() {
+    const bool isPresent = data_.alpha > 0.2, isChanging = isPresent && !isAbout(data_.efficiency, 1);
+    const CharacterIconState icon = isChanging ? CharacterIconState::LabWorker : CharacterIconState::None;
+    if (widget_->IconState() != icon) widget_->SetIconState(icon);
+    // No bar floats over an empty place, and an inactive widget costs no layout.
+    widget_->SetIsEnabled(isChanging || (isPresent && widget_->efficiencyBar->Alpha() > 0));
+}
+
+// The higher its id, the more budget a worker needs.
+double ProjectWorkerVisual::getAffordanceFactor() const {
+    const CompanyFlagsType& flags = gameManager_->company->flags;
+    const double share = zone() == hardwareLab ? flags.hwBudget : flags.rndBudget;
+    return VisualsManager::getAffordanceFactor(share * double(maxBudget),
+                                               double((id() + 1) * (maxBudget / 12)));
 }
 
 void ProjectWorkerVisual::changeEfficiency(double delta) {
-    const CompanyFlagsType& flags = gameManager_->company->flags;
-    const double share = zone() == hardwareLab ? flags.hwBudget : flags.rndBudget;
-    const double factor =
-        VisualsManager::getAffordanceFactor(share * double(maxBudget), double((id() + 1) * (maxBudget / 12)));
+    const double factor = getAffordanceFactor();
     const double change = delta / EFFICIENCY_RECHARGE_DURATION * (factor < 1 ? 2 * factor : factor);
     data_.efficiency = std::clamp(data_.efficiency + change, 0.0, 1.0);
     animation_->setSpeedFactor(data_.efficiency);
@@ -168,7 +193,7 @@ void ProjectWorkerVisual::updateVisibility() {
     }
 }
 
-// Some run the machines of their laboratory.
+// Some workers switch a machine of their laboratory on and off.
 void ProjectWorkerVisual::switchProp(bool isOn) {
     if (zone() == hardwareLab) {
         if (id() == 0) stage_->starthwLabTV(isOn);
@@ -191,14 +216,16 @@ void ProjectWorkerVisual::updateBar() {
     }
 }
 
-// ---------- work
+// --- work
+
+std::shared_ptr<ResearchItem> ProjectWorkerVisual::getCurrentProject() const {
+    return zone() == hardwareLab ? gameManager_->currentHwProject : gameManager_->currentRnDProject;
+}
 
 void ProjectWorkerVisual::_doWork(double delta) {
     const bool isHardware = zone() == hardwareLab;
     double points = delta / 1000 * POINTS_PER_SECOND * data_.efficiency;
-    const bool hasProject =
-        bool(isHardware ? gameManager_->currentHwProject : gameManager_->currentRnDProject);
-    if (!hasProject && (!isHardware || gameManager_->ConsolesToMaintain().empty())) points /= 7;
+    if (!getCurrentProject() && (!isHardware || gameManager_->ConsolesToMaintain().empty())) points /= 7;
     data_.state.progressF += points;
     const double whole = std::floor(data_.state.progressF);
     data_.state.progressF -= whole;
@@ -216,6 +243,7 @@ bool ProjectWorkerVisual::repairConsole() {
         --*console->maintenancePoints;
         ++console->repairPoints;
         if (!console->repairPointsLog.empty()) console->repairPointsLog.back() = console->repairPoints;
+        showRepair(*console);
         _spawnPoint("t");
         return true;
     }
@@ -224,8 +252,7 @@ bool ProjectWorkerVisual::repairConsole() {
 
 void ProjectWorkerVisual::workOnProject() {
     const bool isHardware = zone() == hardwareLab;
-    const std::shared_ptr<ResearchItem> project =
-        isHardware ? gameManager_->currentHwProject : gameManager_->currentRnDProject;
+    const std::shared_ptr<ResearchItem> project = getCurrentProject();
     if (project && project->remainingPoints > 0) {
         --project->remainingPoints;
         project->progress = (project->startPoints - project->remainingPoints) / project->startPoints;
@@ -247,10 +274,21 @@ void ProjectWorkerVisual::workOnProject() {
     _spawnPoint(isHardware ? "t" : project ? "d" : "r");
 }
 
+void ProjectWorkerVisual::showRepair(PlatformType& console) {
+    const bool isDone = console.maintenancePoints == 0 &&
+                        console.unitsSold == std::floor(console.currentSalesCash / SalesCard::consolePrice);
+    if (isDone) return ui_->removeMaintenanceCard(console);
+    ui_->updateRepairPoints(console);
+    ui_->updateMaintenanceCard(console);
+}
+
+engine::Vec2 ProjectWorkerVisual::_getSpawnPointOrigin() const {
+    return gameCamera_->WorldToScreenPoint(scene_->object().worldPosition(), canvasScale());
+}
+
 // The bubble only shows the point; it has been counted.
 void ProjectWorkerVisual::_spawnPoint(std::string_view type) {
-    const engine::Vec2 origin =
-        gameCamera_->WorldToScreenPoint(scene_->object().worldPosition(), canvasScale());
+    const engine::Vec2 origin = _getSpawnPointOrigin();
     const auto bubble = std::make_shared<SpawnedPointVisuals>();
     const double aside = 20 * rand_.random();
     bubble->x = origin.x + aside * rand_.randomSign();

@@ -25,6 +25,7 @@ class Research;
 class SceneCharacterOverlay;
 class Sound;
 class Stage;
+class UI;
 class VisualsManager;
 class WidgetCharacterOverlay;
 struct PlatformType;
@@ -44,9 +45,9 @@ public:
     int id() const { return data_.id; }
     int zone() const { return data_.zone; }
     double efficiency() const { return data_.efficiency; }
-    std::int64_t maxBudget = 0;  // of the laboratory, a month
+    std::int64_t maxBudget = 0;  // the laboratory's highest monthly budget
 
-    void Show();  // takes its place in the office, as it was saved
+    void Initialize();  // creates its figure and widget, restored from its record
     void Destroy();
     void SetParent(engine::Object& parent);
     void UpdatePositionWidgetCharacterOverlay();
@@ -58,16 +59,24 @@ public:
 private:
     static constexpr float progressWidgetOffsetY = 1.5f;  // world units above the worker
 
+    void init();
+    void setPosition(int place);
     void loadAnimations();
+    void load();
+
+    double getAffordanceFactor() const;
     void changeEfficiency(double delta);
     void updateVisibility();
     void switchProp(bool isOn);
     void updateBar();
+    void updateWidget();
 
-    const ResearchItem* currentProject() const;
+    std::shared_ptr<ResearchItem> getCurrentProject() const;
     void _doWork(double delta);
     bool repairConsole();
     void workOnProject();
+    void showRepair(PlatformType& console);
+    engine::Vec2 _getSpawnPointOrigin() const;
     void _spawnPoint(std::string_view type);
     float canvasScale() const;
 
@@ -84,6 +93,7 @@ private:
     engine::Inject<Research> research_;
     engine::Inject<Sound> sound_;
     engine::Inject<Stage> stage_;
+    engine::Inject<UI> ui_;
     engine::Inject<VisualsManager> visualsManager_;
 };
 

@@ -10,12 +10,12 @@ namespace Quorvane::KVT {
 class Character;
 enum class CharacterOrientation;
 
-// A person's place in the office: its pictures hang below it, and it shows the name.
+// A person's place in the office: the parent of its sprites. It draws the name tag.
 class SceneCharacterOverlay : public engine::WorldGraphic {
 public:
-    float radius = 1;  // around it a touch means this person
+    float radius = 1;  // a touch within it selects this person
 
-    void refreshName(const Character* character);  // none hides it
+    void refreshName(const Character* character);  // null hides the tag
     bool Contains(engine::Vec2 worldPoint) const;
 
     void paint(engine::Painter& painter) override;

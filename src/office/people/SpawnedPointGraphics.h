@@ -30,7 +30,7 @@ private:
     engine::Color color_;
     int weight_ = 0;
     engine::Text text_;
-    std::deque<engine::Vec2> wake_;  // where it was, the latest place first
+    std::deque<engine::Vec2> wake_;  // earlier positions, newest first
 };
 
 }  // namespace Quorvane::KVT

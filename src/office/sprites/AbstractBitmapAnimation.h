@@ -16,7 +16,7 @@ namespace Quorvane::KVT {
 
 class BitmapAnimationX;
 
-// An office animation. It moves with game time, at the rate that its sheet sets: people work by it.
+// An office animation. It advances with game time at its sheet's rate, which paces the staff's work.
 class AbstractBitmapAnimation {
 public:
     // Animations to play one after the other. "#stop" holds the last picture.
@@ -38,7 +38,7 @@ public:
     virtual void SetParent(engine::Object& parent) = 0;
 
     virtual void Tick() = 0;  // once a frame
-    virtual void draw() = 0;  // puts the present frame on the screen
+    virtual void draw() = 0;  // puts the current frame on the screen
 
     virtual BitmapAnimationSaveState saveState() const = 0;
     virtual void loadState(const BitmapAnimationSaveState& state) = 0;

@@ -46,16 +46,25 @@ Hands handsOf(int head, bool isFront) {
     }
 }
 
-// Saves may ask for people that don't exist.
-int variant(int number) { return number >= 1 && number <= variants ? number : 1; }
-
 }  // namespace
 
+// 0 means unset. A save may hold any number.
+int BitmapAnimationFactory::variant(int number) {
+    if (number >= 1 && number <= variants) return number;
+    if (number != 0) log_.Error("There is no head or body " + std::to_string(number) + ". Using 1.");
+    return 1;
+}
+
+void BitmapAnimationFactory::SetColorIfCorrectAnimation(BitmapAnimationX& layer, std::string_view name,
+                                                        std::string_view nameForComparison,
+                                                        engine::Color color) {
+    if (name == nameForComparison) layer.SetColor(color);
+}
+
 const BitmapAnimationData& BitmapAnimationFactory::sheet(const std::string& name) const {
-    static const Common::Logger log("Quorvane.KVT.BitmapAnimationFactory");
     static const BitmapAnimationData nothing;
     if (const BitmapAnimationData* found = (*animationSpriteSheets_)[name]) return *found;
-    log.Error("There is no sprite sheet " + name);
+    log_.Error("There is no sprite sheet " + name);
     return nothing;
 }
 
@@ -88,9 +97,10 @@ std::unique_ptr<CompositeBitmapAnimation> BitmapAnimationFactory::createActivity
     add(head < 9 ? "C1_pants" : "C9_pants", lower);
     const Hands hands = handsOf(head, isFront);
     BitmapAnimationX& hand = add(std::string(hands.sheet) + "_hand", upper);
-    if (activity == "thinking" && hands.tint != Tint::None)
-        hand.SetColor(hands.tint == Tint::Black ? gameConfig_->colorHandsBlack
-                                                : gameConfig_->colorHandsYellow);
+    if (hands.tint != Tint::None)
+        SetColorIfCorrectAnimation(
+            hand, activity, "thinking",
+            hands.tint == Tint::Black ? gameConfig_->colorHandsBlack : gameConfig_->colorHandsYellow);
     add("C" + std::to_string(variant(body)) + "_body", upper);
     add("C" + std::to_string(head) + "_head", upper);
     return animation;

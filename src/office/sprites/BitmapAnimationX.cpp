@@ -31,9 +31,9 @@ const std::string& BitmapAnimationX::currentAnimation() const {
     return animation_ ? animation_->name : none;
 }
 
-// ---------- frames
+// --- frames
 
-// What is left of the elapsed time after a step is dropped; as long as none is due, it adds up.
+// Elapsed time accumulates until a step is due; what is left after the steps is dropped.
 void BitmapAnimationX::Tick() {
     const double now = gameManager_->gameTime;
     if (paused_ || !lastFrameTime_ || !animation_) {
@@ -49,14 +49,14 @@ void BitmapAnimationX::Tick() {
 
 void BitmapAnimationX::advance() {
     ++(animation_ ? animationFrame_ : currentFrame_);
-    normalizeFrame();
+    _normalizeFrame();
 }
 
-void BitmapAnimationX::normalizeFrame() {
+void BitmapAnimationX::_normalizeFrame() {
     if (!animation_) {
         if (currentFrame_ < sheet_.getNumFrames()) return;
         currentFrame_ = 0;
-        return animationEnded({});
+        return onAnimationEnd({});
     }
     const std::vector<int>& frames = animation_->frames;
     if (animationFrame_ < int(frames.size())) {
@@ -71,10 +71,10 @@ void BitmapAnimationX::normalizeFrame() {
     } else {
         go(animation_->next);
     }
-    animationEnded(ended);
+    onAnimationEnd(ended);
 }
 
-void BitmapAnimationX::animationEnded(const std::string& name) {
+void BitmapAnimationX::onAnimationEnd(const std::string& name) {
     if (storyBoard_ && !storyBoard_->empty()) {
         storyBoard_->erase(storyBoard_->begin());
         if (!storyBoard_->empty()) play(storyBoard_->front());
@@ -84,6 +84,7 @@ void BitmapAnimationX::animationEnded(const std::string& name) {
 }
 
 void BitmapAnimationX::draw() {
+    _normalizeFrame();
     if (alpha_ > 0) sheet_.SetAnimationFrame(currentFrame_);
 }
 
@@ -92,14 +93,14 @@ void BitmapAnimationX::drawFrame(int frame) {
     draw();
 }
 
-// ---------- commands
+// --- commands
 
 void BitmapAnimationX::go(std::string_view name) {
     animationFrame_ = 0;
     const SpriteSheetAnimation* animation = sheet_.getAnimation(name);
     if (!animation) return;
     animation_ = animation;
-    normalizeFrame();
+    _normalizeFrame();
 }
 
 void BitmapAnimationX::gotoAndPlay(std::string_view animation) {
@@ -144,7 +145,7 @@ void BitmapAnimationX::SetColor(engine::Color color) {
     if (color != engine::Color{}) sheet_.SetColor(color);
 }
 
-// ---------- saves
+// --- saves
 
 BitmapAnimationSaveState BitmapAnimationX::saveState() const {
     return {alpha_, currentAnimation(), animationFrame_, paused_, storyBoard_};
@@ -152,9 +153,9 @@ BitmapAnimationSaveState BitmapAnimationX::saveState() const {
 
 void BitmapAnimationX::loadState(const BitmapAnimationSaveState& state) {
     storyBoard_ = state.storyBoard;
-    animationFrame_ = std::max(0, state.currentFrame);  // saves may come from elsewhere
+    animationFrame_ = std::max(0, state.currentFrame);  // a save may hold any number
     animation_ = sheet_.getAnimation(state.currentAnimation);
-    normalizeFrame();
+    _normalizeFrame();
     paused_ = state.paused;
     setAlpha(state.alpha);
 }

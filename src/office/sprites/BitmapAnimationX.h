@@ -46,7 +46,7 @@ public:
     int currentFrame() const { return currentFrame_; }
     double speedFactor() const { return speedFactor_; }
     const SpriteSheetX& sheet() const { return sheet_; }
-    bool hasBaseImage() const { return *baseImage_; }  // otherwise the whole figure stays unseen
+    bool hasBaseImage() const { return *baseImage_; }  // without one a composite draws nothing
     std::string ToString() const { return "BitmapAnimationX(spriteSheetX: " + sheet_.ToString() + ")"; }
     void advance();  // one frame
 
@@ -55,8 +55,8 @@ private:
     void go(std::string_view animation);
     void play(const std::string& entry);  // of a storyboard
     void stopOnLastFrame();
-    void normalizeFrame();
-    void animationEnded(const std::string& name);
+    void _normalizeFrame();
+    void onAnimationEnd(const std::string& name);
 
     SpriteSheetX sheet_;
     double alpha_ = 0, speedFactor_;

@@ -5,13 +5,12 @@
 namespace Quorvane::KVT {
 
 BitmapAnimationX& CompositeBitmapAnimation::addAnimation(std::unique_ptr<BitmapAnimationX> layer) {
-    static const Common::Logger log("Quorvane.KVT.CompositeBitmapAnimation");
     if (layers_.empty())
         layer->onAnimationEnded = [this](const BitmapAnimationX& ended, const std::string& animation) {
             if (onAnimationEnded) onAnimationEnded(ended, animation);
         };
     else if (layer->speedFactor() != leader().speedFactor())
-        log.Error("invalid speedFactor for CompositeBitmapAnimation");
+        log_.Error("invalid speedFactor for CompositeBitmapAnimation");
     return *layers_.emplace_back(std::move(layer));
 }
 

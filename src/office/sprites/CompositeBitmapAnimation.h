@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "common/logging/Logger.h"
 #include "office/sprites/BitmapAnimationX.h"
 
 namespace Quorvane::KVT {
@@ -33,6 +34,7 @@ public:
 private:
     BitmapAnimationX& leader() const { return *layers_.front(); }
 
+    static inline const Common::Logger log_{"Quorvane.KVT.CompositeBitmapAnimation"};
     std::vector<std::unique_ptr<BitmapAnimationX>> layers_;
 };
 

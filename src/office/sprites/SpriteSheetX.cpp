@@ -10,6 +10,8 @@ namespace Quorvane::KVT {
 
 SpriteSheetX::SpriteSheetX(const BitmapAnimationData& data, int sortingOrderOffset)
     : SpriteSheet(data), data_(data) {
+    if (data.spriteAnimationData.empty())
+        log_.Error("No visual generated for Quorvane.KVT.BitmapAnimationData");
     for (const auto& entry : data.spriteAnimationData) {
         engine::Object& object = engine::sceneRoot().addChild(data.fieldName);
         auto& layer = object.add<SpriteAnimation>();
@@ -29,14 +31,20 @@ void SpriteSheetX::SetAnimationFrame(int frame) {
     if (frame == -1) return;
     if (frame < 0 || frame >= getNumFrames())
         return reportOnce(isWrongFrameNew_, "Frame (" + std::to_string(frame) +
-                                                ") is out of range for animation \n" + ToString());
+                                                ") is out of range for animation \n" + describeLayers());
     for (const auto& layer : layers_)
         if (layer) layer->sprite = frame;
 }
 
+std::string SpriteSheetX::describeLayers() const {
+    std::vector<std::string> names;
+    for (const auto& layer : layers_)
+        if (layer) names.push_back(layer->object().name + " (SpriteAnimation)");
+    return boost::join(names, "\n");
+}
+
 void SpriteSheetX::reportOnce(bool& isNew, std::string_view problem) {
-    static const Common::Logger log("Quorvane.KVT.SpriteSheetX");
-    if (std::exchange(isNew, false)) log.Error(problem);
+    if (std::exchange(isNew, false)) log_.Error(problem);
 }
 
 void SpriteSheetX::SetAlpha(float value) {

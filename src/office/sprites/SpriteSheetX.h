@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "common/logging/Logger.h"
 #include "engine/core/Math.h"
 #include "engine/core/Ref.h"
 #include "office/sprites/SpriteSheet.h"
@@ -25,13 +26,14 @@ public:
     void SetAnimationFrame(int frame);
     void SetAlpha(float value);
     void SetColor(engine::Color color);
-    void SetParent(
-        engine::Object& parent);  // its layers cover one another in the order of all siblings there
+    void SetParent(engine::Object& parent);  // layers are drawn in the order of all siblings there
     void SetOffset(engine::Vec2 offset);
 
 private:
+    std::string describeLayers() const;
     void reportOnce(bool& isNew, std::string_view problem);
 
+    static inline const Common::Logger log_{"Quorvane.KVT.SpriteSheetX"};
     const BitmapAnimationData& data_;
     std::vector<engine::Ref<SpriteAnimation>> layers_;
     bool isEmptinessNew_ = true, isWrongFrameNew_ = true;

@@ -21,7 +21,7 @@ constexpr std::string_view tagCoroutineCamY = "coroutine_game_camera_cam_y";
 constexpr std::size_t touchHistorySize = 5;
 constexpr float overscroll = 5;
 
-engine::WorldView& view() { return engine::worldView(); }
+engine::WorldView& Cam() { return engine::worldView(); }
 const engine::Input& input() { return engine::interface().input; }
 
 }  // namespace
@@ -34,8 +34,8 @@ void GameCamera::start() {
     posTouchLastFrame_ = input().position();
 }
 
-engine::Vec2 GameCamera::CamPositionXY() const { return view().cameraPosition; }
-void GameCamera::SetCamPositionXY(engine::Vec2 position) { view().cameraPosition = position; }
+engine::Vec2 GameCamera::CamPositionXY() const { return Cam().cameraPosition; }
+void GameCamera::SetCamPositionXY(engine::Vec2 position) { Cam().cameraPosition = position; }
 
 void GameCamera::SetState(State state) {
     engine::routines().stop(tagCoroutineCamY);
@@ -48,15 +48,15 @@ void GameCamera::MoveToPoint(engine::Vec2 point, bool animate) {
 }
 
 engine::Vec2 GameCamera::WorldToScreenPoint(engine::Vec2 world, float canvasScale) const {
-    return view().worldToPixel(world) / canvasScale;
+    return Cam().worldToPixel(world) / canvasScale;
 }
 
 void GameCamera::SetIsBlurEnabled(bool isEnabled) {
     OnBlurEnabledChanged(isEnabled);
-    view().isBlurred = isEnabled;
+    Cam().isBlurred = isEnabled;
 }
 
-// ---------- moving through the office
+// --- moving through the office
 
 int GameCamera::GetClosestZone() const {
     const auto distance = [this](int zone) {
@@ -100,7 +100,7 @@ void GameCamera::BeginTouch() {
 void GameCamera::Drag() {
     const engine::Vec2 screen = engine::interface().screen.size;
     camPosXScreenDelta_ = input().position().x - posTouchLastFrame_.x;
-    posCameraTargetX_ -= camPosXScreenDelta_ * 2 * view().cameraSize / screen.y;
+    posCameraTargetX_ -= camPosXScreenDelta_ * 2 * Cam().cameraSize / screen.y;
     auto& history = touchPosHistoryRelative_;
     history.push_back({input().position().x / screen.x, float(engine::clock().time)});
     if (history.size() > touchHistorySize) history.erase(history.begin());
@@ -122,7 +122,7 @@ void GameCamera::Release() {
     posCameraTargetX_ = stage_->GetZoneCenter(zone).x;
 }
 
-// ---------- the finished game
+// --- the finished game
 
 void GameCamera::SetIsGameFinishPosition(bool value) {
     if (GameController::GetIsTablet()) return;

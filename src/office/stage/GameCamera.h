@@ -15,13 +15,13 @@ class PanelMain;
 class Stage;
 
 // The view of the office, and the player's way through it: a drag moves along the laboratories and comes to
-// rest at the closest zone, a swift swipe goes on to the next one.
+// rest at the closest zone, a fast swipe goes on to the next one.
 class GameCamera : public Common::CachedComponentsBehaviour {
 public:
     enum class State { Regular, CreateNewCompany };
 
     engine::Vec2 positionRegular, positionCreateNewCompany{1.64f, 2.14f};
-    float camLerpFactor = 20;           // how fast it follows, in a second
+    float camLerpFactor = 20;           // smoothing of the follow, per second
     float zoneChangeThresholdVel = 10;  // of a swipe, in screen widths a second
     float posTargetYRegular = 0, posTargetYGameFinished = 5;
     engine::Curve animationCurveCamYAnimation{{{0, 0}, {1, 1}}};

@@ -4,8 +4,7 @@
 
 namespace Quorvane::KVT {
 
-// What a level would have to do when its props start and stop. They look after themselves, so there is
-// nothing to do and nothing to save.
+// Hooks for the start and stop of a level's props. The props animate by themselves, so these do nothing.
 class LevelOverlay {
 public:
     void startRndPrinterRightScreen() {}

@@ -14,14 +14,14 @@ public:
         engine::Vec2 position;
     };
     std::vector<Frame> frames;
-    float rate = 0;         // in a second, on the frame clock
-    bool isPlaying = true;  // otherwise it stands still
+    float rate = 0;         // frames per second, on the frame clock
+    bool isPlaying = true;  // false holds the current frame
 
     void enabled() override;
     void update() override;
 
 private:
-    void show(std::size_t frame);
+    void Show(std::size_t frame);
 
     float time_ = 0;
 };

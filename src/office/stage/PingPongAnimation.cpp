@@ -22,7 +22,7 @@ void PingPongAnimation::Play() {
 void PingPongAnimation::update() {
     const int stroke = int(time_);
     time_ += engine::clock().deltaTime * strokesPerSecond;
-    if (int(time_) > stroke) PlayWhenInZone(int(time_) % 2 ? "pong" : "ping");
+    if (int(time_) > stroke) int(time_) % 2 ? PlaySoundPong() : PlaySoundPing();
     if (time_ >= end_) return object().setActive(false);
     const float part = time_ - std::floor(time_), way = int(time_) % 2 ? 1 - part : part;
     object().transform.position =

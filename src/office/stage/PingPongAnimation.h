@@ -19,6 +19,8 @@ public:
     void update() override;
 
 private:
+    void PlaySoundPing() { PlayWhenInZone("ping"); }
+    void PlaySoundPong() { PlayWhenInZone("pong"); }
     void PlayWhenInZone(std::string_view name);
 
     float time_ = 0, end_ = 0;  // in strokes

@@ -37,7 +37,7 @@ void Scenery::placeAll(engine::Object& parent, const std::vector<OfficeData::Pic
     for (const auto& picture : pictures) place(parent, picture);
 }
 
-// ---------- levels
+// --- levels
 
 StageLevel& Scenery::makeLevel(engine::Object& parent, const OfficeData::Level& data) const {
     engine::Object& object = parent.addChild("level" + std::to_string(data.level));
@@ -96,7 +96,7 @@ void Scenery::makeSign(StageLevel& level, const OfficeData::Sign& sign) const {
     level.textCompanyName = text;
 }
 
-// ---------- props
+// --- props
 
 const OfficeData::Prop& Scenery::prop(std::string_view name) const {
     static const OfficeData::Prop nothing{{{}}, 0, {{}, {}}};

@@ -20,7 +20,7 @@ namespace Quorvane::KVT {
 class MovingSprite;
 class StageLevel;
 
-// Puts up the four offices and their props as data/offices.json describes them.
+// Builds the four offices and their props as data/offices.json describes them.
 class Scenery {
 public:
     explicit Scenery(const engine::Assets& assets);

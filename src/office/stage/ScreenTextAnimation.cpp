@@ -40,20 +40,24 @@ void ScreenTextAnimation::ShowFrame(int frame) {
     const int counted = frameCounter_ <= frameCountMax_ ? frameCounter_ : 0;
     frameCounter_ = counted + std::max(0, frame - frameLastUpdate_);
     frameLastUpdate_ = frame;
-    visible_ = std::min(length_, length_ * frameCounter_ / frameCountMax_);
+    UpdateProgress(double(frameCounter_) / frameCountMax_);
+}
+
+void ScreenTextAnimation::UpdateProgress(double fraction) {
+    visible_ = std::min(length_, int(length_ * fraction));
 }
 
 void ScreenTextAnimation::paint(engine::Painter& painter) {
     if (visible_ == 0) return;
     const float scale = painter.renderer.transform().scale().x;
-    if (visible_ != drawn_ || scale != drawnScale_) texture_ = drawText(painter.renderer, scale);
+    if (visible_ != drawn_ || scale != drawnScale_) texture_ = DrawText(painter.renderer, scale);
     drawn_ = visible_;
     drawnScale_ = scale;
     painter.renderer.draw(texture_, area_);
 }
 
 // Too small to read: each word is a dash.
-engine::Texture ScreenTextAnimation::drawText(const engine::Renderer& renderer, float scale) const {
+engine::Texture ScreenTextAnimation::DrawText(const engine::Renderer& renderer, float scale) const {
     const engine::Bitmap bitmap(int(std::ceil(area_.width * scale)), int(std::ceil(area_.height * scale)));
     const engine::Pen pen(bitmap);
     cairo_scale(pen, scale, -scale);

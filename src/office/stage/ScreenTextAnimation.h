@@ -10,8 +10,8 @@ class Renderer;
 
 namespace Quorvane::KVT {
 
-// The text on a member's monitor. It grows while the monitor's picture moves, and begins anew after two turns
-// of that.
+// The text on a member's monitor. It grows while the monitor's animation plays, and restarts after two
+// runs of it.
 class ScreenTextAnimation : public engine::WorldGraphic {
 public:
     void Initialize(const OfficeData::Screen& screen, int pictureFrames);
@@ -21,7 +21,8 @@ public:
     void paint(engine::Painter& painter) override;
 
 private:
-    engine::Texture drawText(const engine::Renderer& renderer, float scale) const;
+    void UpdateProgress(double fraction);
+    engine::Texture DrawText(const engine::Renderer& renderer, float scale) const;
 
     OfficeData::Screen screen_;
     engine::Rect area_;

@@ -16,6 +16,7 @@
 #include "office/stage/MovingSprite.h"
 #include "office/stage/PingPongAnimation.h"
 #include "office/stage/Scenery.h"
+#include "office/stage/ScreenTextAnimation.h"
 #include "office/stage/StageLevel.h"
 #include "office/stage/WaterCoolerPlayer.h"
 #include "simulation/manager/GameManager.h"
@@ -27,7 +28,7 @@ constexpr int levelCount = 4;
 constexpr int hardwareLab = 0, office = 1, researchLab = 2;
 constexpr float pongRewardDelay = 5;
 
-// What may stand elsewhere on each level.
+// Props whose position depends on the level.
 constexpr std::string_view wanderingProps[] = {"pong", "waterCooler", "airCon1", "airCon2"};
 constexpr std::string_view labProps[] = {"hwLabScreenWall", "hwLabTv", "printer", "rndPrinterLeftScreen",
                                          "rndPrinterRightScreen"};
@@ -37,7 +38,7 @@ constexpr std::string_view labProps[] = {"hwLabScreenWall", "hwLabTv", "printer"
 Stage::Stage() = default;
 Stage::~Stage() = default;
 
-// ---------- setting up
+// --- setting up
 
 void Stage::awake() {
     const Scenery scenery(*assets_);
@@ -87,7 +88,7 @@ void Stage::MakeProps(const Scenery& scenery) {
 
 void Stage::start() { GameController::Instance() ? LoadStage() : SetIsEnabled(false); }
 
-// ---------- levels
+// --- levels
 
 void Stage::LoadStage() {
     const Company* company = gameManager_->company.get();
@@ -135,7 +136,7 @@ engine::Vec2 Stage::GetZoneWorkerPosition(int zone, int workerId) const {
     return {};
 }
 
-// ---------- zones
+// --- zones
 
 bool Stage::GetIsZoneUnlocked(int zone) const {
     const CompanyFlagsType& flags = gameManager_->company->flags;
@@ -164,9 +165,9 @@ void Stage::SampleCamPosition(float position) {
     visualsManager_->UpdateScreenPositions();
 }
 
-// ---------- people
+// --- people
 
-// Their animations may end, and somebody leave, while this walks.
+// By index: the end of an animation may remove a member during the loop.
 void Stage::update() {
     for (std::size_t i = 0; i < children_.size(); ++i) {
         const std::shared_ptr<CharacterOverlay> member = children_[i];
@@ -177,7 +178,7 @@ void Stage::update() {
     if (gameManager_->company) AnimateLabs(gameManager_->company->flags.currentZone);
 }
 
-// The screens of a laboratory stand still while nobody looks.
+// The screens of a laboratory only animate while it is in view.
 void Stage::AnimateLabs(std::optional<int> zone) {
     if (zone == animatedZone_) return;
     animatedZone_ = zone;
@@ -216,12 +217,18 @@ CharacterOverlay* Stage::GetCharacterAtScreenPosition(engine::Vec2 pixel) const 
     return nullptr;
 }
 
-// ---------- things
+// --- props
 
 void Stage::SetComputerVisible(const Character& member, bool isVisible) {
-    if (member.slot <= 0) return;  // the founder's always stands
+    if (member.slot <= 0) return;  // the founder's computer is part of the room
     if (engine::Object* computer = GetComputer(gameManager_->company->currentLevel, member.slot))
         computer->setActive(isVisible);
+}
+
+ScreenTextAnimation& Stage::InstantiateScreenAnimation(engine::Object& parent, int pictureFrames) const {
+    auto& text = parent.addChild("screenText").add<ScreenTextAnimation>();
+    if (const StageLevel* level = GetCurrentStageLevel()) text.Initialize(level->screen, pictureFrames);
+    return text;
 }
 
 void Stage::UpdateConsole(std::string_view imagePath) {
@@ -263,7 +270,7 @@ void Stage::PlayWaterCooler() {
         bubbles->PlayParticles();
 }
 
-// Called at every tick while somebody plays; one reward is enough.
+// Called at every tick of the easter egg; only one reward is scheduled at a time.
 void Stage::PlayPong() {
     props_.find("pong")->second->find<PingPongAnimation>()->Play();
     if (std::exchange(isPongRewarded_, true)) return;

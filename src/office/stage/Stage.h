@@ -24,6 +24,7 @@ class GameCamera;
 class GameManager;
 class ProjectWorkerVisual;
 class Scenery;
+class ScreenTextAnimation;
 class StageLevel;
 class VisualsManager;
 
@@ -37,7 +38,7 @@ public:
 
     void SetIsVisible(bool isVisible) { content_->setActive(isVisible); }  // of the people
     void LoadStage();
-    float touchRadius() const { return touchRadius_; }  // of a member, in world units
+    float TouchRadius() const { return touchRadius_; }  // of a member, in world units
 
     StageLevel* GetStageLevel(int level) const;
     StageLevel* GetCurrentStageLevel() const;
@@ -47,30 +48,28 @@ public:
 
     engine::Vec2 GetZoneCenter(int zone) const { return {zoneCenters_[std::size_t(zone)], 0}; }
     bool GetIsZoneUnlocked(int zone) const;
-    void scrollToZone(std::optional<int> zone, bool animate);  // none: to the office
+    void scrollToZone(std::optional<int> zone, bool animate);  // without a value: to the office
     void SampleCamPosition(float position);  // 0 to 1: where between the outermost zones the camera aims
 
-    // --- people, in the order in which they move
+    // --- people, in the order in which they are ticked
     void addChild(std::shared_ptr<CharacterOverlay> member);
-    void addChildAt(std::shared_ptr<CharacterOverlay> member, int) {
-        addChild(std::move(member));
-    }  // no place matters
     void removeChild(CharacterOverlay& member);
     void addChildWorker(std::shared_ptr<ProjectWorkerVisual> worker);
     void removeChildWorker(ProjectWorkerVisual& worker);
-    const std::vector<std::shared_ptr<CharacterOverlay>>& children() const { return children_; }
+    const std::vector<std::shared_ptr<CharacterOverlay>>& Children() const { return children_; }
     CharacterOverlay* GetCharacterAtScreenPosition(engine::Vec2 pixel) const;
 
-    // --- things
+    // --- props
     void addComputer(const Character& member) { SetComputerVisible(member, true); }
     void removeComputer(const Character& member) { SetComputerVisible(member, false); }
     void UpdateConsole(std::string_view imagePath);
+    // The text on a monitor of the current level, whose picture has so many frames.
+    ScreenTextAnimation& InstantiateScreenAnimation(engine::Object& parent, int pictureFrames) const;
     void PlayPong();
     void PlayWaterCooler();
     void EnableAirCon(bool enabled);
     void starthwLabTV(bool enabled) { Show("hwLabTv", enabled); }
     void startHwLabScreenWall(bool enabled) { Show("hwLabScreenWall", enabled); }
-    void startPrinter(bool) {}  // stands as long as there is a research laboratory
     void startRndPrinterLeftScreen(bool enabled) { Show("rndPrinterLeftScreen", enabled); }
     void startRndPrinterRightScreen(bool enabled) { Show("rndPrinterRightScreen", enabled); }
 

@@ -26,21 +26,21 @@ void StageLevel::DisableAllComputers() {
     for (const auto& computer : computers) computer->setActive(false);
 }
 
-bool StageLevel::isSlot(int slot) const {
+bool StageLevel::IsSlot(int slot) const {
     if (slot >= 0 && slot < int(tablePositions.size())) return true;
     log_.Error("Invalid slot index " + std::to_string(slot) + " for levelId " + std::to_string(levelId));
     return false;
 }
 
 engine::Vec2 StageLevel::GetTablePosition(int slot) const {
-    return isSlot(slot) ? tablePositions[std::size_t(slot)] : engine::Vec2{};
+    return IsSlot(slot) ? tablePositions[std::size_t(slot)] : engine::Vec2{};
 }
 
 engine::Object* StageLevel::GetComputer(int slot) const {
-    return isSlot(slot) ? computers[std::size_t(slot)].get() : nullptr;
+    return IsSlot(slot) ? computers[std::size_t(slot)].get() : nullptr;
 }
 
-// ---------- zones
+// --- zones
 
 StageLevelZone* StageLevel::TryGetZone(int zone) const {
     if (zone >= 0 && zone < int(zones.size())) return zones[std::size_t(zone)].get();
@@ -77,11 +77,13 @@ engine::Vec2 StageLevel::GetMaxZonePosition() const {
     return {};
 }
 
-// ---------- what it shows
+// --- what it shows
 
-void StageLevel::UpdateCompanyName() {
-    if (textCompanyName) textCompanyName->text = gameManager_->company->name;
+void StageLevel::SetTextCompanyName(const std::string& name) {
+    if (textCompanyName) textCompanyName->text = name;
 }
+
+void StageLevel::UpdateCompanyName() { SetTextCompanyName(gameManager_->company->name); }
 
 void StageLevel::SetGameConsole(std::string_view imagePath) {
     if (!consoleImg) return;

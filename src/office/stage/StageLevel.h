@@ -49,7 +49,7 @@ public:
         engine::Vec2 position;
         int order;
     };
-    std::map<std::string, Anchor, std::less<>> anchors;  // of the props that stand here
+    std::map<std::string, Anchor, std::less<>> anchors;  // by the name of the prop
 
     void DisableAllComputers();
     engine::Vec2 GetTablePosition(int slot) const;
@@ -59,16 +59,17 @@ public:
     engine::Vec2 GetZoneWorkerPosition(int zone, int id) const;
     void EnableZone(int zone, bool enabled);
     int EnabledZoneCount() const;
-    // The ends of the way that the camera can go.
+    // The limits of the camera's horizontal movement.
     engine::Vec2 GetMinZonePosition() const;
     engine::Vec2 GetMaxZonePosition() const;
 
+    void SetTextCompanyName(const std::string& name);
     void UpdateCompanyName();
     void SetGameConsole(std::string_view imagePath);
     void UpdateCameraSize() const;
 
 private:
-    bool isSlot(int slot) const;
+    bool IsSlot(int slot) const;
 
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;

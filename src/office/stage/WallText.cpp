@@ -10,12 +10,12 @@ namespace Quorvane::KVT {
 void WallText::paint(engine::Painter& painter) {
     if (text.empty()) return;
     const float scale = painter.renderer.transform().scale().x;
-    if (text != drawnText_ || scale != drawnScale_) redraw(painter.renderer, scale);
+    if (text != drawnText_ || scale != drawnScale_) Redraw(painter.renderer, scale);
     const engine::Vec2 place{float(texture_.width()) / scale, float(texture_.height()) / scale};
     painter.renderer.draw(texture_, {-place.x / 2, -place.y / 2, place.x, place.y}, {1, 1, 1, color.a});
 }
 
-void WallText::redraw(engine::Renderer& renderer, float scale) {
+void WallText::Redraw(engine::Renderer& renderer, float scale) {
     constexpr float unit = engine::WorldView::pixelsPerUnit;
     engine::TextStyle style;
     style.font = engine::Font::Heading;

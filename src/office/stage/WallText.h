@@ -7,18 +7,18 @@
 
 namespace Quorvane::KVT {
 
-// Letters on a wall that runs away from us.
+// Text sheared to lie on an isometric wall.
 class WallText : public engine::WorldGraphic {
 public:
     std::string text;
-    engine::Vec2 size;  // of the room for it, in world units; a long text shrinks
+    engine::Vec2 size;  // of its box, in world units; a long text shrinks
     float letterHeight = 0.5f, slope = 0;
     engine::Color color;
 
     void paint(engine::Painter& painter) override;
 
 private:
-    void redraw(engine::Renderer& renderer, float scale);
+    void Redraw(engine::Renderer& renderer, float scale);
 
     std::string drawnText_;
     float drawnScale_ = 0;

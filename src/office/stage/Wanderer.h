@@ -9,14 +9,14 @@ namespace Quorvane::KVT {
 
 class MovingSprite;
 
-// Goes its way again and again, like a car outside or the light between two clouds.
+// Moves a sprite along a path, repeatedly, like a car outside or the light between two clouds.
 class Wanderer : public engine::Component {
 public:
     engine::Ref<MovingSprite> sprite;
-    std::vector<engine::Vec2> way;  // with the same time for each part
-    float seconds = 0, rest = 0;    // under way; out of sight before it comes again
-    float fade = 0;                 // seconds in which it appears, and vanishes at the end
-    float time = 0;                 // since it last set out
+    std::vector<engine::Vec2> way;  // each segment takes the same time
+    float seconds = 0, rest = 0;    // of one pass; hidden between two passes
+    float fade = 0;                 // seconds of fading in, and of fading out
+    float time = 0;                 // since the current pass began
 
     void update() override;
 };

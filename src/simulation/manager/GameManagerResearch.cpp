@@ -87,7 +87,7 @@ void GameManager::startResearch(Character& researcher, const Item& entry) {
     office_->getCharacterOverlay(researcher, false)->startResearching();
     ICharacterWidget* const widget = researcher.GetWidgetCharacterOverlay();
     if (!widget || widget->IconState() == CharacterIconState::NewlyHired) return;
-    widget->setIconState(!entry->isTraining          ? CharacterIconState::Research
+    widget->SetIconState(!entry->isTraining          ? CharacterIconState::Research
                          : entry->id == "postMortem" ? CharacterIconState::GameReport
                                                      : CharacterIconState::Train);
 }

@@ -16,25 +16,10 @@ namespace Quorvane::KVT {
 
 using Common::MathHelpers::Clamp;
 
-static constexpr double unitPrice = 50;
+static constexpr double unitPrice = SalesCard::consolePrice;
 static constexpr double million = 1000000;
 
 static double plannedSales(const PlatformType& console) { return console.unitsSold * million * unitPrice; }
-
-static SalesCard cardOf(const PlatformType& console, double planned) {
-    return {console.id,
-            console.name,
-            console.currentSalesCash,
-            planned,
-            console.currentUnitsSold,
-            -1,
-            console.salesCashLog,
-            console.nextSalesCash,
-            unitPrice,
-            {},
-            {},
-            {}};
-}
 
 Sales::ConsoleList Sales::getConsolesToSell(const Company& company) const {
     return KVTExtensions::filter(company.licencedPlatforms, [&](const auto& platform) {
@@ -44,7 +29,11 @@ Sales::ConsoleList Sales::getConsolesToSell(const Company& company) const {
 }
 
 void Sales::sellConsole(Company& company, PlatformType& console, double currentWeek) {
-    if (!bookConsoleWeek(company, console)) return screens_->removeSalesCard(console.id, true);
+    if (!bookConsoleWeek(company, console)) {
+        screens_->removeSalesCard(console.id, true);
+        screens_->removeMaintenanceCard(console);
+        return;
+    }
     if (currentWeek > general_->getWeekFromDateString(console.published) + 1)
         generateMaintenancePoints(company, console, currentWeek);
     prepareConsoleWeek(company, console);
@@ -67,7 +56,6 @@ bool Sales::bookConsoleWeek(Company& company, PlatformType& console) {
 }
 
 void Sales::prepareConsoleWeek(Company& company, PlatformType& console) {
-    const double planned = plannedSales(console);
     console.firstSales = console.currentSalesCash == 0;
     const double income = getConsoleIncome(company, console);
     const double extra = std::floor(income * getSalesAnomalyForConsole(company, console));
@@ -80,9 +68,9 @@ void Sales::prepareConsoleWeek(Company& company, PlatformType& console) {
         remember(console.salesCashLog, *console.nextSalesCash);
     }
     if (console.firstSales)
-        screens_->addSalesCard(cardOf(console, planned));
+        screens_->addSalesCard(SalesCard::of(console));
     else
-        screens_->updateSalesCard(cardOf(console, planned));
+        screens_->updateSalesCard(SalesCard::of(console));
 }
 
 // New consoles sell best. The plan grows with the last few customers, so a console never sells out by itself.
@@ -124,12 +112,13 @@ void Sales::generateMaintenancePoints(Company& company, PlatformType& console, d
     remember(console.maintenanceLog, *console.maintenancePoints);
     remember(console.repairPointsLog, 0);
     console.repairPoints = 0;
+    screens_->updateMaintenanceCard(console);
 }
 
 // Owners who wait long for their repair lose patience.
 void Sales::updateSatisfaction(const Company& company, double delta) const {
     for (const auto& console : company.licencedPlatforms) {
-        if (!console->isCustom || !console->maintenancePoints) continue;
+        if (!console->isCustom || console->soldOut || !console->maintenancePoints) continue;
         const double backlog = *console->maintenancePoints;
         const double change = backlog < 33    ? 0.04 / 500
                               : backlog < 66  ? 0.02 / 500

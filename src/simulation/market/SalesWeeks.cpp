@@ -126,21 +126,6 @@ void Sales::reportFirstWeek(Company& company, const Game& game) {
 
 namespace {
 
-SalesCard cardOf(const Game& game) {
-    return {game.id,
-            game.title,
-            game.currentSalesCash,
-            game.totalSalesCash,
-            game.unitsSold,
-            game.currentSalesRank,
-            game.salesCashLog,
-            game.nextSalesCash,
-            game.unitPrice,
-            game.nextMaintenance,
-            game.maintenanceLog,
-            game.flags.royaltyRate};
-}
-
 // The share that is sold in a week; larger games sell longer.
 double paceOf(const Game& game) {
     return game.gameSize == "aaa"      ? 0.5
@@ -175,15 +160,14 @@ void Sales::prepareWeek(Company& company, Game& game, double currentWeek) {
     if (game.initialSalesRank != -1) prepareRank(game, currentWeek);
     game.firstSales = first;
     if (first)
-        screens_->addSalesCard(cardOf(game));
+        screens_->addSalesCard(SalesCard::of(game));
     else
-        screens_->updateSalesCard(cardOf(game));
+        screens_->updateSalesCard(SalesCard::of(game));
 }
 
 void Sales::remember(std::vector<double>& log, double week) {
-    constexpr std::size_t shownWeeks = 29;
     log.push_back(week);
-    if (log.size() > shownWeeks) log.erase(log.begin());
+    if (log.size() > SalesCard::maxWeeks) log.erase(log.begin());
 }
 
 // New servers cost most.

@@ -16,7 +16,7 @@ struct ApplicantData {
     Sex sex = Sex::male;
 };
 
-// What a search may demand of them: the least share of each skill.
+// What a search may demand of applicants: the minimum share of each skill.
 struct HireTest {
     std::string_view id, name;
     double minT = 0, minD = 0;

@@ -30,35 +30,43 @@ class General;
 class IPanels;
 class KVT;
 class Media;
+class MersenneTwister;
 class PanelGameEvents;
 class PanelLoading;
 class PanelPromptYesNo;
 class PanelStats;
 class Research;
 class Sound;
-class Stage;
 class Training;
 class Tutorial;
 class VisualsManager;
+class WidgetConsoleMaintenanceContainer;
 class WidgetGameSalesContainer;
 struct ApplicantData;
 struct Notification;
 struct PlatformType;
 struct ResearchItem;
 struct StageMission;
+struct UIModalOptions;
 
 // What a report says about a released game.
 enum class InsightKind { Match, Advice, Piracy };
 struct Insight {
-    InsightKind kind;
-    std::string text;
+    InsightKind category;
+    std::string msg;
+};
+
+// Narrows the features that the game in development may use.
+struct FeatureListOptions {
+    std::function<bool(const ResearchItem&)> filter{};
+    std::vector<std::string> categories{};  // empty: all
 };
 
 // Opens the screens and dialogs that notifications and commands ask for.
 //
-// A notification whose header stands in braces is a command: it opens a screen, and the game waits until that
+// A notification whose header is in braces is a command: it opens a screen, and the game waits until that
 // is closed. All others go to the side of the office, where the player opens them.
-class UI : public engine::Tracked, public ITickListener, public IScreens {
+class UI final : public engine::Tracked, public ITickListener, public IScreens {
 public:
     void Initialize();
     bool isGameTime() const override { return true; }
@@ -74,11 +82,14 @@ public:
     void putBackUnansweredMessage();
 
     // --- screens
-    void showFeatureList(const std::vector<std::shared_ptr<StageMission>>& features,
-                         const Message& notification, Callback onClose);
-    // Asks first. The answer tells whether the company has the licence now.
-    void buyPlatform(const std::shared_ptr<PlatformType>& platform, std::function<void(bool)> callback);
+    void showFeatureList(const std::vector<std::shared_ptr<StageMission>>& features, UIModalOptions options);
+    // Asks first. The callback tells whether the licence was bought; for an unknown name it is not called.
+    void buyPlatform(std::string_view name, std::function<void(bool)> callback);
     std::vector<std::shared_ptr<ResearchItem>> selectedEngineParts;  // handed to the engine build
+    // Grouped by category, or sorted by tech level with the highest first.
+    std::vector<std::shared_ptr<ResearchItem>> _updateFeatureListContainer(const FeatureListOptions& opts,
+                                                                           bool sort) const;
+    bool isModalContentOpen() const;  // the game concept, the save view or the game history
     void showStaffList(Callback callback);
     void showFireStaffPrompt(const std::shared_ptr<Character>& member);
     void showFindStaffWindow(int slot);
@@ -90,7 +101,8 @@ public:
     std::vector<Insight> getPostMortemResult(const Game& game);
 
     // --- the staff
-    std::vector<ApplicantData> _generateJobApplicants();  // of the running search, always the same
+    bool isStaffSearchInProgress() const;
+    std::vector<ApplicantData> _generateJobApplicants();  // of the running search: the same on every call
     void _hireStaff(const ApplicantData& applicant);
 
     // --- displays
@@ -107,6 +119,10 @@ public:
     void updateSalesCard(const SalesCard& sale) override;
     void removeSalesCard(std::string_view id, bool animate) override;
     void clearSalesCards();
+    void updateMaintenanceCard(PlatformType& console) override;
+    void updateRepairPoints(const PlatformType& console);
+    void removeMaintenanceCard(const PlatformType& console) override;
+    void clearMaintenanceCards();
     void salesContainerClick(std::string_view id);  // to end the sale
     void StartGameReport(std::string_view gameId, const std::shared_ptr<Character>& member,
                          bool resumeOnCompletion);
@@ -120,22 +136,44 @@ public:
     static std::string getLongNumberString(double value);   // 1,234
     static std::string getPercentNumberString(double percent);
 
+    // A famous name that suits these technology and design points.
+    static std::string getFamousName(double t, double d, MersenneTwister& generator, bool female);
+    static std::string getRandomMaleName(MersenneTwister& generator);
+    static std::string getRandomFemaleName(MersenneTwister& generator);
     static std::string getRandomMaleFirstName();
     static std::string getRandomFemaleFirstName();
-    // Of a topic, a console or one of a few things; none: the notification has no picture.
+    // The picture of a topic, a platform, the cake or the makers' logo; null if there is none.
     static const engine::Picture* GetOptionalNotificationImage(std::string_view imageName);
 
 private:
-    void dispatch(const Message& notification, Callback callback, bool isMultiPageClick);
-    bool openCommand(const Message& notification, const Callback& callback);
-    void open(std::string_view gameState, const Message& notification, const Callback& callback);
+    using Opener = void (UI::*)(const Message& notification, const Callback& callback);
+
+    void _showNotification(const Message& notification, Callback callback, bool isMultiPageClick);
     void showMessage(const Message& notification, const Callback& callback, bool isMultiPageClick);
-    void showStage(const Message& notification, const Callback& callback);
-    void showReleaseGame(const Message& notification, const Callback& callback);
+    void SpawnSideNotificationForMenuNotification(const Message& notification, const Callback& callback);
     void showPostMortemComplete(const Message& notification, const Callback& callback);
-    void showNewMember(Character& member);
-    void moveToSide(const Message& notification, const Callback& callback);
     void removeActive(const Message& notification);
+    void dropCommand(const Message& notification);
+    void showNewMember(Character& member);
+
+    static Opener openerFor(std::string_view header);  // null for a command that nobody knows
+    void open(std::string_view gameState, const Message& notification, const Callback& callback);
+    void _showGameDefinition(const Message& notification, const Callback& callback);
+    void _showFeatureList(const Message& notification, const Callback& callback);
+    void _showReleaseGame(const Message& notification, const Callback& callback);
+    void showReviewWindow(const Message& notification, const Callback& callback);
+    void showResearchMenu(const Message& notification, const Callback& callback);
+    void showTrainingMenu(const Message& notification, const Callback& callback);
+    void showMarketingList(const Message& notification, const Callback& callback);
+    void showCreateEngineMenu(const Message& notification, const Callback& callback);
+    void showFindContractWorkMenu(const Message& notification, const Callback& callback);
+    void showDevelopConsoleMenu(const Message& notification, const Callback& callback);
+    void showHireStaff(const Message& notification, const Callback& callback);
+    void showGameEnd(const Message& notification, const Callback& callback);
+    void showNewGameView(const Message& notification, const Callback& callback);
+    void showPlatformReleaseNews(const Message& notification, const Callback& callback);
+    void showSupportUsOptionsWindow(const Message& notification, const Callback& callback);
+    void _showGameConferenceAnimation(const Message& notification, const Callback& callback);
 
     static inline const Common::Logger log_{"Quorvane.KVT.UI"};
     Message unanswered_;
@@ -153,8 +191,8 @@ private:
     engine::Inject<PanelStats> panelStats_;
     engine::Inject<Research> research_;
     engine::Inject<Sound> sound_;
-    engine::Inject<WidgetGameSalesContainer> salesContainer_;
-    engine::Inject<Stage> stage_;
+    engine::Inject<WidgetConsoleMaintenanceContainer> panelMaintenance_;
+    engine::Inject<WidgetGameSalesContainer> panelSales_;
     engine::Inject<Training> training_;
     engine::Inject<Tutorial> tutorial_;
     engine::Inject<VisualsManager> visualsManager_;

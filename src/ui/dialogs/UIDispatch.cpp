@@ -2,21 +2,15 @@
 #include <array>
 #include <utility>
 
-#include "app/GameStates.h"
 #include "app/Sound.h"
 #include "common/extensions/CommonExtensions.h"
-#include "content/research/Research.h"
 #include "model/Company.h"
 #include "model/Notification.h"
-#include "model/games/Game.h"
 #include "model/ports/IPanels.h"
-#include "model/staff/Character.h"
-#include "office/GameStatusBar.h"
 #include "simulation/General.h"
 #include "simulation/KVT.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
-#include "ui/dialogs/UIModalEnterParams.h"
 #include "ui/toolkit/panels/PanelLoading.h"
 
 // The way from a notification to what the player sees.
@@ -30,31 +24,11 @@ namespace {
 // What the player asked for doesn't wait behind the news.
 bool isUserAction(const std::shared_ptr<Notification>& notification) {
     using N = Notification;
-    static constexpr std::array headers{N::tagResearch,         N::tagBoothPicker,  N::tagGameDefinition,
-                                        N::tagTraining,         N::tagFeatureList,  N::tagHireStaff,
-                                        N::tagFindContractWork, N::tagCreateEngine, N::tagMarketingList,
-                                        N::tagDevelopConsole};
-    return std::ranges::find(headers, notification->header) != headers.end();
-}
-
-// Commands that open a screen and leave the rest to it.
-std::string_view screenFor(std::string_view header) {
-    using N = Notification;
-    static constexpr std::pair<std::string_view, std::string_view> screens[] = {
-        {N::tagGameDefinition, GameStateDevelopNewGame::staticStateName},
-        {N::tagReviews, GameStateReviews::staticStateName},
-        {N::tagResearch, GameStateResearch::staticStateName},
-        {N::tagTraining, GameStateTraining::staticStateName},
-        {N::tagMarketingList, GameStateMarketing::staticStateName},
-        {N::tagCreateEngine, GameStateCreateCustomEngine::staticStateName},
-        {N::tagFindContractWork, GameStateContractWork::staticStateName},
-        {N::tagDevelopConsole, GameStateConsole::staticStateName},
-        {N::tagHireStaff, GameStateHireStaff::staticStateName},
-        {N::tagGameEnd, GameStateGameEnd::staticStateName},
-        {N::tagEnterCompanyName, GameStateCreateNewCompany::staticStateName},
-    };
-    const auto found = std::ranges::find(screens, header, [](const auto& entry) { return entry.first; });
-    return found == std::end(screens) ? std::string_view() : found->second;
+    static constexpr std::array userActionHeaders{
+        N::tagResearch,      N::tagBoothPicker,   N::tagGameDefinition,   N::tagTraining,
+        N::tagFeatureList,   N::tagHireStaff,     N::tagFindContractWork, N::tagCreateEngine,
+        N::tagMarketingList, N::tagDevelopConsole};
+    return std::ranges::find(userActionHeaders, notification->header) != userActionHeaders.end();
 }
 
 bool isCommand(std::string_view header) { return header.starts_with('{') && header.ends_with('}'); }
@@ -70,44 +44,27 @@ void UI::showNotifications(Callback callback) {
     const auto others = std::stable_partition(active.begin(), active.end(), isUserAction);
     std::reverse(active.begin(), others);
     const Message first = active.front();
-    dispatch(first, std::move(callback), false);
+    _showNotification(first, std::move(callback), false);
 }
 
-void UI::dispatch(const Message& notification, Callback callback, bool isMultiPageClick) {
+void UI::_showNotification(const Message& notification, Callback callback, bool isMultiPageClick) {
     kvt_->fire(*gameManager_, KVT::eventKeys::ui::beforeShowingNotification, *notification);
     const std::string_view header = notification->header;
     if (!isCommand(header)) return showMessage(notification, callback, isMultiPageClick);
     if (header == Notification::tagBoothPicker || header == Notification::tagGameConferenceAnimation)
-        return moveToSide(notification, callback);
+        return SpawnSideNotificationForMenuNotification(notification, callback);
     if (header == Notification::tagPostMortemComplete) return showPostMortemComplete(notification, callback);
-    if (openCommand(notification, callback)) return gameManager_->pause(true);
+    if (const Opener opener = openerFor(header)) {
+        (this->*opener)(notification, callback);
+        return gameManager_->pause(true);
+    }
     log_.Error("Not implemented _showNotification for " + notification->header);
     removeActive(notification);  // or nothing behind it would ever be shown
     InvokeSafeNoWarning(callback);
     gameManager_->showPendingNotifications();
 }
 
-bool UI::openCommand(const Message& notification, const Callback& callback) {
-    const std::string_view header = notification->header;
-    if (header == Notification::tagReviews)
-        gameManager_->company->gameLog.back()->reviewMessageDisplayed = true;
-    if (const auto screen = screenFor(header); !screen.empty())
-        open(screen, notification, callback);
-    else if (header == Notification::tagFeatureList)
-        showStage(notification, callback);
-    else if (header == Notification::tagReleaseGame)
-        showReleaseGame(notification, callback);
-    else
-        return false;
-    return true;
-}
-
-void UI::open(std::string_view gameState, const Message& notification, const Callback& callback) {
-    panels_->openScreen(gameState, UIModalEnterParams{notification, callback});
-}
-
-// Messages
-// --------------------------------------------------------------------------------------------------------
+// --- messages
 
 void UI::removeActive(const Message& notification) {
     auto& active = gameManager_->company->activeNotifications;
@@ -135,7 +92,7 @@ void UI::showMessage(const Message& notification, const Callback& callback, bool
     }
 }
 
-void UI::moveToSide(const Message& notification, const Callback& callback) {
+void UI::SpawnSideNotificationForMenuNotification(const Message& notification, const Callback& callback) {
     removeActive(notification);
     InvokeSafeNoWarning(callback);
     panels_->spawnSideNotification(notification);
@@ -145,7 +102,7 @@ void UI::showGenericNotification(const Message& notification, Callback callback)
     if (notification->header == Notification::tagBoothPicker)
         return gameManager_->showBoothList(notification, std::move(callback));
     if (notification->header == Notification::tagGameConferenceAnimation)
-        return open(GameStateGameConvention::staticStateName, notification, callback);
+        return _showGameConferenceAnimation(notification, callback);
     unanswered_ = notification;
     panels_->showDialog(notification, [=, this](int selectedOption) {
         notificationOKClick(notification, callback, selectedOption);
@@ -166,13 +123,13 @@ void UI::notificationOKClick(const Message& notification, Callback callback, int
     }
     if (active.empty()) return InvokeSafe(callback);
     const Message first = active.front();
-    dispatch(first, std::move(callback), true);
+    _showNotification(first, std::move(callback), true);
 }
 
 void UI::putBackUnansweredMessage() {
     if (!unanswered_) return;
     unanswered_->isMandatory = true;
-    moveToSide(std::exchange(unanswered_, nullptr), {});
+    SpawnSideNotificationForMenuNotification(std::exchange(unanswered_, nullptr), {});
 }
 
 void UI::showGameDefinitionCancelled(const Message& notification) {
@@ -183,47 +140,7 @@ void UI::showGameDefinitionCancelled(const Message& notification) {
     gameManager_->gameDefinitionCancelled();
 }
 
-// Screens
-// ---------------------------------------------------------------------------------------------------------
-
-void UI::showFeatureList(const std::vector<std::shared_ptr<StageMission>>& features,
-                         const Message& notification, Callback onClose) {
-    panels_->openScreen(GameStateDevelopmentStage::staticStateName,
-                        DevelopmentStageEnterParams{features, notification, std::move(onClose)});
-}
-
-void UI::showStage(const Message& notification, const Callback& callback) {
-    showFeatureList(notification->features, notification, [=, this] {
-        removeActive(notification);
-        InvokeSafeNoWarning(callback);
-    });
-}
-
-void UI::showReleaseGame(const Message& notification, const Callback& callback) {
-    const Company& company = *gameManager_->company;
-    for (const auto& member : company.staff) {
-        if (member->state == CharacterState::Working) {
-            member->state = CharacterState::Idle;
-            member->currentFeature = nullptr;
-        }
-        member->resetLeftOverPoints();
-    }
-    gameStatusBar_->endDevelopment();
-    if (company.currentGame) return open(GameStateGameComplete::staticStateName, notification, callback);
-    gameManager_->resume(true);
-    research_->checkForNewResearch();
-    removeActive(notification);
-    gameManager_->notifyIdleState();
-    InvokeSafeNoWarning(callback);
-}
-
-void UI::showConferenceBoothList(const Message& notification, Callback callback) {
-    unanswered_ = notification;
-    open(GameStateGameConventionBooth::staticStateName, notification, [=, this] {
-        unanswered_ = nullptr;
-        InvokeSafeNoWarning(callback);
-    });
-}
+// --- the loading screen
 
 void UI::fadeInTransitionOverlay(const Callback& callback) {
     panelLoading_->SetIsVisible(true);

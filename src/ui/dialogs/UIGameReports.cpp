@@ -19,8 +19,8 @@
 #include "simulation/market/Sales.h"
 #include "ui/dialogs/UI.h"
 
-// What the company learns from a released game. The chances come from its generator, and only for what it
-// doesn't know yet.
+// What the company learns from a released game. Random numbers come from its generator, and are only
+// drawn for what it doesn't know yet.
 namespace Quorvane::KVT {
 namespace {
 
@@ -206,17 +206,17 @@ private:
     General& general_ = engine::service<General>();
 };
 
-// A page for the market, and another one for the rest.
+// One page for each category.
 std::string listInsights(const Insights& insights) {
     if (insights.empty()) return localize("No new insights");
     std::string text;
     int number = 0;
     for (std::size_t i = 0; i < insights.size(); ++i) {
-        if (i > 0 && insights[i].kind != insights[i - 1].kind) {
+        if (i > 0 && insights[i].category != insights[i - 1].category) {
             text += "{n}" + localize("We have some additional insights:") + "\n";
             number = 0;
         }
-        text += "\n" + std::to_string(++number) + ". " + insights[i].text;
+        text += "\n" + std::to_string(++number) + ". " + insights[i].msg;
     }
     return text;
 }

@@ -12,13 +12,11 @@
 #include "model/staff/Character.h"
 #include "model/staff/LevelCalculator.h"
 #include "office/VisualsManager.h"
-#include "office/stage/Stage.h"
 #include "simulation/KVT.h"
 #include "simulation/StaffSearch.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/ApplicantData.h"
 #include "ui/dialogs/UI.h"
-#include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 
 // New members of the staff.
 namespace Quorvane::KVT {
@@ -26,8 +24,8 @@ namespace {
 
 using Common::MathHelpers::Clamp;
 
-// Everybody who applies for an open position. They come from a seed of their own, so whoever looks again, or
-// loads the game, meets the same people.
+// Everybody who applies for an open position. The search has its own seed, so reopening the screen or
+// loading the game gives the same people. The order of the draws is part of that.
 class Applicants {
 public:
     Applicants(const Company& company, const FindStaffData& search)
@@ -53,6 +51,8 @@ public:
         }
         return applicants;
     }
+
+    const MersenneTwister& generator() const { return generator_; }
 
 private:
     double draw() { return generator_.random(); }
@@ -84,40 +84,46 @@ private:
 
     std::string pickName(const ApplicantData& applicant) {
         std::string name;
-        do name = applicant.isFamous ? getFamousName(applicant) : getName(applicant.sex);
+        do name = drawName(applicant);
         while (KVTExtensions::contains(taken_, name));
         return taken_.emplace_back(name);
     }
 
-    std::string getName(Sex sex) {
-        const std::string first = pick(sex == Sex::female ? names_.femaleFirst : names_.maleFirst);
-        return first + " " + pick(names_.surnames);
-    }
-
-    std::string getFamousName(const ApplicantData& applicant) {
+    std::string drawName(const ApplicantData& applicant) {
         const bool isFemale = applicant.sex == Sex::female;
-        if (applicant.technologyFactor < applicant.designFactor / 2)
-            return pick(isFemale ? names_.dNamesFemale : names_.dNames);
-        if (applicant.designFactor < applicant.technologyFactor / 2)
-            return pick(isFemale ? names_.tNamesFemale : names_.tNames);
-        return pick(isFemale ? names_.neutralNamesFemale : names_.neutralNames);
+        if (applicant.isFamous)
+            return UI::getFamousName(applicant.technologyFactor, applicant.designFactor, generator_,
+                                     isFemale);
+        return isFemale ? UI::getRandomFemaleName(generator_) : UI::getRandomMaleName(generator_);
     }
 
-    std::string pick(const Names::List& names) { return KVTExtensions::pickRandom(names, &generator_); }
-
-    const Names& names_ = engine::service<Names>();
     MersenneTwister generator_;
     double ratio_, spread_, shareOfWomen_;
     HireTest test_;
     std::vector<std::string> taken_;
 };
 
-std::shared_ptr<Character> makeMember(const ApplicantData& applicant, int slot) {
+std::string drawFullName(const Names::List& firstNames, MersenneTwister& generator) {
+    const std::string first = KVTExtensions::pickRandom(firstNames, &generator);
+    return first + " " + KVTExtensions::pickRandom(engine::service<Names>().surnames, &generator);
+}
+
+std::string drawStaffId(const Company& company, const Common::Logger& log) {
+    constexpr int retries = 50;
+    std::string id = GameManager::getGUID();
+    if (!company.ExistsStaffWithId(id)) return id;
+    log.Error(
+        "Found existing staff with identical id. This must not happen! Falling back to random character id.");
+    for (int i = 0; i < retries && company.ExistsStaffWithId(id); ++i) id = GameManager::getGUID();
+    if (company.ExistsStaffWithId(id)) log.Error("Fatal error. Unique staff id generation failed.");
+    return id;
+}
+
+std::shared_ptr<Character> makeMember(const ApplicantData& applicant, std::string id, int slot) {
     GameManager& manager = engine::service<GameManager>();
     const double level = std::floor(5 * applicant.qualityFactor);
     const auto member = std::make_shared<Character>();
-    do member->id = GameManager::getGUID();
-    while (manager.company->ExistsStaffWithId(member->id));
+    member->id = std::move(id);
     member->name = applicant.name;
     member->sex = applicant.sex;
     member->designFactor = applicant.designFactor;
@@ -133,10 +139,29 @@ std::shared_ptr<Character> makeMember(const ApplicantData& applicant, int slot) 
     manager.setBodyAndHead(*member);
     member->flags.hiredTimestamp = manager.gameTime;
     member->flags.nextVacation = manager.gameTime + 48 * GameManager::millisecondsPerWeek;
+    member->flags.workload = 0;
     return member;
 }
 
 }  // namespace
+
+std::string UI::getRandomMaleName(MersenneTwister& generator) {
+    return drawFullName(engine::service<Names>().maleFirst, generator);
+}
+
+std::string UI::getRandomFemaleName(MersenneTwister& generator) {
+    return drawFullName(engine::service<Names>().femaleFirst, generator);
+}
+
+std::string UI::getFamousName(double t, double d, MersenneTwister& generator, bool female) {
+    const Names& names = engine::service<Names>();
+    const auto pick = [&](const Names::List& men, const Names::List& women) {
+        return KVTExtensions::pickRandom(female ? women : men, &generator);
+    };
+    if (t < d / 2) return pick(names.dNames, names.dNamesFemale);
+    if (d < t / 2) return pick(names.tNames, names.tNamesFemale);
+    return pick(names.neutralNames, names.neutralNamesFemale);
+}
 
 std::vector<ApplicantData> UI::_generateJobApplicants() {
     Company& company = *gameManager_->company;
@@ -145,15 +170,18 @@ std::vector<ApplicantData> UI::_generateJobApplicants() {
     FindStaffData& search =
         gameManager_->uiSettings.findStaffData ? *gameManager_->uiSettings.findStaffData : none;
     if (!search.seed) search.seed = std::floor(company.getRandom() * 65535);
-    const auto applicants = Applicants(company, search).invite();
-    kvt_->fire(*gameManager_, KVT::eventKeys::gameplay::staffApplicantsGenerated, applicants);
+    Applicants pool(company, search);
+    const auto applicants = pool.invite();
+    kvt_->fire(*gameManager_, KVT::eventKeys::gameplay::staffApplicantsGenerated, applicants, search,
+               pool.generator());
     return applicants;
 }
 
 void UI::_hireStaff(const ApplicantData& applicant) {
     Company& company = *gameManager_->company;
     auto& search = gameManager_->uiSettings.findStaffData;
-    const auto member = makeMember(applicant, search ? search->slot : int(company.staff.size()));
+    const auto member =
+        makeMember(applicant, drawStaffId(company, log_), search ? search->slot : int(company.staff.size()));
     search.reset();
     for (const auto& colleague : company.staff) colleague->adjustEfficiency(-0.4);
     company.staff.push_back(member);
@@ -166,14 +194,14 @@ void UI::_hireStaff(const ApplicantData& applicant) {
         if (const auto* achievement = achievements_->getWidthId("hireSomeoneFamous"))
             achievements_->activate(*achievement);
     if (auto* overlay = member->GetWidgetCharacterOverlay())
-        overlay->setIconState(CharacterIconState::NewlyHired);
+        overlay->SetIconState(CharacterIconState::NewlyHired);
 }
 
 void UI::showNewMember(Character& member) {
     visualsManager_->reloadAllCharacters();
     member.startAnimations();
     research_->checkForNewResearch();
-    stage_->addComputer(member);
+    visualsManager_->addComputer(member);
     visualsManager_->refreshHiringButtons();
 }
 

@@ -9,22 +9,27 @@
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
+#include "ui/toolkit/hud/WidgetConsoleMaintenanceContainer.h"
 #include "ui/toolkit/hud/WidgetGameSalesContainer.h"
 #include "ui/toolkit/panels/PanelPromptYesNo.h"
 
-// What the cards of games and consoles on sale show, and what players ask for there.
+// The cards of games and consoles on sale, and the commands that their buttons give.
 namespace Quorvane::KVT {
 
 void UI::addSalesCard(const SalesCard& sale) {
-    SalesCard shown = sale;
-    const bool isSelling = sale.currentSalesCash > 0 && sale.currentSalesCash < sale.totalSalesCash;
-    if (isSelling && sale.salesCashLog.empty()) shown.salesCashLog.push_back(sale.currentSalesCash);
-    if (shown.salesCashLog.size() == 1) salesContainer_->addInitialSalesCard(shown);
-    if (shown.salesCashLog.size() > 1) salesContainer_->addLoadedSalesCard(shown);
+    if (sale.salesCashLog.size() == 1) panelSales_->addInitialSalesCard(sale);
+    if (sale.salesCashLog.size() > 1) panelSales_->addLoadedSalesCard(sale);
 }
-void UI::updateSalesCard(const SalesCard& sale) { salesContainer_->updateSalesCard(sale); }
-void UI::removeSalesCard(std::string_view id, bool animate) { salesContainer_->removeSalesCard(id, animate); }
-void UI::clearSalesCards() { salesContainer_->clearSalesCards(); }
+void UI::updateSalesCard(const SalesCard& sale) { panelSales_->updateSalesCard(sale); }
+void UI::removeSalesCard(std::string_view id, bool animate) { panelSales_->removeSalesCard(id, animate); }
+void UI::clearSalesCards() { panelSales_->clearSalesCards(); }
+
+void UI::updateMaintenanceCard(PlatformType& console) { panelMaintenance_->updateMaintenanceCard(console); }
+void UI::updateRepairPoints(const PlatformType& console) { panelMaintenance_->updateRepairPoints(console); }
+void UI::removeMaintenanceCard(const PlatformType& console) {
+    panelMaintenance_->removeMaintenanceCard(console);
+}
+void UI::clearMaintenanceCards() { panelMaintenance_->clearMaintenanceCards(); }
 
 // An expansion pack in the making keeps its online game on the market.
 void UI::salesContainerClick(std::string_view id) {

@@ -16,11 +16,14 @@ struct UIModalEnterParams {
     std::function<void()> callback;
 };
 
-// The screen of a development stage only has to call onClose.
+struct UIModalOptions {
+    std::shared_ptr<Notification> notification;
+    std::function<void()> onClose;  // takes the notification off the active ones
+};
+
 struct DevelopmentStageEnterParams {
     std::vector<std::shared_ptr<StageMission>> features;
-    std::shared_ptr<Notification> notification;
-    std::function<void()> onClose;
+    UIModalOptions options;
 };
 
 }  // namespace Quorvane::KVT

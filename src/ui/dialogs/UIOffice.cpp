@@ -1,5 +1,6 @@
 #include "app/GameController.h"
 #include "app/GameStates.h"
+#include "app/helpers/KVTExtensions.h"
 #include "content/training/Training.h"
 #include "model/Company.h"
 #include "model/games/Game.h"
@@ -7,11 +8,15 @@
 #include "office/VisualsManager.h"
 #include "office/people/CharacterOverlay.h"
 #include "simulation/General.h"
+#include "simulation/development/ConceptPicks.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 #include "ui/dialogs/UIModalEnterParams.h"
+#include "ui/screens/development/concept/PanelDevelopNewGame.h"
+#include "ui/screens/development/history/PanelGameHistory.h"
 #include "ui/screens/main/office/PanelGameEvents.h"
 #include "ui/screens/main/office/PanelStats.h"
+#include "ui/screens/main/saves/PanelSaveGamesView.h"
 #include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 
 // What surrounds the office: the bars, and the screens that its commands open.
@@ -44,14 +49,32 @@ void UI::showFireStaffPrompt(const std::shared_ptr<Character>& member) {
     gameController_->ChangeStateNoFade(GameStateFireEmployee::staticStateName, member);
 }
 
+bool UI::isModalContentOpen() const {
+    return engine::service<PanelDevelopNewGame>().IsVisible() ||
+           engine::service<PanelSaveGamesView>().IsVisible() ||
+           engine::service<PanelGameHistory>().IsVisible();
+}
+
+bool UI::isStaffSearchInProgress() const { return gameManager_->uiSettings.findStaffData.has_value(); }
+
 void UI::showFindStaffWindow(int slot) {
-    if (!gameManager_->uiSettings.findStaffData)
+    if (!isStaffSearchInProgress())
         gameController_->ChangeStateNoFade(GameStateFindStaff::staticStateName, slot);
 }
 
 void UI::showGenericProjectWindow(int) {
     gameController_->ChangeStateNoFade(GameStateProject::staticStateName,
                                        gameManager_->company->flags.currentZone);
+}
+
+GameFeatures UI::_updateFeatureListContainer(const FeatureListOptions& opts, bool sort) const {
+    GameFeatures features = listUsableFeatures(*gameManager_->company->currentGame, *gameManager_);
+    std::erase_if(features, [&](const auto& feature) {
+        return (!opts.categories.empty() && !KVTExtensions::contains(opts.categories, feature->category)) ||
+               (opts.filter && !opts.filter(*feature));
+    });
+    if (sort) sortByTechLevel(features);
+    return features;
 }
 
 }  // namespace Quorvane::KVT

@@ -13,7 +13,10 @@ const engine::Picture* UI::GetOptionalNotificationImage(std::string_view imageNa
         return config.GetTopicIconSprite(topic.get());
     for (const std::string name : {"cake", "corvalen"})
         if (imageName.ends_with(name + ".png")) return config.GetIconByName(name);
-    return config.GetPlatformIcon(imageName);
+    const engine::Picture* icon = config.GetPlatformIcon(imageName);
+    if (!icon)
+        log_.Error("platformIcon == null. Couldn't find icon for imageName: " + std::string(imageName));
+    return icon;
 }
 
 }  // namespace Quorvane::KVT

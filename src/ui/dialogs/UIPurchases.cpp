@@ -2,6 +2,7 @@
 
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
+#include "model/Company.h"
 #include "model/games/PlatformType.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
@@ -12,7 +13,12 @@ namespace Quorvane::KVT {
 
 using KVTExtensions::localize;
 
-void UI::buyPlatform(const std::shared_ptr<PlatformType>& platform, std::function<void(bool)> callback) {
+void UI::buyPlatform(std::string_view name, std::function<void(bool)> callback) {
+    const auto isNamed = [name](const auto& each) { return each->name == name; };
+    std::shared_ptr<PlatformType> platform =
+        KVTExtensions::find(gameManager_->company->availablePlatforms, isNamed);
+    if (!platform) platform = KVTExtensions::find(gameManager_->company->licencedPlatforms, isNamed);
+    if (!platform) return;
     std::string text = KVTExtensions::format(
         localize("You require a developer license to be able to develop for this platform.<br/><br/> Do you "
                  "want to pay <strong>{0}</strong> to acquire a license for the <strong>{1}</strong>?"),

@@ -22,10 +22,12 @@
 #include "ui/toolkit/controls/TextAnimator.h"
 #include "ui/toolkit/controls/TextWarper.h"
 #include "ui/toolkit/controls/UISpinWheel.h"
+#include "ui/toolkit/controls/WidgetDragButton.h"
 #include "ui/toolkit/hud/WidgetBoost.h"
 #include "ui/toolkit/hud/WidgetCashLog.h"
 #include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 #include "ui/toolkit/hud/WidgetConsoleMaintenance.h"
+#include "ui/toolkit/hud/WidgetConsoleMaintenanceContainer.h"
 #include "ui/toolkit/hud/WidgetGameSalesContainer.h"
 #include "ui/toolkit/hud/WidgetGameStatsCounter.h"
 #include "ui/toolkit/hud/WidgetLabs.h"
@@ -160,6 +162,7 @@ void listProjectParts(engine::ComponentTypes& types) {
     types.add<WidgetTargetAudienceToggle>("WidgetTargetAudienceToggle");
     types.add<WidgetConsoleMaintenance>("WidgetConsoleMaintenance");
     types.add<WidgetConventionBooth>("WidgetConventionBooth");
+    types.add<WidgetDragButton>("WidgetDragButton");
     types.add<WidgetLabsButton>("WidgetLabsButton");
     types.add<WidgetSaleBars>("WidgetSaleBars");
     types.add<WidgetSaleStatistics>("WidgetSaleStatistics");
@@ -170,6 +173,8 @@ void listProjectParts(engine::ComponentTypes& types) {
 
 void registerToolkit(engine::Services& services, engine::ComponentTypes& types) {
     Common::addSceneService<WidgetGameSalesContainer>(services, types, "WidgetGameSalesContainer");
+    Common::addSceneService<WidgetConsoleMaintenanceContainer>(services, types,
+                                                               "WidgetConsoleMaintenanceContainer");
     Common::addSceneService<WidgetLabs>(services, types, "WidgetLabs");
     Common::addSceneService<PanelLoading>(services, types, "PanelLoading");
     Common::addSceneService<PanelPromptYesNo>(services, types, "PanelPromptYesNo");

@@ -156,6 +156,8 @@ TEST_F(WeeklySalesTest, OwnersLosePatienceWhileRepairsWait) {
         EXPECT_NEAR(afterAWeek(backlog, 0.5), change, 0.0001) << backlog;
     EXPECT_NEAR(afterAWeek(10, 1.2), 0.1, 1e-9);
     EXPECT_NEAR(afterAWeek(130, -0.2), -0.1, 1e-9);
+    console->soldOut = true;
+    EXPECT_EQ(afterAWeek(130, 1), 0) << "it has left the market";
 }
 
 TEST_F(WeeklySalesTest, HitsSellConsolesAndUnhappyOwnersDont) {

@@ -31,7 +31,7 @@ struct GameReportsTest : CompanyFixture {
         company().gameLog = {game};
     }
     std::vector<std::string> report() {
-        return KVTExtensions::map(ui->getPostMortemResult(*game), &Insight::text);
+        return KVTExtensions::map(ui->getPostMortemResult(*game), &Insight::msg);
     }
     void learnEverything() {
         for (int i = 0; i < 100; ++i) report();

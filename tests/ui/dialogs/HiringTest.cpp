@@ -70,6 +70,7 @@ TEST_F(HiringTest, ANewMemberTakesTheDeskAndTheOthersTime) {
     EXPECT_EQ(member.slot, 3);
     EXPECT_EQ(member.getLevel(), 2);
     EXPECT_EQ(member.flags.nextVacation, 40000 + 192000);
+    EXPECT_EQ(member.flags.workload, 0) << "without one it would learn next to nothing from this game";
     EXPECT_LT(member.efficiency, 0.1);
     EXPECT_NEAR(office.company().staff[0]->efficiency, 0.6, 0.01);
     EXPECT_FALSE(office.manager->uiSettings.findStaffData);

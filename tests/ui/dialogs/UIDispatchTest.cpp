@@ -1,5 +1,7 @@
+#include "content/platforms/Platforms.h"
 #include "model/Company.h"
 #include "model/Notification.h"
+#include "model/games/PlatformType.h"
 #include "simulation/manager/GameManager.h"
 #include "support/ApplicationTest.h"
 #include "support/Fakes.h"
@@ -93,6 +95,28 @@ TEST_F(UIDispatchTest, LaterPagesNeverOpenOnTheirOwn) {
     EXPECT_EQ(panels->shown, other);
     EXPECT_EQ(waiting(), "one ");
     EXPECT_EQ(active(), "");
+}
+
+TEST_F(UIDispatchTest, APlatformReleaseHoldsTheGameUntilItIsRead) {
+    const Platforms& platforms = engine::service<Platforms>();
+    driver.until("the content is loaded", [&] { return !platforms.allPlatforms().empty(); });
+    tell("{PlatformReleaseNews}", platforms.allPlatforms().front()->id);
+    ui.showNotifications({});
+    ASSERT_TRUE(panels->shown);
+    EXPECT_TRUE(panels->shown->text.starts_with("Today the new game platform"));
+    EXPECT_TRUE(isPaused());
+    panels->answer(0);
+    EXPECT_FALSE(isPaused());
+    EXPECT_EQ(active(), "");
+}
+
+TEST_F(UIDispatchTest, TheCallForSupportHoldsNothingUp) {
+    tell("{SupportCorvalenGames}");
+    ui.showNotifications({});
+    EXPECT_EQ(active(), "");
+    EXPECT_TRUE(isPaused());
+    driver.frames(3);
+    EXPECT_FALSE(isPaused());
 }
 
 TEST_F(UIDispatchTest, JournalistsDontWait) {

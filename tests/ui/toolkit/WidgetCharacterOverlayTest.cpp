@@ -44,6 +44,17 @@ TEST_F(WidgetCharacterOverlayTest, SkillsRiseOneByOne) {
     EXPECT_EQ(widget.object().all<WidgetTrainingStat>().size(), 2u);
 }
 
+TEST_F(WidgetCharacterOverlayTest, ASpeechBubbleGoesEvenIfTheStateChangesMeanwhile) {
+    widget.saySomething("Completed", 2000);
+    GameController::Instance()->ChangeStateNoFade("GameStateMainMenu");
+    office.driver.wait(0.5);
+    GameController::Instance()->ChangeStateNoFade("GameStateMain");
+    office.driver.wait(0.5);
+    EXPECT_TRUE(widget.speech->isActive());
+    office.driver.wait(1.5);
+    EXPECT_FALSE(widget.speech->isActive());
+}
+
 TEST_F(WidgetCharacterOverlayTest, BoostsWhoIsReady) {
     member.maxBoostLevel = 2;
     widget.repositionBoostOverlay();
@@ -66,7 +77,7 @@ TEST_F(WidgetCharacterOverlayTest, BoostsWhoIsReady) {
 }
 
 TEST_F(WidgetCharacterOverlayTest, NewcomersSettleIn) {
-    widget.setIconState(CharacterIconState::NewlyHired);
+    widget.SetIconState(CharacterIconState::NewlyHired);
     for (const auto& [efficiency, alpha] : {std::pair(0.4, 1.f), std::pair(0.75, 0.5f)}) {
         member.efficiency = efficiency;
         office.driver.frames(2);

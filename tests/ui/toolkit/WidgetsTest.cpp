@@ -15,8 +15,10 @@
 #include "ui/dialogs/UI.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/controls/KVTFilledImage.h"
+#include "ui/toolkit/controls/KVTInputFieldRichText.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
 #include "ui/toolkit/controls/OldNumberDisplay.h"
+#include "ui/toolkit/controls/WidgetDragButton.h"
 #include "ui/toolkit/hud/WidgetGameSalesContainer.h"
 #include "ui/toolkit/hud/WidgetLabs.h"
 #include "ui/toolkit/hud/WidgetLabsButton.h"
@@ -198,10 +200,10 @@ TEST_F(SalesCardsTest, TheWeekGrowsWithTheGamesTime) {
     EXPECT_EQ(bars.Weeks().size(), 3u);
     office.manager->pause(false);
     driver.wait(10);
-    EXPECT_LT(bars.Progress(), 0.1f) << "the game is paused";
+    EXPECT_LT(bars.Progress(4), 0.1f) << "the game is paused";
     office.manager->resume(false);
-    driver.until("the week is over", [&] { return bars.Progress() == 1; });
-    driver.frames(1);
+    driver.until("the week is over", [&] { return bars.Progress(4) == 1; });
+    driver.frames(4);
     EXPECT_EQ(cards[0]->textUnits->text, "Units: 200");
     for (int week = 0; week < 40; ++week) column.updateSalesCard(saleOf(game, {4, 2}));
     EXPECT_EQ(bars.Weeks().size(), 29u);
@@ -209,7 +211,28 @@ TEST_F(SalesCardsTest, TheWeekGrowsWithTheGamesTime) {
     column.removeSalesCard("first", true);
     column.updateSalesCard(saleOf(game, {4, 2}));  // while it slides out
     driver.wait(1);
-    EXPECT_EQ(column.object().all<WidgetSaleStatistics>().size(), 1u);
+    EXPECT_EQ(column.SalesWidgetsCount(), 1);
+    column.addLoadedSalesCard(saleOf(game, {4, 2}));
+    EXPECT_EQ(column.GetWidget("first"), cards[0]) << "comes from the pool";
+    EXPECT_EQ(bars.Weeks().size(), 2u);
+}
+
+TEST_F(SalesCardsTest, TheFirstUpkeepIsComparedWithAllSalesNotWithTheRoyalties) {
+    column.clearSalesCards();
+    SalesCard sale = saleOf(*office.company().gameLog.front(), {700});
+    sale.unitsSold = 0;
+    sale.royaltyRate = 0.1;
+    sale.nextMaintenance = 280;
+    column.addInitialSalesCard(sale);
+    EXPECT_FLOAT_EQ(column.GetWidget("first")->saleBars->Weeks().at(0).second, 0.04f);
+}
+
+TEST_F(ToolkitWidgetsTest, ATypedNameCannotBreakAMessageIntoPages) {
+    auto& field = show<KVTInputFieldRichText>("NameField");
+    driver.frames(2);
+    driver.tap(field.object());
+    driver.type("Alpha{n}Beta");
+    EXPECT_EQ(field.Text(), "AlphanBeta");
 }
 
 TEST_F(ToolkitWidgetsTest, ALaboratorysSliderSetsItsBudget) {
@@ -223,9 +246,10 @@ TEST_F(ToolkitWidgetsTest, ALaboratorysSliderSetsItsBudget) {
     EXPECT_TRUE(labs.hwStatusCard->IsEnabled());
     EXPECT_FALSE(labs.rndStatusCard->IsEnabled()) << "is still locked";
     EXPECT_EQ(company.flags.hwBudget, 0.3) << "only the player changes it";
-    EXPECT_FALSE(labs.hwStatusCard->containerBudget->isActive());
+    EXPECT_FALSE(labs.hwStatusCard->sliderBudget->object().isActive());
     labs._zoneChanged(0, true);
-    EXPECT_TRUE(labs.hwStatusCard->containerBudget->isActive());
+    driver.wait(0.5);
+    EXPECT_TRUE(labs.hwStatusCard->sliderBudget->object().isActive());
     labs.hwStatusCard->sliderBudget->setValue(0.75f);
     EXPECT_EQ(company.flags.hwBudget, 0.75);
     EXPECT_EQ(company.flags.rndBudget, 1);

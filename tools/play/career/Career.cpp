@@ -144,7 +144,7 @@ void Desk::startStage(const std::any& parameter) {
     strategy_->shareOutWork(game, stage.features, sliders);
     engine::service<DevelopmentStage>().confirm(stage.features, sliders,
                                                 strategy_->pickFeatures(game, stage.features, sliders));
-    InvokeSafeNoWarning(stage.onClose);
+    InvokeSafeNoWarning(stage.options.onClose);
     gameManager_->executeFeatures(stage.features);
     gameManager_->resume(true);
 }

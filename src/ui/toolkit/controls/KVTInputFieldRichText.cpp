@@ -11,6 +11,8 @@ using Common::CommonExtensions::InvokeSafeNoWarning;
 void KVTInputFieldRichText::awake() {
     const int limit = gameConfig_->GetCharacterLimit(inputLimit);
     InputField()->maxLength = limit;
+    // In messages braces mark page breaks, placeholders and commands, and typed names end up there.
+    inputField->accepts = [](char32_t character) { return character != '{' && character != '}'; };
     inputField->editingBegan.add<&KVTInputFieldRichText::StartEdit>(this);
     inputField->editingEnded.add<&KVTInputFieldRichText::EndEdit>(this);
 }

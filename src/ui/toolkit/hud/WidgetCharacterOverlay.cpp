@@ -1,6 +1,7 @@
 #include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "app/GameConfig.h"
 #include "app/Sound.h"
@@ -8,9 +9,13 @@
 #include "engine/core/RectTransform.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
 #include "model/Company.h"
 #include "model/staff/Character.h"
+#include "office/people/CharacterOverlay.h"
+#include "office/people/ProjectWorkerVisual.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/hud/WidgetBoost.h"
@@ -19,6 +24,7 @@ namespace Quorvane::KVT {
 namespace {
 
 constexpr int boostColorCount = 5;
+constexpr float nameTagHeight = 24, workerScale = 0.62f, widestSpeech = 230;
 
 std::string_view iconOf(CharacterIconState state) {
     using enum CharacterIconState;
@@ -44,12 +50,34 @@ std::string_view iconOf(CharacterIconState state) {
 
 }  // namespace
 
-void WidgetCharacterOverlay::Initialize(const std::shared_ptr<Character>& member) {
-    member_ = member;
+void WidgetCharacterOverlay::Initialize(const CharacterOverlay& overlay) {
+    member_ = overlay.character();
     if (int(boostLevelColors.size()) != boostColorCount)
         log_.Error("There need to be exactly " + std::to_string(boostColorCount) +
                    " colors defined for boostLevelColors");
+    if (member_->getOrientation() == CharacterOrientation::SE) {
+        // The name tag takes the place right over the head, and the desk the one at the right.
+        signs->object().rect()->anchoredPosition.y += nameTagHeight;
+        buttonBoost->object().rect()->anchoredPosition.x *= -1;
+    }
+    InitializeBars(member_->efficiency);
+    boost->SetFill(0);
+    ShowBoostLevel();
     repositionBoostOverlay();
+}
+
+// Workers stand close together: full-sized signs would cover their neighbours' faces.
+void WidgetCharacterOverlay::Initialize(const ProjectWorkerVisual& worker) {
+    signs->object().transform.scale = {workerScale, workerScale};
+    signs->object().rect()->anchoredPosition.y = 0;
+    InitializeBars(worker.efficiency());
+}
+
+void WidgetCharacterOverlay::InitializeBars(double efficiency) {
+    progressBar->SetAlpha(0);
+    efficiencyBar->SetAlpha(efficiency < 1 ? 1 : 0);
+    efficiencyBar->SetFill(0.3f);
+    LerpEfficiencyColor(efficiency);
 }
 
 void WidgetCharacterOverlay::SetAnchoredPosition(engine::Vec2 position) {
@@ -58,29 +86,38 @@ void WidgetCharacterOverlay::SetAnchoredPosition(engine::Vec2 position) {
 
 void WidgetCharacterOverlay::update() {
     if (!member_) return;
-    if (iconState_ == CharacterIconState::NewlyHired) fadeIcon();
+    UpdateTimers();
     const double now = engine::clock().time;
     if (trainingAnimationQueue_.empty() || now <= timeLastTrainingAnimation_ + timeMinBetweenTrainingWidgets)
         return;
     timeLastTrainingAnimation_ = now;
-    showTrainingStat(trainingAnimationQueue_.front());
+    ShowTrainingStat(trainingAnimationQueue_.front());
     trainingAnimationQueue_.pop_front();
 }
 
-// The state
-// ---------------------------------------------------------------------------------------------------------
+// --- the state
 
-void WidgetCharacterOverlay::setIconState(CharacterIconState state) {
+void WidgetCharacterOverlay::SetIconState(CharacterIconState state) {
     iconState_ = state;
     const std::string_view icon = iconOf(state);
     imageState->picture = icon.empty() ? nullptr : gameConfig_->GetIconByName(icon);
-    imageState->color.a = 1;
-    imageState->object().setActive(!icon.empty());
 }
 
-// Whoever is new stops being so in the second half of settling in.
-void WidgetCharacterOverlay::fadeIcon() {
-    imageState->color.a = 1 - std::clamp((efficiencyBar->Fill() - 0.5f) * 2, 0.f, 1.f);
+// The pill holds only what is visible, and fades with the strongest of it.
+void WidgetCharacterOverlay::UpdateStatus() {
+    // A newcomer's icon fades during the second half of settling in.
+    const float settled = std::clamp((efficiencyBar->Fill() - 0.5f) * 2, 0.f, 1.f);
+    const float icon = iconState_ == CharacterIconState::None         ? 0
+                       : iconState_ == CharacterIconState::NewlyHired ? 1 - settled
+                                                                      : 1;
+    const float progress = progressBar->Alpha(), efficiency = efficiencyBar->Alpha();
+    imageState->color.a = icon;
+    imageState->object().setActive(icon > 0);
+    progressBar->SetIsEnabled(progress > 0);
+    efficiencyBar->SetIsEnabled(efficiency > 0);
+    bars->object().setActive(progress + efficiency > 0);
+    statusBack->color.a = std::max({icon, progress, efficiency});
+    status->object().setActive(statusBack->color.a > 0);
 }
 
 void WidgetCharacterOverlay::LerpEfficiencyColor(double efficiency) {
@@ -89,52 +126,52 @@ void WidgetCharacterOverlay::LerpEfficiencyColor(double efficiency) {
 }
 
 void WidgetCharacterOverlay::SetIsCharacterHighlighted(bool value) {
-    stopRoutine(highlight_);
-    if (value && object().isActive()) highlight_ = startRoutine(Highlight());
-}
-
-engine::Routine WidgetCharacterOverlay::Highlight() {
-    co_await engine::realSeconds(characterHighlightDelay);
-    animatorCharacterHighlight->trigger("start");
+    highlightStart_ =
+        value ? std::optional(engine::clock().realTime + characterHighlightDelay) : std::nullopt;
 }
 
 void WidgetCharacterOverlay::saySomething(const std::string& message, double duration) {
-    if (!object().isActive()) return;
-    stopRoutine(speech_);
     textSpeechBubble->text = message;
-    speechBubble->object().setActive(false);  // so that it pops up again
-    speechBubble->object().setActive(true);
-    speech_ = startRoutine(HideSpeechBubble(float(duration) / 1000));
+    textSpeechBubble->object().rect()->sizeDelta.x =
+        std::min(std::ceil(textSpeechBubble->naturalWidth()) + 2, widestSpeech);
+    speech->setActive(false);  // so that it pops up again
+    speech->setActive(true);
+    speechEnd_ = engine::clock().time + duration / 1000;
 }
 
-engine::Routine WidgetCharacterOverlay::HideSpeechBubble(float seconds) {
-    co_await engine::seconds(seconds);
-    speechBubble->object().setActive(false);
+void WidgetCharacterOverlay::UpdateTimers() {
+    if (speechEnd_ && engine::clock().time >= *speechEnd_) {
+        speechEnd_.reset();
+        speech->setActive(false);
+    }
+    if (highlightStart_ && engine::clock().realTime >= *highlightStart_) {
+        highlightStart_.reset();
+        animatorCharacterHighlight->trigger("start");
+    }
 }
 
-// Rising skills
-// -------------------------------------------------------------------------------------------------
+// --- rising skills
 
 void WidgetCharacterOverlay::SpawnTrainingStat(const TrainingAnimationData& data) {
     trainingAnimationQueue_.push_back(data);
 }
 
-void WidgetCharacterOverlay::showTrainingStat(const TrainingAnimationData& data) {
+void WidgetCharacterOverlay::ShowTrainingStat(const TrainingAnimationData& data) {
     if (trainingStatPool_.empty()) {
         auto& made = engine::scenes().make<WidgetTrainingStat>("WidgetTrainingStat", object());
-        made.OnAnimationFinishCallback.add<&WidgetCharacterOverlay::poolTrainingStat>(this);
+        made.OnAnimationFinishCallback
+            .add<&WidgetCharacterOverlay::WidgetTrainingStatOnAnimationFinishCallback>(this);
         trainingStatPool_.push_back(made);
     }
     WidgetTrainingStat& stat = *trainingStatPool_.back();
     trainingStatPool_.pop_back();
-    stat.Play(data);
+    stat.SetTrainingAnimationData(data);
     if (gameManager_->company->flags.currentZone == 1) sound_->playSoundOnce("trainingProgress", 0.1);
 }
 
-// The boost
-// ---------------------------------------------------------------------------------------------------------
+// --- the boost
 
-bool WidgetCharacterOverlay::isBoostReady() const {
+bool WidgetCharacterOverlay::IsBoostReady() const {
     return member_->boostLevel.value_or(0) > 0 || (!member_->onFire && member_->boostRechargeProgress >= 1);
 }
 
@@ -144,28 +181,34 @@ void WidgetCharacterOverlay::repositionBoostOverlay() {
     buttonBoost->SetIsEnabled(canBoost);
     if (!canBoost) return;
     buttonBoost->SetIsInteractable(true);
-    buttonBoost->SetCallback([this] { boostMember(); });
+    buttonBoost->SetCallback([this] { BoostMember(); });
 }
 
 void WidgetCharacterOverlay::boostAnimationTick(double) {
     if (!member_ || !buttonBoost->IsEnabled()) return;
-    if (!member_->onFire && isBoostReady() && !buttonBoost->IsInteractable())
+    if (!member_->onFire && IsBoostReady() && !buttonBoost->IsInteractable())
         buttonBoost->SetIsInteractable(true);
     constexpr int highest = 3;
-    const int level = member_->boostLevel.value_or(0);
-    if (boost->boostLevel != member_->boostLevel || boost->onFire != member_->onFire) {
-        boost->boostLevel = member_->boostLevel;
-        boost->onFire = member_->onFire;
-        boost->SetText(level != 0 ? "x" + std::to_string(level) : "");
-        if (int(boostLevelColors.size()) == boostColorCount)
-            boost->colorEnabled = boostLevelColors[std::size_t(std::clamp(level, 0, boostColorCount - 1))];
-    }
-    boost->SetFill(level == highest ? 1 : float(member_->boostRechargeProgress));
+    if (boost->boostLevel != member_->boostLevel || boost->onFire != member_->onFire) ShowBoostLevel();
+    boost->SetFill(member_->boostLevel == highest ? 1 : float(member_->boostRechargeProgress));
     boost->SetEnabledColor(member_->state != CharacterState::Vacation);
 }
 
-void WidgetCharacterOverlay::boostMember() {
-    if (member_->state == CharacterState::Vacation || !isBoostReady()) return;
+void WidgetCharacterOverlay::ShowBoostLevel() {
+    boost->boostLevel = member_->boostLevel;
+    boost->onFire = member_->onFire;
+    const int level = member_->boostLevel.value_or(0);
+    boost->SetLevelText(level != 0 ? "x" + std::to_string(level) : "");
+    if (int(boostLevelColors.size()) != boostColorCount) return;
+    const auto color = [&](int index) {
+        return boostLevelColors[std::size_t(std::clamp(index, 0, boostColorCount - 1))];
+    };
+    boost->fgColor = color(level);
+    boost->bgColor = color(level - 1);
+}
+
+void WidgetCharacterOverlay::BoostMember() {
+    if (member_->state == CharacterState::Vacation || !IsBoostReady()) return;
     sound_->playSoundOnce("boost", 0.065);
     member_->activateBoost();
     buttonBoost->SetIsInteractable(false);

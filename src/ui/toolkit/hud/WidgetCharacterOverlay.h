@@ -2,6 +2,8 @@
 
 #include <deque>
 #include <limits>
+#include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -17,18 +19,20 @@
 namespace Quorvane::KVT {
 
 class Character;
+class CharacterOverlay;
 class GameConfig;
 class GameManager;
+class ProjectWorkerVisual;
 class Sound;
 
 // What floats over a person in the office: what it says, a state icon, the progress of a research, the
-// efficiency, the boost and the skills that rise.
+// efficiency, the boost and pop-ups for skill gains.
 class WidgetCharacterOverlay : public Common::CachedComponentsBehaviour,
                                public views::WidgetCharacterOverlay,
                                public ICharacterWidget {
 public:
-    engine::Color efficiencyColorFull = engine::Color::fromHex(0x7BE36A),
-                  efficiencyColorEmpty = engine::Color::fromHex(0xFF5A5A);
+    engine::Color efficiencyColorFull = engine::Color::fromHex(0x3FD14A),
+                  efficiencyColorEmpty = engine::Color::fromHex(0xFF5A1F);
     float timeMinBetweenTrainingWidgets = 0.33f;  // seconds
     float characterHighlightDelay = 0.35f;
     std::vector<engine::Color> boostLevelColors{
@@ -37,32 +41,39 @@ public:
     REFLECT(WidgetCharacterOverlay, efficiencyColorFull, efficiencyColorEmpty, timeMinBetweenTrainingWidgets,
             characterHighlightDelay);
 
-    void Initialize(const std::shared_ptr<Character>& member);  // workers of the laboratories have none
+    void Initialize(const CharacterOverlay& overlay);
+    void Initialize(const ProjectWorkerVisual& worker);
     void SetAnchoredPosition(engine::Vec2 position);
     void saySomething(const std::string& message, double duration);  // milliseconds
     void LerpEfficiencyColor(double efficiency);
 
     CharacterIconState IconState() const override { return iconState_; }
-    void setIconState(CharacterIconState state) override;
+    void SetIconState(CharacterIconState state) override;
     void SetIsCharacterHighlighted(bool value) override;
     void SpawnTrainingStat(const TrainingAnimationData& data) override;
     void repositionBoostOverlay();  // shows the meter to those who have learned to boost
     void boostAnimationTick(double delta);
 
     void update() override;
+    void lateUpdate() override { UpdateStatus(); }
 
 private:
-    engine::Routine HideSpeechBubble(float seconds);
-    engine::Routine Highlight();
-    void fadeIcon();
-    void showTrainingStat(const TrainingAnimationData& data);
-    void poolTrainingStat(WidgetTrainingStat& stat) { trainingStatPool_.push_back(stat); }
-    bool isBoostReady() const;
-    void boostMember();
+    void InitializeBars(double efficiency);
+    void UpdateStatus();
+    void UpdateTimers();
+    void ShowBoostLevel();
+    void ShowTrainingStat(const TrainingAnimationData& data);
+    void WidgetTrainingStatOnAnimationFinishCallback(WidgetTrainingStat& stat) {
+        trainingStatPool_.push_back(stat);
+    }
+    bool IsBoostReady() const;
+    void BoostMember();
 
-    std::shared_ptr<Character> member_;
+    std::shared_ptr<Character> member_;  // null for a worker of a laboratory
     CharacterIconState iconState_ = CharacterIconState::None;
-    engine::RoutineId speech_, highlight_;
+    // Times instead of routines: every change of state hides the overlay, which would end those.
+    std::optional<double> speechEnd_;       // frame clock
+    std::optional<double> highlightStart_;  // real time
     std::deque<TrainingAnimationData> trainingAnimationQueue_;
     double timeLastTrainingAnimation_ = -std::numeric_limits<double>::infinity();
     std::vector<engine::Ref<WidgetTrainingStat>> trainingStatPool_;

@@ -8,30 +8,47 @@
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "model/games/PlatformType.h"
-#include "ui/dialogs/UI.h"
 #include "ui/toolkit/controls/KVTFilledImage.h"
-#include "ui/toolkit/hud/WidgetSaleBars.h"
 
 namespace Quorvane::KVT {
 
-constexpr double contentBelow = 66, angryAbove = 99;  // points that wait
-constexpr double lerpTime = 0.4;                      // seconds of game time
+// The backlogs between which satisfaction neither rises nor falls.
+constexpr double calmBacklog = 66, angryBacklog = 99;
 
-void WidgetConsoleMaintenance::Show(const PlatformType& console) {
-    const auto& backlog = console.maintenanceLog;
-    const double scale = std::max(angryAbove, backlog.empty() ? 0 : *std::ranges::max_element(backlog));
+void WidgetConsoleMaintenance::Clear() {
+    console = nullptr;
+    bars->Show({});
+    satisfaction->SetFill(1);
+    textBacklog->text.clear();
+    updateLines();
+}
+
+float WidgetConsoleMaintenance::Height(double points) const {
+    const bool hasLog = console && !console->maintenanceLog.empty();
+    return float(points / std::max(angryBacklog, hasLog ? std::ranges::max(console->maintenanceLog) : 0));
+}
+
+std::vector<WidgetSaleBars::Week> WidgetConsoleMaintenance::WeeksOfLogs() const {
+    const auto &backlog = console->maintenanceLog, &repairs = console->repairPointsLog;
     std::vector<WidgetSaleBars::Week> weeks;
-    for (std::size_t i = 0; i < std::min(backlog.size(), console.repairPointsLog.size()); ++i)
-        weeks.push_back({float(backlog[i] / scale), float(console.repairPointsLog[i] / scale)});
-    if (weeks != bars->Weeks()) bars->MoveTo(std::move(weeks), lerpTime);
+    for (std::size_t i = 0; i < std::min(backlog.size(), repairs.size()); ++i)
+        weeks.push_back({Height(backlog[i]), Height(repairs[i])});
+    return weeks;
+}
 
-    const float height = graph->rect()->size.y;
-    lineGood->object().rect()->anchoredPosition.y = height * float(contentBelow / scale);
-    lineBad->object().rect()->anchoredPosition.y = height * float(angryAbove / scale);
-    satisfaction->SetFill(float(std::clamp(console.satisFaction, 0.0, 1.0)));
-    Common::SetTranslatedText(
-        *textBacklog, KVTExtensions::format(KVTExtensions::localize("Backlog: {0}"),
-                                            UI::getLongNumberString(console.maintenancePoints.value_or(0))));
+void WidgetConsoleMaintenance::updateLines() {
+    const float height = graph->rect()->sizeDelta.y;
+    lineGood->object().rect()->anchoredPosition.y = height * Height(calmBacklog);
+    lineBad->object().rect()->anchoredPosition.y = height * Height(angryBacklog);
+}
+
+void WidgetConsoleMaintenance::SetPointsText() {
+    Common::SetTranslatedText(*textBacklog, KVTExtensions::format(KVTExtensions::localize("Backlog: {0}"),
+                                                                  console->maintenancePoints.value_or(0)));
+}
+
+void WidgetConsoleMaintenance::SetProgressBarProgress() {
+    satisfaction->SetFill(float(std::clamp(console->satisFaction, 0.0, 1.0)));
 }
 
 }  // namespace Quorvane::KVT

@@ -3,75 +3,127 @@
 #include <algorithm>
 
 #include "app/GameController.h"
-#include "engine/core/Engine.h"
+#include "app/helpers/KVTExtensions.h"
 #include "engine/core/RectTransform.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Layout.h"
-#include "ui/dialogs/UI.h"
+#include "model/Company.h"
+#include "model/games/PlatformType.h"
+#include "model/ports/SalesCard.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/toolkit/hud/WidgetSaleStatistics.h"
 
 namespace Quorvane::KVT {
 
-// Heights of a closed card: without bars, as one of many on a phone, and otherwise.
-constexpr float flattest = 66, smallScreenDefaultHeight = 112, highest = 138;
-
-std::vector<WidgetSaleStatistics*> WidgetGameSalesContainer::Cards() const {
-    std::vector<WidgetSaleStatistics*> cards;
-    for (const auto& child : object().children())
-        if (auto* card = child->get<WidgetSaleStatistics>(); card && !card->IsLeaving())
-            cards.push_back(card);
-    return cards;
+void WidgetGameSalesContainer::start() {
+    gameManager_->AddTickListener(*this);
+    GameController::Instance()
+        ->OnInitializeLoca.add<&WidgetGameSalesContainer::GameControllerOnInitializeLoca>(this);
 }
+
+void WidgetGameSalesContainer::GameControllerOnInitializeLoca() {
+    for (const auto& card : stages_) card->OnInitializeLoca();
+}
+
+void WidgetGameSalesContainer::tick(double) {
+    for (const auto& card : stages_) card->updateData();
+}
+
+// --- cards come and go
+
 WidgetSaleStatistics* WidgetGameSalesContainer::GetWidget(std::string_view id) const {
-    const auto cards = Cards();
-    const auto found = std::ranges::find(cards, id, &WidgetSaleStatistics::id);
-    return found == cards.end() ? nullptr : *found;
+    const auto found = std::ranges::find_if(stages_, [id](const auto& card) { return card->id == id; });
+    return found == stages_.end() ? nullptr : found->get();
+}
+
+WidgetSaleStatistics* WidgetGameSalesContainer::createCard(const SalesCard& sale) {
+    const Company& company = *gameManager_->company;
+    const std::shared_ptr<Game> game = company.getGameById(sale.id);
+    const std::shared_ptr<PlatformType> console =
+        game ? nullptr : KVTExtensions::findById(company.licencedPlatforms, sale.id);
+    if (!game && !console) {
+        log_.Error(Common::Logger::Channel13, "Sale ID not recognised!");
+        return nullptr;
+    }
+    WidgetSaleStatistics& card = GetUnusedSalesCard();
+    card.SetSale(sale, game, console);
+    return &card;
+}
+
+WidgetSaleStatistics& WidgetGameSalesContainer::GetUnusedSalesCard() {
+    if (unusedWidgets_.empty())
+        unusedWidgets_.push_back(
+            engine::scenes().make<WidgetSaleStatistics>("WidgetSaleStatistics", object()));
+    WidgetSaleStatistics& card = *unusedWidgets_.back();
+    unusedWidgets_.pop_back();
+    stages_.push_back(card);
+    card.object().setSiblingIndex(int(object().children().size()));
+    card.ResetWidget(GetClosedSizeY());
+    card.SetIsEnabled(true);
+    return card;
+}
+
+void WidgetGameSalesContainer::Pool(WidgetSaleStatistics& card) {
+    card.SetIsEnabled(false);
+    std::erase_if(stages_, [&](const auto& shown) { return shown.get() == &card; });
+    unusedWidgets_.push_back(card);
 }
 
 void WidgetGameSalesContainer::addInitialSalesCard(const SalesCard& sale) {
-    engine::scenes().make<WidgetSaleStatistics>("WidgetSaleStatistics", object()).ShowFirstWeek(sale);
+    if (WidgetSaleStatistics* card = createCard(sale)) card->ShowFirstWeek(sale);
 }
+
 void WidgetGameSalesContainer::addLoadedSalesCard(const SalesCard& sale) {
-    engine::scenes().make<WidgetSaleStatistics>("WidgetSaleStatistics", object()).ShowHistory(sale);
+    if (WidgetSaleStatistics* card = createCard(sale)) card->ShowHistory(sale);
 }
+
 void WidgetGameSalesContainer::updateSalesCard(const SalesCard& sale) {
     if (WidgetSaleStatistics* card = GetWidget(sale.id)) card->AddWeek(sale);
 }
+
 void WidgetGameSalesContainer::removeSalesCard(std::string_view id, bool animate) {
-    WidgetSaleStatistics* card = GetWidget(id);
-    if (!card) return;
-    card->SlideOut();
-    if (!animate) card->object().destroy();
-}
-void WidgetGameSalesContainer::clearSalesCards() {
-    for (WidgetSaleStatistics* card : object().all<WidgetSaleStatistics>()) card->object().destroy();
+    if (WidgetSaleStatistics* card = GetWidget(id)) animate ? card->SlideOut() : Pool(*card);
 }
 
+void WidgetGameSalesContainer::clearSalesCards() {
+    while (!stages_.empty()) Pool(*stages_.back());
+}
+
+void WidgetGameSalesContainer::CreateDebugWidget() { GetUnusedSalesCard(); }
+
+// --- sharing the height
+
 void WidgetGameSalesContainer::CloseOtherCards(const WidgetSaleStatistics& card) {
-    for (WidgetSaleStatistics* other : Cards())
-        if (other != &card) other->SetOpen(false);
+    for (const auto& other : stages_)
+        if (other.get() != &card) other->SetOpen(false);
 }
 
 void WidgetGameSalesContainer::update() {
-    const std::vector<WidgetSaleStatistics*> cards = Cards();
-    float room = object().rect()->size.y + object().get<engine::Column>()->spacing;
-    int closed = 0;
-    for (const WidgetSaleStatistics* card : cards) {
-        room -= object().get<engine::Column>()->spacing;
-        card->IsOpen() ? room -= card->OpenHeight() : ++closed;
-    }
-    const float usual =
-        cards.size() < 3 || GameController::GetIsTablet() ? highest : smallScreenDefaultHeight;
-    const float target = std::clamp(room / float(std::max(closed, 1)), flattest, usual);
-    closedHeight_ += (target - closedHeight_) * std::min(engine::clock().deltaTime * 8, 1.f);
-    for (WidgetSaleStatistics* card : cards) card->SetClosedHeight(closedHeight_);
+    const auto gone = std::ranges::find_if(stages_, [](const auto& card) { return card->HasLeft(); });
+    if (gone != stages_.end()) Pool(**gone);
+    RefreshSalesWidgetOverlap();
 }
 
-void WidgetGameSalesContainer::CreateDebugWidget() {
-    SalesCard sale;
-    sale.id = "debug" + std::to_string(Cards().size());
-    sale.title = sale.id;
-    addInitialSalesCard(sale);
+void WidgetGameSalesContainer::RefreshSalesWidgetOverlap() {
+    const float height = GetClosedSizeY();
+    for (const auto& card : stages_) card->RefreshOpenPanel(height);
+}
+
+float WidgetGameSalesContainer::GetClosedSizeY() const {
+    float room =
+        object().rect()->size.y - object().get<engine::Column>()->spacing * float(SalesWidgetsCount() - 1);
+    int closed = 0;
+    for (const auto& card : stages_) {
+        if (card->IsOpen())
+            room -= card->OpenHeight();
+        else
+            ++closed;
+    }
+    const bool isCrowded = SalesWidgetsCount() >= 3 && !GameController::GetIsTablet();
+    const float share =
+        std::min(room / float(std::max(closed, 1)), isCrowded ? smallScreenDefaultHeight : closedHeight);
+    constexpr float lowestGraph = 26;  // less would be a sliver
+    return share < flatHeight + lowestGraph ? flatHeight : share;
 }
 
 }  // namespace Quorvane::KVT

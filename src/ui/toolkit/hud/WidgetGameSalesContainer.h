@@ -3,32 +3,54 @@
 #include <string_view>
 #include <vector>
 
+#include "common/logging/Logger.h"
 #include "common/panels/CachedComponentsBehaviour.h"
+#include "engine/core/Services.h"
+#include "engine/data/Reflect.h"
+#include "simulation/ITickListener.h"
 
 namespace Quorvane::KVT {
 
+class GameManager;
 class WidgetSaleStatistics;
 struct SalesCard;
 
-// The cards of all that is on sale, down the right edge of the screen. The more there are, the flatter they
-// get.
-class WidgetGameSalesContainer final : public Common::CachedComponentsBehaviour {
+// The cards of everything on sale, down the right edge of the screen. The more there are, the flatter they
+// get. Cards that have left are pooled.
+class WidgetGameSalesContainer final : public Common::CachedComponentsBehaviour, public ITickListener {
 public:
+    // Heights of a closed card: the usual one, as one of three or more on a phone, and without its bars.
+    float closedHeight = 138, smallScreenDefaultHeight = 112, flatHeight = 66;
+    REFLECT(WidgetGameSalesContainer, closedHeight, smallScreenDefaultHeight, flatHeight);
+
     void addInitialSalesCard(const SalesCard& sale);  // for its first week
     void addLoadedSalesCard(const SalesCard& sale);   // with all weeks so far
     void updateSalesCard(const SalesCard& sale);
     void removeSalesCard(std::string_view id, bool animate);
     void clearSalesCards();
-    void CreateDebugWidget();  // a card of nothing
+    void CreateDebugWidget();  // an empty card
+
+    const std::vector<engine::Ref<WidgetSaleStatistics>>& Cards() const { return stages_; }
+    int SalesWidgetsCount() const { return int(stages_.size()); }
+    WidgetSaleStatistics* GetWidget(std::string_view id) const;
     void CloseOtherCards(const WidgetSaleStatistics& card);
 
+    void start() override;
     void update() override;
+    bool isGameTime() const override { return true; }
+    void tick(double delta) override;
 
 private:
-    std::vector<WidgetSaleStatistics*> Cards() const;  // without those that leave
-    WidgetSaleStatistics* GetWidget(std::string_view id) const;
+    WidgetSaleStatistics* createCard(const SalesCard& sale);  // null for an unknown id
+    WidgetSaleStatistics& GetUnusedSalesCard();
+    void Pool(WidgetSaleStatistics& card);
+    void RefreshSalesWidgetOverlap();
+    float GetClosedSizeY() const;
+    void GameControllerOnInitializeLoca();
 
-    float closedHeight_ = 138;
+    static inline const Common::Logger log_{"Quorvane.KVT.WidgetGameSalesContainer"};
+    engine::Inject<GameManager> gameManager_;
+    std::vector<engine::Ref<WidgetSaleStatistics>> stages_, unusedWidgets_;  // on show, and pooled
 };
 
 }  // namespace Quorvane::KVT

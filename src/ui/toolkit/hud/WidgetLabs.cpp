@@ -1,5 +1,6 @@
 #include "ui/toolkit/hud/WidgetLabs.h"
 
+#include "app/GameController.h"
 #include "model/Company.h"
 #include "office/CanvasManager.h"
 #include "office/stage/Stage.h"
@@ -8,14 +9,14 @@
 
 namespace Quorvane::KVT {
 
-WidgetLabsButton& WidgetLabs::card(int zone) const {
+WidgetLabsButton& WidgetLabs::Card(int zone) const {
     return zone == researchLab ? *rndStatusCard : *hwStatusCard;
 }
-double& WidgetLabs::budget(int zone) const {
+double& WidgetLabs::Budget(int zone) const {
     CompanyFlagsType& flags = gameManager_->company->flags;
     return zone == researchLab ? flags.rndBudget : flags.hwBudget;
 }
-bool WidgetLabs::isOpen(int zone) const {
+bool WidgetLabs::IsOpen(int zone) const {
     const Company& company = *gameManager_->company;
     return company.currentLevel >= 4 &&
            (zone == researchLab ? company.flags.rndLabUnlocked : company.flags.hwLabUnlocked);
@@ -23,32 +24,45 @@ bool WidgetLabs::isOpen(int zone) const {
 
 void WidgetLabs::awake() {
     for (const int zone : {hardwareLab, researchLab}) {
-        card(zone).OnClick = [this, zone] { stage_->scrollToZone(zone, true); };
-        card(zone).OnBudgetChanged = [this, zone](double share) {
-            budget(zone) = share;
-            updateStatusCard(zone);
-        };
+        Card(zone).SetClick([this, zone] { stage_->scrollToZone(zone, true); });
+        Card(zone).SetSliderCallback(
+            [this, zone](double percentage) { sliderValueChanged(zone, percentage); });
     }
 }
 
-void WidgetLabs::setup(int zone) {
-    card(zone).SetIsEnabled(isOpen(zone));
+void WidgetLabs::start() {
+    GameController::Instance()->OnInitializeLoca.add<&WidgetLabs::GameControllerOnInitializeLoca>(this);
+}
+
+void WidgetLabs::GameControllerOnInitializeLoca() {
+    hwStatusCard->InitializeLoca();
+    rndStatusCard->InitializeLoca();
+}
+
+void WidgetLabs::sliderValueChanged(int zone, double percentage) {
+    Budget(zone) = percentage / 100;
+    updateStatusCard(zone);
+}
+
+void WidgetLabs::Setup(int zone) {
+    Card(zone).SetIsEnabled(IsOpen(zone));
     updateStatusCard(zone);
 }
 
 void WidgetLabs::updateStatusCard(int zone) {
-    if (!gameManager_->company || !isOpen(zone)) return;
+    if (!gameManager_->company || !IsOpen(zone)) return;
     const auto& project =
         zone == researchLab ? gameManager_->currentRnDProject : gameManager_->currentHwProject;
-    card(zone).ShowProject(project.get());
-    card(zone).ShowBudget(budget(zone), gameManager_->getLabCostPerMonth(zone));
+    Card(zone).ShowProject(project.get());
+    Card(zone).SetBudgetText(gameManager_->getLabCostPerMonth(zone));
+    Card(zone).SetBudgetSliderValue(Budget(zone) * 100);
 }
 
 void WidgetLabs::_zoneChanged(std::optional<int> inspected, bool) {
     canvasManager_->zone0Activ = inspected == hardwareLab;
     canvasManager_->zone1Activ = inspected == office;
     canvasManager_->zone2Activ = inspected == researchLab;
-    for (const int zone : {hardwareLab, researchLab}) card(zone).Inspect(zone == inspected && isOpen(zone));
+    for (const int zone : {hardwareLab, researchLab}) Card(zone).Inspect(zone == inspected && IsOpen(zone));
 }
 
 }  // namespace Quorvane::KVT

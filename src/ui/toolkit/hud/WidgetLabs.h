@@ -16,20 +16,23 @@ class Stage;
 // set the budget.
 class WidgetLabs final : public Common::CachedComponentsBehaviour, public views::WidgetLabs {
 public:
-    void setupHwCrew() { setup(hardwareLab); }
-    void setupRndCrew() { setup(researchLab); }
+    void setupHwCrew() { Setup(hardwareLab); }
+    void setupRndCrew() { Setup(researchLab); }
     void _zoneChanged(std::optional<int> zone, bool animate);
     void updateStatusCard(int zone);
 
     void awake() override;
+    void start() override;
 
 private:
     static constexpr int hardwareLab = 0, office = 1, researchLab = 2;  // zones
 
-    void setup(int zone);
-    WidgetLabsButton& card(int zone) const;
-    double& budget(int zone) const;
-    bool isOpen(int zone) const;
+    void Setup(int zone);
+    void sliderValueChanged(int zone, double percentage);
+    void GameControllerOnInitializeLoca();
+    WidgetLabsButton& Card(int zone) const;
+    double& Budget(int zone) const;
+    bool IsOpen(int zone) const;
 
     engine::Inject<CanvasManager> canvasManager_;
     engine::Inject<GameManager> gameManager_;

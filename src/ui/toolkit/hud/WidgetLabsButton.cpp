@@ -1,10 +1,12 @@
 #include "ui/toolkit/hud/WidgetLabsButton.h"
 
-#include <cmath>
-
+#include <algorithm>
+#include <utility>
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/localisation/TextLocalizer.h"
+#include "engine/core/Engine.h"
+#include "engine/core/RectTransform.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
@@ -18,48 +20,80 @@ namespace Quorvane::KVT {
 
 void WidgetLabsButton::awake() {
     object().get<engine::Button>()->clicked.add(this, [this] {
-        if (OnClick) OnClick();
+        if (onClick_) onClick_();
     });
     sliderBudget->changed.add<&WidgetLabsButton::OnSlider>(this);
     containerBudgetHint->object().setActive(false);
-    Inspect(false);
+    ApplySize();
 }
 
 void WidgetLabsButton::ShowProject(const ResearchItem* project) {
-    containerProject->object().setActive(project);
-    imageProjectProgress->SetIsEnabled(project);
+    emblem->object().setActive(!project);
+    projectIcon->object().setActive(project);
+    textProjectCounter->SetIsEnabled(project);
+    imageProjectProgress->SetFill(project ? float(project->progress) : 0);
+    Common::SetTranslatedText(*textProjectTitle, project ? project->name : "");
     if (!project) return;
-    imageProjectProgress->SetFill(float(project->progress));
-    const engine::Picture* icon = gameConfig_->GetProjectIcon(project->iconUri);
-    projectIcon->picture = icon ? icon : gameConfig_->GetPlatformIcon(project->iconUri);
-    Common::SetTranslatedText(*textProjectTitle, project->name);
+    SetProjectIcon(project->iconUri);
     textProjectCounter->SetText(
-        UI::getLongNumberString(std::floor(project->startPoints - project->remainingPoints)));
+        KVTExtensions::format("{0}", project->startPoints - project->remainingPoints));
 }
 
-void WidgetLabsButton::ShowBudget(double share, double costPerMonth) {
+void WidgetLabsButton::SetProjectIcon(const std::string& path) {
+    if (std::exchange(shownIconUrl_, path) == path) return;
+    const engine::Picture* icon = gameConfig_->GetProjectIcon(path);
+    projectIcon->picture = icon ? icon : gameConfig_->GetPlatformIcon(path);
+}
+
+// --- the budget
+
+void WidgetLabsButton::SetBudgetText(double costPerMonth) {
+    if (std::exchange(shownBudget_, costPerMonth) != costPerMonth) InitializeLoca();
+}
+
+void WidgetLabsButton::InitializeLoca() {
     const std::string cost = KVTExtensions::format(KVTExtensions::localize("{0} per month"),
-                                                   UI::getShortNumberString(costPerMonth));
+                                                   UI::getShortNumberString(shownBudget_.value_or(0)));
     Common::SetTranslatedText(*textBudget, cost);
     Common::SetTranslatedText(*textBudgetHint, cost);
-    // What is less than a percent away may be the player's own finer choice.
-    if (KVTExtensions::RoundToInt(share * 100) == KVTExtensions::RoundToInt(sliderBudget->value() * 100))
+}
+
+void WidgetLabsButton::SetBudgetSliderValue(double percentage) {
+    // A difference below one percent may be the player's own finer choice.
+    if (KVTExtensions::RoundToInt(percentage) == KVTExtensions::RoundToInt(sliderBudget->value() * 100))
         return;
-    isShowing_ = true;
-    sliderBudget->setValue(float(share));
-    isShowing_ = false;
+    isSettingSlider_ = true;
+    sliderBudget->setValue(float(percentage / 100));
+    isSettingSlider_ = false;
 }
 
 void WidgetLabsButton::OnSlider(float value) {
-    if (isShowing_) return;
+    if (isSettingSlider_) return;
     containerBudgetHint->object().setActive(true);
-    if (OnBudgetChanged) OnBudgetChanged(value);
+    if (onSlider_) onSlider_(double(value) * 100);
 }
 
-void WidgetLabsButton::Inspect(bool isLarge) { containerBudget->setActive(isLarge); }
+// --- growing
+
+void WidgetLabsButton::Inspect(bool isLarge) {
+    isLarge_ = isLarge;
+    sliderBudget->setEnabled(isLarge);
+}
 
 void WidgetLabsButton::update() {
     if (!TouchWrapper::IsTouching()) containerBudgetHint->object().setActive(false);
+    constexpr float duration = 0.25f;
+    size_ = std::clamp(size_ + (isLarge_ ? 1 : -1) * engine::clock().deltaTime / duration, 0.f, 1.f);
+    ApplySize();
+}
+
+void WidgetLabsButton::ApplySize() {
+    constexpr float sliderHeight = 46, titleHeight = 24;
+    const float eased = size_ * size_ * (3 - 2 * size_);
+    containerLarge->setActive(size_ > 0);
+    containerLarge->rect()->sizeDelta.y =
+        eased * (sliderHeight + (textProjectTitle->text.empty() ? 0 : titleHeight));
+    containerLarge->get<engine::CanvasGroup>()->alpha = std::max(0.f, 2 * eased - 1);
 }
 
 }  // namespace Quorvane::KVT

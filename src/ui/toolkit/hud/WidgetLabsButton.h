@@ -1,6 +1,8 @@
 #pragma once
 
 #include <functional>
+#include <optional>
+#include <string>
 
 #include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
@@ -15,21 +17,32 @@ struct ResearchItem;
 // budget.
 class WidgetLabsButton final : public Common::CachedComponentsBehaviour, public views::WidgetLabsButton {
 public:
-    std::function<void()> OnClick;
-    std::function<void(double)> OnBudgetChanged;  // by the player, from 0 to 1
+    void SetClick(std::function<void()> action) { onClick_ = std::move(action); }
+    // Called with the percentage when the player moves the slider.
+    void SetSliderCallback(std::function<void(double)> callback) { onSlider_ = std::move(callback); }
 
-    void ShowProject(const ResearchItem* project);  // none: the laboratory is idle
-    void ShowBudget(double share, double costPerMonth);
+    void ShowProject(const ResearchItem* project);  // null: the laboratory is idle
+    void SetBudgetText(double costPerMonth);
+    void SetBudgetSliderValue(double percentage);
+    void InitializeLoca();
     void Inspect(bool isLarge);
 
     void awake() override;
     void update() override;
 
 private:
+    void SetProjectIcon(const std::string& path);
     void OnSlider(float value);
+    void ApplySize();
 
     engine::Inject<GameConfig> gameConfig_;
-    bool isShowing_ = false;  // a value that is not the player's
+    std::function<void()> onClick_;
+    std::function<void(double)> onSlider_;
+    std::optional<double> shownBudget_;
+    std::optional<std::string> shownIconUrl_;
+    bool isSettingSlider_ = false;  // to a value that the player did not choose
+    bool isLarge_ = false;
+    float size_ = 0;  // 0 small, 1 large
 };
 
 }  // namespace Quorvane::KVT

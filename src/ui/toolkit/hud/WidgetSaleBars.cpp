@@ -7,33 +7,30 @@
 #include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
-namespace {
 
-using Week = WidgetSaleBars::Week;
-
-Week between(const Week& from, const Week& to, float progress) {
-    return {engine::lerp(from.first, to.first, progress), engine::lerp(from.second, to.second, progress)};
+float WidgetSaleBars::Progress(double seconds) const {
+    const double passed = (gameManager_->gameTime - start_) / 1000;
+    return seconds > 0 ? float(std::clamp(passed / seconds, 0.0, 1.0)) : 1;
 }
 
-}  // namespace
-
-float WidgetSaleBars::Progress() const {
-    const double passed = gameManager_->gameTime - start_;
-    return duration_ > 0 ? float(std::clamp(passed / duration_, 0.0, 1.0)) : 1;
+WidgetSaleBars::Week WidgetSaleBars::Shown(std::size_t week) const {
+    return {engine::lerp(from_[week].first, to_[week].first, Progress(secondsFirst_)),
+            engine::lerp(from_[week].second, to_[week].second, Progress(secondsSecond_))};
 }
 
-void WidgetSaleBars::Show(std::vector<Week> weeks) {
-    from_ = to_ = std::move(weeks);
-    duration_ = 0;
-}
+void WidgetSaleBars::Show(std::vector<Week> weeks) { from_ = to_ = std::move(weeks); }
 
-void WidgetSaleBars::MoveTo(std::vector<Week> weeks, double seconds) {
-    const float progress = Progress();
-    for (std::size_t i = 0; i < to_.size(); ++i) from_[i] = between(from_[i], to_[i], progress);
+void WidgetSaleBars::MoveTo(std::vector<Week> weeks, double secondsFirst, double secondsSecond) {
+    for (std::size_t i = 0; i < to_.size(); ++i) from_[i] = Shown(i);
     from_.resize(weeks.size());
     to_ = std::move(weeks);
     start_ = gameManager_->gameTime;
-    duration_ = seconds * 1000;
+    secondsFirst_ = secondsFirst;
+    secondsSecond_ = secondsSecond;
+}
+
+void WidgetSaleBars::SetNewestSecond(float height) {
+    if (!to_.empty()) from_.back().second = to_.back().second = height;
 }
 
 void WidgetSaleBars::DropOldest() {
@@ -43,7 +40,7 @@ void WidgetSaleBars::DropOldest() {
 
 void WidgetSaleBars::draw(engine::Painter& painter) {
     const engine::Rect area = box();
-    const float progress = Progress(), slot = area.width / float(std::max(slots, int(to_.size())));
+    const float slot = area.width / float(std::max(slots, int(to_.size())));
     const auto bar = [&](float left, float width, float height, engine::Color color) {
         const float tall = std::clamp(height, 0.f, 1.f) * area.height;
         const float radius = std::min({width / 2, tall / 2, 4.f});
@@ -52,7 +49,7 @@ void WidgetSaleBars::draw(engine::Painter& painter) {
                                          color.withAlpha(color.a * painter.alpha));
     };
     for (std::size_t i = 0; i < to_.size(); ++i) {
-        const Week week = between(from_[i], to_[i], progress);
+        const Week week = Shown(i);
         const float left = slot * float(i), width = slot * 0.8f;
         const bool isPair = to_[i].second > 0;
         bar(left, isPair ? width * 0.55f : width, week.first, color);

@@ -9,8 +9,8 @@ namespace Quorvane::KVT {
 
 class GameManager;
 
-// Two figures for each week, as bars side by side. They grow and shrink with the game's time, so that they
-// stand still while it is paused.
+// Two figures for each week, as bars side by side. They grow and shrink with the game's time, so they
+// freeze while it is paused.
 class WidgetSaleBars final : public engine::Graphic {
 public:
     struct Week {
@@ -18,21 +18,26 @@ public:
         bool operator==(const Week&) const = default;
     };
     engine::Color colorSecond = engine::Color::fromHex(0xFF0000);
-    int slots = 8;  // that many weeks share the width at least
+    int slots = 8;  // the width is divided into at least so many weeks
     REFLECT_DERIVED(WidgetSaleBars, Graphic, colorSecond, slots);
 
-    void Show(std::vector<Week> weeks);                    // at once
-    void MoveTo(std::vector<Week> weeks, double seconds);  // of game time; new ones grow from nothing
+    void Show(std::vector<Week> weeks);  // at once
+    // New weeks grow from nothing. Each kind of bar has its own duration, in seconds of game time.
+    void MoveTo(std::vector<Week> weeks, double secondsFirst, double secondsSecond);
+    void SetNewestSecond(float height);  // at once
     void DropOldest();
     const std::vector<Week>& Weeks() const { return to_; }
-    float Progress() const;  // of the last move
+    float Progress(double seconds) const;  // of a move of that length since the last MoveTo
 
     void draw(engine::Painter& painter) override;
 
 private:
+    Week Shown(std::size_t week) const;
+
     engine::Inject<GameManager> gameManager_;
     std::vector<Week> from_, to_;
-    double start_ = 0, duration_ = 0;  // game milliseconds
+    double start_ = 0;  // game milliseconds
+    double secondsFirst_ = 0, secondsSecond_ = 0;
 };
 
 }  // namespace Quorvane::KVT

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "app/GameConfig.h"
 #include "app/Sound.h"
@@ -21,6 +22,7 @@
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
+#include "ui/toolkit/controls/WidgetDragButton.h"
 #include "ui/toolkit/hud/WidgetConsoleMaintenance.h"
 #include "ui/toolkit/hud/WidgetGameSalesContainer.h"
 #include "ui/toolkit/hud/WidgetSaleBars.h"
@@ -30,11 +32,8 @@ namespace {
 
 using KVTExtensions::localize;
 
-constexpr std::size_t maxCount = 30;  // weeks: a card with so many drops the oldest
-constexpr double consolePrice = 50;
 constexpr float buttonsHeight = 60;
-
-float soft(float progress) { return progress * progress * (3 - 2 * progress); }
+constexpr float heightChangeDuration = 0.5f;  // seconds
 
 float towards(float value, bool isOn, float seconds) {
     const float step = engine::clock().deltaTime / seconds;
@@ -47,41 +46,55 @@ float share(double value, double whole) { return whole > 0 ? float(value / whole
 
 }  // namespace
 
-std::shared_ptr<Game> WidgetSaleStatistics::SoldGame() const {
-    return gameManager_->company->getGameById(id);
-}
-std::shared_ptr<PlatformType> WidgetSaleStatistics::SoldConsole() const {
-    return KVTExtensions::findById(gameManager_->company->licencedPlatforms, id);
-}
-WidgetSaleStatistics::SaleType WidgetSaleStatistics::Type() const {
-    const std::shared_ptr<Game> game = SoldGame();
-    return !game ? SaleType::Platform : game->flags.mmo ? SaleType::MMO : SaleType::Game;
-}
-
 void WidgetSaleStatistics::awake() {
     buttonOpen->SetCallback([this] { ToggleOpen(); });
+    buttonOpen->onDrag.add<&WidgetSaleStatistics::OnDrag>(this);
+    buttonOpen->onFinish.add<&WidgetSaleStatistics::OnDragFinish>(this);
     buttonGenGameReport->SetCallback([this] { OnButtonGenerateGameReport(); });
     buttonTakeOffMarket->SetCallback([this] { OnButtonTakeOffMarket(); });
-    Place();
 }
 
-// Sales
-// --------------------------------------------------------------------------------------------------------
+void WidgetSaleStatistics::update() {
+    presence_ = towards(presence_, !isLeaving_, fadeInDuration);
+    heightChange_ = towards(heightChange_, true, heightChangeDuration);
+    if (!isDragging_) openness_ = towards(openness_, isOpen_, openDuration);
+    if (openness_ > 0) RefreshButtons();
+    UpdateOpenPanel();
+}
+
+// --- sales
+
+void WidgetSaleStatistics::ResetWidget(float closedHeight) {
+    SetSale({}, nullptr, nullptr);
+    saleBars->Show({});
+    maintenance->Clear();
+    isOpen_ = isLeaving_ = isDragging_ = false;
+    openness_ = presence_ = 0;
+    heightFrom_ = heightTo_ = closedHeight;
+    UpdateOpenPanel();
+}
+
+void WidgetSaleStatistics::SetSale(const SalesCard& sale, std::shared_ptr<const Game> game,
+                                   std::shared_ptr<const PlatformType> console) {
+    id = sale.id;
+    game_ = std::move(game);
+    console_ = std::move(console);
+    saleType = console_           ? SaleType::Platform
+               : !game_           ? SaleType::Undefined
+               : game_->flags.mmo ? SaleType::MMO
+                                  : SaleType::Game;
+    maintenance->SetIsEnabled(saleType == SaleType::Platform);
+    saleBars->color = engine::Color::fromHex(sale.unitPrice == SalesCard::consolePrice ? 0x00BFFF : 0x56D856);
+    imageIcon->picture = game_ ? gameConfig_->GetTopicIconSprite(game_->topic.get())
+                               : gameConfig_->GetIconByName("icon_console");
+    Common::SetTranslatedText(*textGameName, sale.title);
+    currentSalesRank_ = sale.currentSalesRank;
+    unitsFrom_ = unitsTo_ = sale.unitsSold;
+    RefreshButtons();
+    OnInitializeLoca();
+}
 
 void WidgetSaleStatistics::ShowHistory(const SalesCard& sale) {
-    id = sale.id;
-    currentSalesRank_ = sale.currentSalesRank;
-    const SaleType type = Type();
-    buttonGenGameReport->SetIsEnabled(type != SaleType::Platform);
-    buttonTakeOffMarket->SetIsEnabled(type != SaleType::Game);
-    maintenance->SetIsEnabled(type == SaleType::Platform);
-    saleBars->color = engine::Color::fromHex(sale.unitPrice == consolePrice ? 0x00BFFF : 0x56D856);
-    const std::shared_ptr<Game> game = SoldGame();
-    imageIcon->picture = game ? gameConfig_->GetTopicIconSprite(game->topic.get())
-                              : gameConfig_->GetIconByName("icon_console");
-    Common::SetTranslatedText(*textGameName, sale.title);
-    unitsFrom_ = unitsTo_ = sale.unitsSold;
-
     std::vector<WidgetSaleBars::Week> weeks;
     const double most = largest(sale.salesCashLog);
     for (std::size_t i = 0; i < sale.salesCashLog.size(); ++i)
@@ -91,107 +104,119 @@ void WidgetSaleStatistics::ShowHistory(const SalesCard& sale) {
 }
 
 void WidgetSaleStatistics::ShowFirstWeek(const SalesCard& sale) {
-    ShowHistory(sale);
-    std::vector<WidgetSaleBars::Week> weeks = saleBars->Weeks();
-    saleBars->Show({});
+    unitsTo_ = sale.unitsAfterThisWeek();
+    const float upkeep = share(sale.nextMaintenance.value_or(0) / sale.unitPrice, unitsTo_);
     // A sale may begin in the middle of a week.
-    const double week = gameManager_->company->currentWeek;
-    saleBars->MoveTo(std::move(weeks), lerpSalesTime * (std::floor(week) - week + 1));
-    unitsTo_ += sale.nextSalesCash.value_or(0) / sale.royaltyRate.value_or(1) / sale.unitPrice;
+    const double week = gameManager_->company->currentWeek, rest = std::floor(week) - week + 1;
+    saleBars->MoveTo({{1, upkeep}}, lerpSalesTime * rest, lerpSalesTime);
 }
 
 void WidgetSaleStatistics::AddWeek(const SalesCard& sale) {
     currentSalesRank_ = sale.currentSalesRank;
-    unitsFrom_ = engine::lerp(unitsFrom_, unitsTo_, saleBars->Progress());
-    unitsTo_ =
-        sale.unitsSold + sale.nextSalesCash.value_or(0) / sale.royaltyRate.value_or(1) / sale.unitPrice;
-    if (saleBars->Weeks().size() + 1 >= maxCount) saleBars->DropOldest();
+    unitsFrom_ = UnitsSold();
+    unitsTo_ = sale.unitsAfterThisWeek();
+    if (saleBars->Weeks().size() >= SalesCard::maxWeeks) saleBars->DropOldest();
     std::vector<WidgetSaleBars::Week> weeks = saleBars->Weeks();
     const double most = largest(sale.salesCashLog);
     const auto last = [&](const std::vector<double>& log) {
         return log.empty() ? 0 : share(log.back(), most);
     };
     weeks.push_back({last(sale.salesCashLog), last(sale.maintenanceLog)});
-    saleBars->MoveTo(std::move(weeks), lerpSalesTime);
+    saleBars->MoveTo(std::move(weeks), lerpSalesTime, lerpSalesTime);
 }
 
-void WidgetSaleStatistics::ShowTexts() {
-    const double units = std::lerp(unitsFrom_, unitsTo_, double(saleBars->Progress()));
-    textUnits->text = localize("Units: ") + UI::getShortNumberString(std::floor(units));
+double WidgetSaleStatistics::UnitsSold() const {
+    return std::lerp(unitsFrom_, unitsTo_, double(saleBars->Progress(lerpSalesTime)));
+}
+
+void WidgetSaleStatistics::updateData() {
+    const double units = std::floor(UnitsSold());
+    if (std::exchange(stage_.units, units) != units)
+        textUnits->text = localize("Units: ") + UI::getShortNumberString(units);
+    if (std::exchange(stage_.rank, currentSalesRank_) == currentSalesRank_) return;
     textRank->text = currentSalesRank_ > 0
                          ? localize("Rank: ") + std::to_string(KVTExtensions::RoundToInt(currentSalesRank_))
                          : "";
 }
 
-// Opening
-// -------------------------------------------------------------------------------------------------------
+void WidgetSaleStatistics::OnInitializeLoca() {
+    stage_ = {};
+    textRank->text.clear();
+    updateData();
+    if (maintenance->console) maintenance->SetPointsText();
+}
+
+// --- opening
 
 void WidgetSaleStatistics::ToggleOpen() {
     if (isDragging_ || presence_ < 1) return;
     isOpen_ = !isOpen_;
     if (isOpen_) CloseOthers();
 }
+
 void WidgetSaleStatistics::CloseOthers() {
     object().findInParents<WidgetGameSalesContainer>()->CloseOtherCards(*this);
 }
 
-void WidgetSaleStatistics::dragBegins(const engine::Pointer&) {
-    isDragging_ = true;
-    opennessAtDrag_ = openness_;
-    CloseOthers();
+void WidgetSaleStatistics::OnDrag(engine::Vec2 offset) {
+    if (!std::exchange(isDragging_, true)) {
+        opennessAtDrag_ = openness_;
+        CloseOthers();
+    }
+    openness_ = std::clamp(opennessAtDrag_ - offset.x / (openWidth - closedWidth), 0.f, 1.f);
 }
-void WidgetSaleStatistics::drags(const engine::Pointer& pointer) {
-    const float way = (pointer.pressedAt.x - pointer.position.x) / object().worldScale().x;
-    openness_ = std::clamp(opennessAtDrag_ + way / (openWidth - closedWidth), 0.f, 1.f);
-}
-void WidgetSaleStatistics::dragEnds(const engine::Pointer&) {
+
+void WidgetSaleStatistics::OnDragFinish(engine::Vec2) {
     isDragging_ = false;
     isOpen_ = openness_ > 0.5f;
 }
 
 float WidgetSaleStatistics::OpenHeight() const {
-    return openHeight + (maintenance->IsEnabled() ? maintenanceHeight : 0);
+    return openHeight - (HasButtons() ? 0 : buttonsHeight) +
+           (saleType == SaleType::Platform ? maintenanceHeight : 0);
 }
 
-void WidgetSaleStatistics::Place() {
-    const float open = soft(openness_), width = engine::lerp(closedWidth, openWidth, open);
-    object().rect()->sizeDelta.y = engine::lerp(closedHeight_, OpenHeight(), open);
+float WidgetSaleStatistics::ClosedHeight() const {
+    return engine::lerp(heightFrom_, heightTo_, curveFadeOverlap(heightChange_));
+}
+
+void WidgetSaleStatistics::RefreshOpenPanel(float closedHeight) {
+    if (closedHeight == heightTo_) return;
+    heightFrom_ = ClosedHeight();
+    heightTo_ = closedHeight;
+    heightChange_ = 0;
+}
+
+void WidgetSaleStatistics::UpdateOpenPanel() {
+    const float open = openCurve(openness_), width = engine::lerp(closedWidth, openWidth, open);
+    object().rect()->sizeDelta.y = engine::lerp(ClosedHeight(), OpenHeight(), open);
     panel->rect()->sizeDelta.x = width;
-    panel->rect()->anchoredPosition.x = width * (1 - soft(presence_));
-    containerButtons->object().setActive(open > 0);
+    panel->rect()->anchoredPosition.x = width * (1 - fadeInCurve(presence_));
+    containerButtons->object().setActive(open > 0 && HasButtons());
     containerButtons->object().rect()->sizeDelta.y = buttonsHeight * open;
     containerButtons->object().get<engine::CanvasGroup>()->alpha = open;
     maintenance->object().rect()->sizeDelta.y = maintenanceHeight * open;
     textRank->color.a = open;
 }
 
-void WidgetSaleStatistics::update() {
-    presence_ = towards(presence_, !isLeaving_, fadeInDuration);
-    if (isLeaving_ && presence_ <= 0) return object().destroy();
-    if (!isDragging_) openness_ = towards(openness_, isOpen_, openDuration);
-    Place();
-    ShowTexts();
-    RefreshButtons();
-    if (const auto console = SoldConsole(); console && openness_ > 0) maintenance->Show(*console);
-}
+// --- buttons
 
-// Buttons
-// -------------------------------------------------------------------------------------------------------
+bool WidgetSaleStatistics::HasButtons() const {
+    return saleType != SaleType::Game || !game_->flags.postMortemCompleted;
+}
 
 void WidgetSaleStatistics::RefreshButtons() {
-    const std::shared_ptr<Game> game = SoldGame();
-    if (game) {
-        buttonGenGameReport->SetIsEnabled(!game->flags.postMortemCompleted);
-        buttonGenGameReport->SetIsInteractable(FindTargetCharForGameReport() != nullptr);
-    }
-    const std::shared_ptr<PlatformType> console = SoldConsole();
+    buttonGenGameReport->SetIsEnabled(game_ && !game_->flags.postMortemCompleted);
+    buttonGenGameReport->SetIsInteractable(FindTargetCharForGameReport() != nullptr);
+    buttonTakeOffMarket->SetIsEnabled(saleType == SaleType::MMO || saleType == SaleType::Platform);
     buttonTakeOffMarket->SetIsInteractable(
-        !(game ? game->flags.saleCancelled : console && console->saleCancelled));
+        !(game_ ? game_->flags.saleCancelled : console_ && console_->saleCancelled));
 }
 
+bool WidgetSaleStatistics::GetIsValidGameForPostMortem() const { return game_ && game_->canDoPostMortem(); }
+
 std::shared_ptr<Character> WidgetSaleStatistics::FindTargetCharForGameReport() const {
-    const std::shared_ptr<Game> game = SoldGame();
-    if (!game || !game->canDoPostMortem()) return {};
+    if (!GetIsValidGameForPostMortem()) return {};
     for (const auto& member : gameManager_->company->staff)
         if (GameManager::IsValidStaffForCharacterCommand(member.get())) return member;
     return {};
@@ -201,7 +226,7 @@ void WidgetSaleStatistics::OnButtonGenerateGameReport() {
     sound_->click();
     if (const auto member = FindTargetCharForGameReport()) return ui_->StartGameReport(id, member, false);
     buttonGenGameReport->Shake();
-    if (const auto game = SoldGame(); game && game->canDoPostMortem()) AnswerBusy();
+    if (GetIsValidGameForPostMortem()) AnswerBusy();
 }
 
 void WidgetSaleStatistics::AnswerBusy() {

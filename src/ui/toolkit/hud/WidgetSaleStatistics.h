@@ -6,7 +6,7 @@
 #include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
-#include "engine/ui/Pointer.h"
+#include "engine/motion/Curve.h"
 #include "views/WidgetSaleStatistics.h"
 
 namespace Quorvane::KVT {
@@ -18,53 +18,65 @@ class GameManager;
 class Sound;
 class UI;
 class VisualsManager;
-class WidgetGameSalesContainer;
 struct PlatformType;
 struct SalesCard;
 
+enum class SaleType { Undefined, MMO, Game, Platform };
+
 // The card of a game or an own console on sale. It lies at the right edge of the screen; a tap or a pull
-// opens it and shows what else there is to know and to do.
+// opens it and reveals the rank and the buttons.
 class WidgetSaleStatistics final : public Common::CachedComponentsBehaviour,
-                                   public views::WidgetSaleStatistics,
-                                   public engine::DragHandler {
+                                   public views::WidgetSaleStatistics {
 public:
     float closedWidth = 222, openWidth = 430, openHeight = 214;
     float maintenanceHeight = 150;                      // that the graph of a console adds
     float openDuration = 0.25f, fadeInDuration = 0.3f;  // seconds
     float lerpSalesTime = 4;                            // seconds of game time: a week
+    engine::Curve openCurve{{{0, 0}, {1, 1}}}, fadeInCurve{{{0, 0, 2}, {1, 1}}},
+        curveFadeOverlap{{{0, 0, 2}, {1, 1}}};
     REFLECT(WidgetSaleStatistics, closedWidth, openWidth, openHeight, maintenanceHeight, openDuration,
-            fadeInDuration, lerpSalesTime);
+            fadeInDuration, lerpSalesTime, openCurve, fadeInCurve, curveFadeOverlap);
 
     std::string id;
+    SaleType saleType = SaleType::Undefined;
 
+    void ResetWidget(float closedHeight);  // empty, closed and about to slide in
+    // Either the game or the console is null.
+    void SetSale(const SalesCard& sale, std::shared_ptr<const Game> game,
+                 std::shared_ptr<const PlatformType> console);
     void ShowFirstWeek(const SalesCard& sale);
     void ShowHistory(const SalesCard& sale);
     void AddWeek(const SalesCard& sale);
+    void updateData();  // counts the units up
+    void OnInitializeLoca();
+
     void SetOpen(bool isOpen) { isOpen_ = isOpen; }
     bool IsOpen() const { return isOpen_; }
-    void SlideOut() { isLeaving_ = true; }  // then the card destroys itself
-    bool IsLeaving() const { return isLeaving_; }
     float OpenHeight() const;
-    void SetClosedHeight(float height) { closedHeight_ = height; }
+    void RefreshOpenPanel(float closedHeight);  // moves to that height
+    void SlideOut() { isLeaving_ = true; }
+    bool HasLeft() const { return isLeaving_ && presence_ <= 0; }
 
     void awake() override;
     void update() override;
-    void dragBegins(const engine::Pointer& pointer) override;
-    void drags(const engine::Pointer& pointer) override;
-    void dragEnds(const engine::Pointer& pointer) override;
 
 private:
-    enum class SaleType { Game, MMO, Platform };
-    SaleType Type() const;
-    std::shared_ptr<Game> SoldGame() const;
-    std::shared_ptr<PlatformType> SoldConsole() const;
+    // What the labels were last written from: they are rewritten only when it changes.
+    struct SaleStage {
+        double rank = 0, units = -1;
+    };
 
+    double UnitsSold() const;
+    bool HasButtons() const;
+    float ClosedHeight() const;
     void ToggleOpen();
     void CloseOthers();
-    void ShowUnits(double from, double to);
-    void ShowTexts();
+    void OnDrag(engine::Vec2 offset);
+    void OnDragFinish(engine::Vec2 offset);
+    void UpdateOpenPanel();
+
     void RefreshButtons();
-    void Place();
+    bool GetIsValidGameForPostMortem() const;
     std::shared_ptr<Character> FindTargetCharForGameReport() const;
     void OnButtonGenerateGameReport();
     void AnswerBusy();
@@ -75,9 +87,13 @@ private:
     engine::Inject<Sound> sound_;
     engine::Inject<UI> ui_;
     engine::Inject<VisualsManager> visualsManager_;
+
+    std::shared_ptr<const Game> game_;
+    std::shared_ptr<const PlatformType> console_;
+    SaleStage stage_;
     double currentSalesRank_ = 0, unitsFrom_ = 0, unitsTo_ = 0;
-    float closedHeight_ = 138;
-    float openness_ = 0, presence_ = 0;  // 0 to 1: the sliding of the panel
+    float heightFrom_ = 0, heightTo_ = 0;
+    float openness_ = 0, presence_ = 0, heightChange_ = 1;  // progress of the three movements, 0 to 1
     float opennessAtDrag_ = 0;
     bool isOpen_ = false, isLeaving_ = false, isDragging_ = false;
 };

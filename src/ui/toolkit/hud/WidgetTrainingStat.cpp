@@ -9,8 +9,9 @@
 
 namespace Quorvane::KVT {
 
-// As players know it.
-static std::string skillText(double factor) {
+// Players know skills as points: 500 for a factor of 1.
+template <class Number>
+static std::string skillText(Number factor) {
     return std::to_string(KVTExtensions::RoundToInt(factor * 500));
 }
 
@@ -18,7 +19,7 @@ void WidgetTrainingStat::awake() {
     object().get<engine::Animator>()->happened.add<&WidgetTrainingStat::OnMotionEvent>(this);
 }
 
-void WidgetTrainingStat::Play(const TrainingAnimationData& data) {
+void WidgetTrainingStat::SetTrainingAnimationData(const TrainingAnimationData& data) {
     SetIsEnabled(false);
     data_ = data;
     imageTrainingCategory->picture = gameConfig_->GetSpriteByName(data.icon);
@@ -29,6 +30,10 @@ void WidgetTrainingStat::Play(const TrainingAnimationData& data) {
 
 void WidgetTrainingStat::OnMotionEvent(const std::string& name) {
     if (name == "OnStatBonusFadeIn") return OnStatBonusFadeIn();
+    OnAnimationFinished();
+}
+
+void WidgetTrainingStat::OnAnimationFinished() {
     SetIsEnabled(false);
     OnAnimationFinishCallback(*this);
 }

@@ -15,7 +15,7 @@ namespace Quorvane::KVT {
 
 class GameConfig;
 
-// Rises over a staff member, counts the skill up and goes.
+// Rises over a staff member, counts the skill up and fades out.
 class WidgetTrainingStat : public Common::CachedComponentsBehaviour {
 public:
     engine::Ref<engine::Image> imageTrainingCategory;
@@ -24,7 +24,7 @@ public:
     REFLECT(WidgetTrainingStat, imageTrainingCategory, textTrainingValue, textTrainingBonus,
             durationBonusCount);
 
-    void Play(const TrainingAnimationData& data);
+    void SetTrainingAnimationData(const TrainingAnimationData& data);  // and plays
     engine::Event<WidgetTrainingStat&> OnAnimationFinishCallback;
 
     void awake() override;
@@ -32,6 +32,7 @@ public:
 private:
     void OnMotionEvent(const std::string& name);
     void OnStatBonusFadeIn();
+    void OnAnimationFinished();
     void OnUpdateValue(float value);
 
     TrainingAnimationData data_;

@@ -73,7 +73,7 @@ bool SelectionItemPlatform::IsSelectable() {
 }
 
 void SelectionItemPlatform::OnButtonBuyLicense() {
-    ui_->buyPlatform(Content(), [item = engine::Ref<SelectionItemPlatform>(this)](bool isBought) {
+    ui_->buyPlatform(Content()->name, [item = engine::Ref<SelectionItemPlatform>(this)](bool isBought) {
         if (!item) return;
         if (isBought) item->OnItemClicked();
         item->gameCamera_->SetIsBlurEnabled(true);

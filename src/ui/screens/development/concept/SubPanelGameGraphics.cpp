@@ -46,11 +46,10 @@ void SubPanelGameGraphics::OnEnter() {
 }
 
 std::vector<SubPanelGameGraphics::Feature> SubPanelGameGraphics::TakeStyles() {
-    auto features = listUsableFeatures(*gameManager_->company->currentGame, *gameManager_);
-    std::erase_if(features, [](const Feature& feature) {
-        return !feature->techLevel && feature->category != categorySpecialItems;
-    });
-    sortByTechLevel(features);
+    const auto isStyle = [](const ResearchItem& item) {
+        return item.techLevel || item.category == categorySpecialItems;
+    };
+    auto features = engine::service<UI>()._updateFeatureListContainer({.filter = isStyle}, true);
     researchItemExplodingBarrels_ = KVTExtensions::find(
         features, [](const Feature& feature) { return feature->category == categorySpecialItems; });
     RemoveSafe(features, researchItemExplodingBarrels_);

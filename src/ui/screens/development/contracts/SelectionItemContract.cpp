@@ -149,7 +149,7 @@ bool SelectionItemContract::IsSelectable() {
 void SelectionItemContract::OnButtonBuyLicense() {
     if (!hasTopic_) return ShakeTopicNotResearched();
     if (!CanBuyLicense()) return ShakeCannotAffordLicense();
-    ui_->buyPlatform(platform_, [this](bool isBought) {
+    ui_->buyPlatform(platform_->name, [this](bool isBought) {
         if (!isBought) return;
         // Other cards may need the same licence, or one that is now too expensive.
         for (auto* card : object().parent()->all<SelectionItemContract>()) {

@@ -55,7 +55,6 @@ ResearchCategory PanelCreateCustomEngine::GetResearchCategory(const ResearchItem
 
 void PanelCreateCustomEngine::OnPopulate() {
     selectedEngineParts_.clear();
-    ui_->selectedEngineParts.clear();
     const Items parts = general_->getAvailableEngineParts(*gameManager->company);
     for (const ResearchCategory category : Research::categoryOrder)
         PopulateCategory(KVTExtensions::filter(

@@ -267,7 +267,7 @@ void PanelDevelopmentStage::featuresSelectedClick() {
     if (!unassigned.empty()) return;
     developmentStage_->confirm(devEnterParams_.features, _getSelectedSliderValues(),
                                gameController->selectedGameFeatures);
-    if (devEnterParams_.onClose) devEnterParams_.onClose();
+    if (devEnterParams_.options.onClose) devEnterParams_.options.onClose();
     gameManager->executeFeatures(devEnterParams_.features);
     ChangeStateNoFade(GameStateMain::staticStateName);
 }

@@ -1,0 +1,179 @@
+#include <algorithm>
+#include <utility>
+
+#include "app/GameController.h"
+#include "app/GameStates.h"
+#include "app/Sound.h"
+#include "app/helpers/KVTExtensions.h"
+#include "common/extensions/CommonExtensions.h"
+#include "content/platforms/Platforms.h"
+#include "content/research/Research.h"
+#include "events/Draft.h"
+#include "model/Company.h"
+#include "model/games/Game.h"
+#include "model/games/PlatformType.h"
+#include "model/ports/IPanels.h"
+#include "model/staff/Character.h"
+#include "office/GameStatusBar.h"
+#include "simulation/KVT.h"
+#include "simulation/manager/GameManager.h"
+#include "ui/dialogs/UI.h"
+#include "ui/dialogs/UIModalEnterParams.h"
+
+// The screens that commands open.
+namespace Quorvane::KVT {
+
+using Common::CommonExtensions::InvokeSafeNoWarning;
+using KVTExtensions::format;
+using KVTExtensions::localize;
+
+UI::Opener UI::openerFor(std::string_view header) {
+    using N = Notification;
+    static constexpr std::pair<std::string_view, Opener> openers[] = {
+        {N::tagGameDefinition, &UI::_showGameDefinition},
+        {N::tagFeatureList, &UI::_showFeatureList},
+        {N::tagReleaseGame, &UI::_showReleaseGame},
+        {N::tagReviews, &UI::showReviewWindow},
+        {N::tagResearch, &UI::showResearchMenu},
+        {N::tagTraining, &UI::showTrainingMenu},
+        {N::tagMarketingList, &UI::showMarketingList},
+        {N::tagCreateEngine, &UI::showCreateEngineMenu},
+        {N::tagFindContractWork, &UI::showFindContractWorkMenu},
+        {N::tagDevelopConsole, &UI::showDevelopConsoleMenu},
+        {N::tagHireStaff, &UI::showHireStaff},
+        {N::tagGameEnd, &UI::showGameEnd},
+        {N::tagEnterCompanyName, &UI::showNewGameView},
+        {N::tagPlatformReleaseNews, &UI::showPlatformReleaseNews},
+        {N::tagSupportCorvalen, &UI::showSupportUsOptionsWindow},
+    };
+    const auto found = std::ranges::find(openers, header, [](const auto& entry) { return entry.first; });
+    return found == std::end(openers) ? nullptr : found->second;
+}
+
+void UI::open(std::string_view gameState, const Message& notification, const Callback& callback) {
+    panels_->openScreen(gameState, UIModalEnterParams{notification, callback});
+}
+
+void UI::_showGameDefinition(const Message& notification, const Callback& callback) {
+    open(GameStateDevelopNewGame::staticStateName, notification, callback);
+}
+
+void UI::showReviewWindow(const Message& notification, const Callback& callback) {
+    gameManager_->company->gameLog.back()->reviewMessageDisplayed = true;
+    open(GameStateReviews::staticStateName, notification, callback);
+}
+
+void UI::showResearchMenu(const Message& notification, const Callback& callback) {
+    open(GameStateResearch::staticStateName, notification, callback);
+}
+
+void UI::showTrainingMenu(const Message& notification, const Callback& callback) {
+    open(GameStateTraining::staticStateName, notification, callback);
+}
+
+void UI::showMarketingList(const Message& notification, const Callback& callback) {
+    open(GameStateMarketing::staticStateName, notification, callback);
+}
+
+void UI::showCreateEngineMenu(const Message& notification, const Callback& callback) {
+    selectedEngineParts.clear();
+    open(GameStateCreateCustomEngine::staticStateName, notification, callback);
+}
+
+void UI::showFindContractWorkMenu(const Message& notification, const Callback& callback) {
+    open(GameStateContractWork::staticStateName, notification, callback);
+}
+
+void UI::showDevelopConsoleMenu(const Message& notification, const Callback& callback) {
+    open(GameStateConsole::staticStateName, notification, callback);
+}
+
+void UI::showHireStaff(const Message& notification, const Callback& callback) {
+    open(GameStateHireStaff::staticStateName, notification, callback);
+}
+
+void UI::showGameEnd(const Message& notification, const Callback& callback) {
+    open(GameStateGameEnd::staticStateName, notification, callback);
+}
+
+void UI::showNewGameView(const Message& notification, const Callback& callback) {
+    open(GameStateCreateNewCompany::staticStateName, notification, callback);
+}
+
+void UI::_showGameConferenceAnimation(const Message& notification, const Callback& callback) {
+    open(GameStateGameConvention::staticStateName, notification, callback);
+}
+
+void UI::showFeatureList(const std::vector<std::shared_ptr<StageMission>>& features, UIModalOptions options) {
+    panels_->openScreen(GameStateDevelopmentStage::staticStateName,
+                        DevelopmentStageEnterParams{features, std::move(options)});
+}
+
+void UI::_showFeatureList(const Message& notification, const Callback& callback) {
+    const auto onClose = [=, this] {
+        removeActive(notification);
+        InvokeSafeNoWarning(callback);
+    };
+    showFeatureList(notification->features, {notification, onClose});
+}
+
+void UI::_showReleaseGame(const Message& notification, const Callback& callback) {
+    const Company& company = *gameManager_->company;
+    for (const auto& member : company.staff) {
+        if (member->state == CharacterState::Working) {
+            member->state = CharacterState::Idle;
+            member->currentFeature = nullptr;
+        }
+        member->resetLeftOverPoints();
+    }
+    gameStatusBar_->endDevelopment();
+    if (company.currentGame) return open(GameStateGameComplete::staticStateName, notification, callback);
+    gameManager_->resume(true);
+    research_->checkForNewResearch();
+    removeActive(notification);
+    gameManager_->notifyIdleState();
+    InvokeSafeNoWarning(callback);
+}
+
+void UI::showConferenceBoothList(const Message& notification, Callback callback) {
+    unanswered_ = notification;
+    open(GameStateGameConventionBooth::staticStateName, notification, [=, this] {
+        unanswered_ = nullptr;
+        InvokeSafeNoWarning(callback);
+    });
+}
+
+// --- commands without a screen
+
+void UI::showPlatformReleaseNews(const Message& notification, const Callback&) {
+    const Platforms& platforms = engine::service<Platforms>();
+    const auto platform = KVTExtensions::findById(platforms.allPlatforms(), notification->text);
+    if (!platform) return dropCommand(notification);
+    const Message news =
+        write({.header = localize("News", "heading"),
+               .text = format(localize("Today the new game platform {0} by {1} has been released."),
+                              platform->name, platform->company),
+               .icon = NotificationIconType::PlatformRelease,
+               .image = platforms.getPlatformImage(platform.get(), gameManager_->company->currentWeek)});
+    news->isRTL = notification->isRTL;
+    panels_->showDialog(news, [this, notification](int) {
+        sound_->click();
+        removeActive(notification);
+        gameManager_->resume(true);
+        kvt_->fire(*panels_, KVT::eventKeys::ui::dialogClose);
+    });
+}
+
+void UI::showSupportUsOptionsWindow(const Message& notification, const Callback& callback) {
+    log_.Error("Not yet implemented - showSupportUsOptionsWindow()");
+    dropCommand(notification);
+    InvokeSafeNoWarning(callback);
+}
+
+// The dispatcher pauses once the opener has returned, so the game can only resume a frame later.
+void UI::dropCommand(const Message& notification) {
+    removeActive(notification);
+    GameController::InvokeDelayedByFrames([this] { gameManager_->resume(true); }, 1);
+}
+
+}  // namespace Quorvane::KVT

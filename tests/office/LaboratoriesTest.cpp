@@ -1,0 +1,90 @@
+#include "content/platforms/Platforms.h"
+#include "engine/core/RectTransform.h"
+#include "engine/ui/Label.h"
+#include "model/games/PlatformType.h"
+#include "office/people/ProjectWorkerVisual.h"
+#include "office/stage/GameCamera.h"
+#include "play/BusyOffice.h"
+#include "support/HostTest.h"
+#include "ui/toolkit/hud/WidgetCharacterOverlay.h"
+#include "ui/toolkit/hud/WidgetConsoleMaintenance.h"
+#include "ui/toolkit/hud/WidgetGameSalesContainer.h"
+#include "ui/toolkit/hud/WidgetSaleStatistics.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+struct LaboratoriesTest : HostTest {
+    LaboratoriesTest() { office.company().cash = 1e9; }
+
+    // Moves the crew on without the rest of the simulation.
+    void work(double seconds) {
+        for (double time = 0; time < seconds; time += 0.5) {
+            office.manager->gameTime += 500;
+            for (const auto& worker : *office.company().hwCrew) worker->tick();
+        }
+    }
+    int efficientWorkers() {
+        return int(std::ranges::count_if(*office.company().hwCrew,
+                                         [](const auto& worker) { return worker->save().efficiency > 0; }));
+    }
+
+    BusyOffice office{host, 4};
+};
+
+TEST_F(LaboratoriesTest, TheBudgetDecidesHowManyWork) {
+    for (const auto& [share, workers] : {std::pair{1.0, 12}, {0.51, 6}, {0.0, 0}}) {
+        office.company().flags.hwBudget = share;
+        work(120);
+        EXPECT_EQ(efficientWorkers(), workers) << share;
+    }
+}
+
+TEST_F(LaboratoriesTest, AfterALoadEveryWidgetIsOverItsWorker) {
+    office.driver.wait(1);
+    office.reload();
+    office.driver.frames(3);
+    for (const auto* widget : engine::sceneRoot().all<WidgetCharacterOverlay>())
+        EXPECT_NE(widget->object().rect()->anchoredPosition, engine::Vec2{});
+}
+
+TEST_F(LaboratoriesTest, ADragComesToRestAtTheClosestOpenZone) {
+    const auto zoneAfterDrag = [this](float pixels) {
+        office.driver.dragBy("PanelMain", {pixels, 0});
+        office.driver.wait(0.5);
+        return office.company().flags.currentZone;
+    };
+    office.company().flags.rndLabUnlocked = false;
+    office.visuals->loadStage();
+    EXPECT_EQ(zoneAfterDrag(100), 1);
+    EXPECT_EQ(zoneAfterDrag(-1000), 1);
+    EXPECT_EQ(zoneAfterDrag(1000), 0);
+}
+
+TEST_F(LaboratoriesTest, ARestoredConsoleShowsItsBacklogAndTheRepairs) {
+    const auto console = std::make_shared<PlatformType>(*engine::service<Platforms>().allPlatforms().front());
+    console->id = console->name = "Kite One";
+    console->isCustom = true;
+    console->unitsSold = 10;
+    console->currentSalesCash = 5000;
+    console->nextSalesCash = 1000;
+    console->salesCashLog = {4000, 1000};
+    console->maintenanceLog = {60, 120};
+    console->maintenancePoints = 120;
+    office.company().licencedPlatforms.push_back(console);
+    office.visuals->reset();
+
+    const WidgetConsoleMaintenance& graph =
+        *engine::service<WidgetGameSalesContainer>().GetWidget("Kite One")->maintenance;
+    EXPECT_EQ(graph.bars->Weeks(), (std::vector<WidgetSaleBars::Week>{{0.5f, 0}, {1, 0}}));
+    EXPECT_EQ(graph.textBacklog->text, "Backlog: 120");
+    office.driver.frames(4);
+    work(10);
+    ASSERT_GT(console->repairPoints, 0);
+    EXPECT_EQ(console->repairPointsLog, (std::vector<double>{0, console->repairPoints}));
+    EXPECT_FLOAT_EQ(graph.bars->Weeks()[1].second, float(console->repairPoints / 120));
+    EXPECT_EQ(graph.textBacklog->text, "Backlog: " + std::to_string(120 - int(console->repairPoints)));
+}
+
+}  // namespace
+}  // namespace Quorvane::KVT

@@ -1,0 +1,113 @@
+// What lies over a busy office: sales cards, laboratory cards and the signs over the people.
+#include "Shots.h"
+#include "model/games/PlatformType.h"
+#include "play/BusyOffice.h"
+#include "ui/toolkit/controls/KVTFilledImage.h"
+#include "ui/toolkit/hud/WidgetCharacterOverlay.h"
+#include "ui/toolkit/hud/WidgetGameSalesContainer.h"
+#include "ui/toolkit/hud/WidgetSaleStatistics.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+void putGamesOnSale(Company& company) {
+    for (const std::string title : {"Pixel Pond", "Kingdoms of Copper"}) {
+        const auto game = std::make_shared<Game>(company);
+        game->id = game->title = title;
+        game->flags.mmo = title != "Pixel Pond";
+        game->topic = engine::service<Topics>().topics[game->flags.mmo ? 2 : 1];
+        game->genre = engine::service<GameGenre>().Action;
+        game->platforms = {company.licencedPlatforms.front()};
+        game->salesCashLog = {20, 42, 50, 44, 37, 31, 24, 17, 14};
+        if (game->flags.mmo) game->maintenanceLog = {12, 12, 10, 10, 8, 8, 8, 9, 9};
+        game->totalSalesCash = 9e6;
+        game->unitsSold = 412408;
+        game->currentSalesRank = 3;
+        company.gameLog.push_back(game);
+    }
+}
+
+void putConsoleOnSale(Company& company) {
+    const auto console = std::make_shared<PlatformType>(*company.licencedPlatforms.front());
+    console->id = console->name = "Kite One";
+    console->isCustom = true;
+    console->currentUnitsSold = 2.1e6;
+    console->nextSalesCash = console->currentSalesCash = 7;
+    console->salesCashLog = {5, 9, 8, 7, 7, 6, 5, 5};
+    console->maintenancePoints = 74;
+    console->satisFaction = 0.7;
+    console->maintenanceLog = {20, 40, 80, 120, 110, 90, 74};
+    console->repairPointsLog = {10, 20, 30, 30, 40, 40, 20};
+    company.licencedPlatforms.push_back(console);
+}
+
+void startLabProject(GameManager& manager) {
+    const auto project = manager.currentRnDProject = std::make_shared<ResearchItem>();
+    project->name = "Own Convention";
+    project->iconUri = "./images/projectIcons/superb/convention.png";
+    project->startPoints = 1200;
+    project->remainingPoints = 700;
+    project->progress = 0.42;
+}
+
+void showSigns(const BusyOffice& office) {
+    const auto& staff = office.company().staff;
+    const auto widget = [&](std::size_t i) {
+        return office.visuals->getCharacterOverlay(*staff[i], false)->widgetCharacterOverlay();
+    };
+    for (const std::size_t i : {0, 2}) {
+        staff[i]->maxBoostLevel = 3;
+        staff[i]->boostLevel = int(i);
+        staff[i]->boostRechargeProgress = 0.6;
+        widget(i)->repositionBoostOverlay();
+    }
+    staff[1]->efficiency = 0.3;
+    widget(1)->SetIconState(CharacterIconState::Exhausted);
+    widget(2)->SetIconState(CharacterIconState::Research);
+    widget(2)->progressBar->SetAlpha(1);
+    widget(2)->progressBar->SetFill(0.6f);
+    widget(0)->saySomething(KVTExtensions::localize("Sorry, we are all busy"), 60000);
+    widget(3)->SpawnTrainingStat({"icon_design", 0.5, 0.51, 0.01});
+    FindStaffData& search = office.manager->uiSettings.findStaffData.emplace();
+    search.startWeek = -2;
+    search.targetWeek = 3;
+}
+
+void drawHud(const Studio& studio, int level) {
+    engine::Host host(studio.options());
+    BusyOffice office(host, level, level == 4 ? 6 : 4);
+    studio.speak();
+    Company& company = office.company();
+    company.flags.enterHwLab = company.flags.enterRndLab = true;
+    company.flags.hwBudget = 0.7;
+    const std::filesystem::path album = studio.album("hud-" + std::to_string(level));
+    const auto shoot = [&](std::string_view name, double seconds) {
+        office.driver.wait(seconds);
+        office.driver.shoot(album, name);
+    };
+    if (level == 4) startLabProject(*office.manager);
+    office.driver.wait(2);
+    putGamesOnSale(company);
+    if (level == 4) putConsoleOnSale(company);
+    office.visuals->reset();
+    showSigns(office);
+    office.driver.wait(0.3);
+    office.manager->pause(true);
+    shoot("office", 0.5);
+    engine::service<WidgetGameSalesContainer>().Cards().front()->SetOpen(true);
+    shoot("open-card", 1);
+    if (level < 4) return;
+    engine::service<WidgetGameSalesContainer>().Cards().front()->SetOpen(false);
+    for (const int zone : {0, 2}) {
+        office.visit(zone);
+        shoot("laboratory", 1);
+    }
+}
+
+const Subject hudSubject(Subject::Way, "hud", "[FOLDER]",
+                         "cards and signs over the third and the fourth office", [](const Studio& studio) {
+                             for (const int level : {3, 4}) drawHud(studio, level);
+                         });
+
+}  // namespace
+}  // namespace Quorvane::KVT
