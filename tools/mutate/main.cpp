@@ -5,7 +5,7 @@
 //     mutate                       a whole round: each change of each field once, and three whole careers
 //     mutate --count=200 --years=5 a short stretch; a count beyond the round goes on in other situations
 //     mutate --only='/state \+1'   the cases whose "situation /path/of/field change" matches the expression
-//     mutate --only=... --here     the first of them in this very process, for a debugger
+//     mutate --only=... --here     the last of them in this very process, for a debugger
 //
 // Also --seed=1, --processes=3, and --saves=FOLDER, which keeps the sound saves for the next run.
 #include <algorithm>
@@ -96,7 +96,11 @@ bool search(const Options& options) {
     const auto seed = unsigned(options.seed);
     const Saves saves = makeSoundSaves(options.saves.empty() ? folder.path.string() : options.saves, seed);
     const std::vector<Mutation> mutations = chooseMutations(saves, options);
-    if (options.here) return report(mutations, {tryHere(saves, mutations.at(0))});
+    if (mutations.empty()) throw std::runtime_error("no case is chosen");
+    if (options.here) {
+        std::fprintf(stderr, "%s\n", mutations.back().name().c_str());
+        return report({mutations.back()}, {tryHere(saves, mutations.back())});
+    }
     if (!doSoundSavesPlay(saves, options.processes)) return false;
     const bool areAccepted = !options.only.empty() || areCareersAccepted(options.years, seed);
     if (!areAccepted) std::printf("the judge did not leave the saves of a career alone\n");

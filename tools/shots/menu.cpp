@@ -5,6 +5,7 @@
 #include "Shots.h"
 #include "app/root/Application.h"
 #include "content/Achievements.h"
+#include "engine/services/Configuration.h"
 #include "model/persistence/DataStore.h"
 
 namespace {
@@ -67,6 +68,10 @@ public:
     }
     void visitSaves() {
         tap("buttonLoad", "load");
+        tap("layoutContent/buttonSettings", "slot-without-service");
+        player_.driver.press(engine::Key::Back);
+        engine::service<engine::Configuration>().serviceAddress = "https://service.invalid";
+        tap("buttonLoad");
         tap("layoutContent/buttonSettings", "slot");
         tap("buttonShare", "upload");
         tap("widgetPopupShareMenu/buttonClose/button");
@@ -74,6 +79,12 @@ public:
         tap("WidgetEmptySaveSlot", "free-slot");
         tap("buttonGetSharedGame", "download");
         tap("widgetPopupShareMenu/buttonClose/button");
+        engine::service<DataStore>().saveToSlotAsync("2", "{\"company\":{}}", {}, {});
+        engine::service<GameManager>().openLoadView();
+        engine::service<GameManager>().loadGame("2");
+        player_.driver.wait(1.5);
+        player_.look("load-failed");
+        tap("PanelPromptYesNo/buttonNo");
         player_.driver.press(engine::Key::Back);
     }
 

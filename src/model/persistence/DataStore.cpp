@@ -49,10 +49,10 @@ void DataStore::recoverValues() {
                                                   DataStoreEditorCloudMockup::keyPrefix};
     for (const std::string& key : localSt_.keys())
         if (std::ranges::none_of(others, [&](auto start) { return key.starts_with(start); }))
-            engine::guarded("a stored value is lost", [&] { recoverValue(key); });
+            recoverValue(key);
 }
 
-void DataStore::recoverValue(const std::string& key) {
+void DataStore::recoverValue(const std::string& key) try {
     const Text value = localSt_.getValue(key), known = getLocalValue(key);
     if (!value || value == known) return;
     if (known && !isReadable(key, *value)) {
@@ -62,6 +62,8 @@ void DataStore::recoverValue(const std::string& key) {
     }
     general_.set(key, *value);
     isDirty_ = true;
+} catch (const std::exception& e) {
+    LogConsole("Caught exception while trying to get value for " + key + ". Exception: " + e.what(), true);
 }
 
 bool DataStore::isReadable(const std::string& key, const std::string& value) const {
@@ -70,9 +72,18 @@ bool DataStore::isReadable(const std::string& key, const std::string& value) con
     return value.empty() ? !hasLocalText(key) : SaveGameData::parse(value).has_value();
 }
 
-bool DataStore::writeGeneral() {
-    return engine::guarded("the table is not stored",
-                           [&] { localSt_.setValue(generalKey, engine::toJson(general_)); });
+void DataStore::writeGeneral() try {
+    localSt_.setValue(generalKey, engine::toJson(general_));
+} catch (const std::exception& e) {
+    LogConsole(std::string("Could not save settings to cloud. Slot: general. Exception: ") + e.what(), true);
+}
+
+// The value stays in the table. An outdated file would pass for the newer value at the next start.
+void DataStore::writeValue(const std::string& key, const std::string& value) try {
+    localSt_.setValue(key, value);
+} catch (const std::exception& e) {
+    log_.Warn("Could not save " + key + ". Exception: " + e.what());
+    engine::guarded("an old value stays", [&] { localSt_.remove(key); });
 }
 
 // --- the table
@@ -101,9 +112,7 @@ void DataStore::setValue(const std::string& key, const std::string& value, bool 
     if (cloudG_ && updateCachedCloudMetadata) cloudG_->set(key, value);
     if (updateCachedCloudMetadata) uncommitted_.insert(key);
     isDirty_ = true;
-    // An outdated file would later pass for the newer value.
-    if (!engine::guarded("a value is not stored", [&] { localSt_.setValue(key, value); }))
-        engine::guarded("an old value stays", [&] { localSt_.remove(key); });
+    writeValue(key, value);
 }
 
 void DataStore::setValue(const std::string& key, int value) { setValue(key, std::to_string(value)); }

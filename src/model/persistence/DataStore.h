@@ -116,7 +116,8 @@ private:
     void recoverValues();
     void recoverValue(const std::string& key);
     bool isReadable(const std::string& key, const std::string& value) const;
-    bool writeGeneral();
+    void writeGeneral();
+    void writeValue(const std::string& key, const std::string& value);
     Text getLocalValue(std::string_view key) const;
     void initSettings();
 

@@ -43,6 +43,7 @@ protected:
         member.boostLevel = 2;
         member.visualData.iconState = CharacterIconState::Exhausted;
         workItem("Engine", 1000)->type = "focus";
+        manager->currentFeature->missionType = "mission";
         general->d = 20;
         for (const auto& person : company().staff) {
             person->currentAnimation = "typing";

@@ -1,11 +1,14 @@
+#include "app/helpers/CompressionTools.h"
 #include "app/helpers/KVTExtensions.h"
 #include "content/Content.h"
 #include "content/missions/Missions.h"
+#include "engine/data/Json.h"
 #include "engine/services/Assets.h"
 #include "engine/services/Files.h"
 #include "model/Company.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveGameData.h"
+#include "model/persistence/backends/DataStoreEditorCloudMockup.h"
 #include "play/FullDisk.h"
 #include "simulation/CompanyFounding.h"
 #include "simulation/manager/GameManager.h"
@@ -92,6 +95,22 @@ TEST_F(SavedGamesTest, ADamagedSlotIsToldAndKept) {
     save("1");
     EXPECT_EQ(engine::readText(folder.path / "damaged_local_slot_1.txt"), damaged);
     EXPECT_EQ(reload("1"), "loaded");
+}
+
+TEST_F(SavedGamesTest, TheDevelopersCloudKeepsItsFilesApartAndUnpacksThem) {
+    DataStoreEditorCloudMockup cloud;
+    std::string answers;
+    const auto note = [&](const std::string& text) { answers += text + ";"; };
+    const std::string packed = engine::toJson(CompressedSaveData{CompressionTools::CompressAsString("game")});
+    for (const std::string& text : {packed, std::string("plain")}) {
+        cloud.saveTextToFile(
+            "slot_1", text, [&] { cloud.readTextFromFile("slot_1", note, note); }, note);
+        driver.frames(3);
+    }
+    cloud.Disable();
+    cloud.readTextFromFile("slot_1", note, note);
+    EXPECT_EQ(answers, "game;plain;Cloud service disabled;");
+    EXPECT_FALSE(store->getLocalSlot("1"));
 }
 
 TEST_F(SavedGamesTest, AFullDiskFailsAndKeepsTheOldSummary) {

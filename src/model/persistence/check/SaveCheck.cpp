@@ -35,6 +35,10 @@ template <class WorkItem>
 void checkMission(const WorkItem& item, const SavePlace& place) {
     if (!isMission(item.id)) place["id"].failUnknown(item.id);
     if (item.type != "focus") place["type"].failUnknown(item.type);
+    // The development counts its finished work items by their kind.
+    const auto mission = engine::service<Missions>().getMissionWithId(item.id);
+    if (item.missionType != "mission" && item.missionType != mission->missionType)
+        place["missionType"].failUnknown(item.missionType);
 }
 
 // Unknown topics and platforms get stand-ins when the game is loaded. A genre cannot: it is an index.
@@ -157,7 +161,8 @@ void dropIfUnfinishable(SaveData::Item& project) {
     const bool isBuildable =
         project->id != "custom console" ||
         (project->techLevel > 0 && std::ranges::all_of(project->features, isInCatalogue));
-    if (!isBuildable || project->startPoints <= 0 || project->remainingPoints <= 0) project = nullptr;
+    if (!isBuildable || project->remainingPoints <= 0 || project->remainingPoints > project->startPoints)
+        project = nullptr;
 }
 
 // Creating the game of a publisher's deal looks the platform up among the licensed ones.

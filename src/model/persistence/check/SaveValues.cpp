@@ -19,6 +19,7 @@ namespace {
 // Far beyond what play reaches, but small enough for the loops that these numbers feed: each point becomes a
 // bubble, and a load repeats every random draw.
 constexpr double lastWeek = 100000, mostPoints = 10000, mostProjectPoints = 1e7, mostDraws = 1e9;
+constexpr double lastGameTime = lastWeek * GameManager::millisecondsPerWeek;
 constexpr double highestSkill = 100, highestSpeed = 100;
 constexpr std::size_t longestName = 1000;  // bytes
 
@@ -46,12 +47,18 @@ void checkRecord(const ResearchItem& item, const SavePlace& place) {
     const auto& classes = ResearchItem::possibleBalanceFactors;
     place["v"].require(!item.v || std::ranges::count(classes, *item.v), "there is no such balance class");
     place["progress"].requireRange(item.progress, -1, 2);
+    place["lastUpdate"].requireRange(item.lastUpdate, 0, lastGameTime);
     for (double points : {item.d, item.t, item.r, item.currentD, item.currentT, item.currentR,
                           item.targetRPoints, item.currentRPoints})
         place.requireRange(points, -mostPoints, mostPoints);
     // A member who returns late to a piece of work can lose any amount of what was earned.
     for (double earned : {item.currentDf, item.currentTf, item.currentRf})
         place.requireRange(earned, std::numeric_limits<double>::lowest(), mostPoints);
+}
+
+void checkRecord(const SaveParts::CompanyFeature& work, const SavePlace& place) {
+    place["lastUpdate"].requireRange(work.lastUpdate, 0,
+                                     lastGameTime);  // it seeds the experience of a release
 }
 
 void checkRecord(const EngineDevType& build, const SavePlace& place) {
@@ -136,7 +143,7 @@ void checkRecord(const SaveDataCompany& company, const SavePlace& place) {
 void checkRecord(const SaveData& data, const SavePlace& place) {
     place["company"].require(data.company.has_value(), "an object is expected");
     checkSlot(data.slot, place["slot"]);
-    place["gameTime"].requireRange(data.gameTime, 0, lastWeek * GameManager::millisecondsPerWeek);
+    place["gameTime"].requireRange(data.gameTime, 0, lastGameTime);
     place["spawnedPoints"].requireRange(data.spawnedPoints, 0, INT_MAX);
     place["timeModifier"].requireRange(data.timeModifier, 0, highestSpeed);
     place["oldTimeModifier"].requireRange(data.oldTimeModifier, 0, highestSpeed);

@@ -308,8 +308,7 @@ void PanelMain::OnButtonFinishGame() {
     if (isMenuOpen()) return;
     sound->click();
     SetIsButtonFinishEnabled(false);
-    if (const auto& feature = gameManager_->currentFeature) feature->progress = 1;
-    gameManager_->company->currentGame->flags.finished = true;
+    gameManager_->finishDevelopment();
 }
 
 void PanelMain::ShowSaving() {
