@@ -8,6 +8,7 @@
 #include "engine/draw/Pictures.h"
 #include "engine/services/Assets.h"
 #include "model/Notification.h"
+#include "model/ResearchItem.h"
 #include "model/games/GameGenre.h"
 #include "model/games/TopicType.h"
 #include "model/staff/Character.h"
@@ -193,8 +194,9 @@ GameConfig::Icon GameConfig::GetGenericFace(Sex sex) const {
     return pictures_->find(sex == Sex::female ? "images/faces/female" : "images/faces/male");
 }
 
-GameConfig::Icon GameConfig::GetFeatureIcon(std::string_view id) const {
-    return GetIconByName("icon_feature_" + lower(id));
+GameConfig::Icon GameConfig::GetFeatureIcon(const ResearchItem& item) const {
+    return item.isGraphicStyle() ? GetGraphicStyleIcon(item.id)
+                                 : GetIconByName("icon_feature_" + lower(item.id));
 }
 GameConfig::Icon GameConfig::GetSVGForResearchCategory(ResearchCategory category) const {
     return GetIconByName("icon_category_" + lower(category));

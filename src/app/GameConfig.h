@@ -27,6 +27,7 @@ enum class ResearchCategory;
 enum class Sex;
 enum class TrainingCategory;
 struct GameGenreType;
+struct ResearchItem;
 struct TopicType;
 
 // How all scroll views feel.
@@ -138,8 +139,8 @@ public:
     Icon GetTrainingIcon(std::string_view trainingPrefix) const;  // of a skill: "t", "d", "s", "r"
     Icon GetFace(const Character& character) const;
     Icon GetFace(CharacterOrientation orientation, int headId) const;
-    Icon GetGenericFace(Sex sex) const;              // of somebody whom the office doesn't show yet
-    Icon GetFeatureIcon(std::string_view id) const;  // of a research item or a training
+    Icon GetGenericFace(Sex sex) const;                   // of somebody whom the office doesn't show yet
+    Icon GetFeatureIcon(const ResearchItem& item) const;  // also of a training
     Icon GetSVGForResearchCategory(ResearchCategory category) const;
     Icon GetSVGForTrainingCategory(TrainingCategory category) const;
     Icon GetSpriteForNotificationItem(NotificationIconType type) const;

@@ -90,6 +90,7 @@ struct ResearchItem : IProgressItem {
     double getResearchCost() const;
     int getEnginePoints() const;
     double getEngineCost() const;
+    bool isGraphicStyle() const { return group == "graphic-type"; }
     double GetTrainingValueByKey(std::string_view key) const;
     std::string ToString() const;
 

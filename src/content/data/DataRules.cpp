@@ -70,7 +70,7 @@ void checkFeature(std::string_view entry, const ResearchItem& item, DataCheck& c
                  "\"" + item.category + "\" is no development mission");
     check.expect(item.showXPGain.value_or(false), entry, "showXPGain", "without it the feature never levels");
     // The development screen takes whatever has a technology level for a graphics style.
-    const bool isStyle = item.group == "graphic-type";
+    const bool isStyle = item.isGraphicStyle();
     check.expect(item.techLevel.has_value() == isStyle, entry, "techLevel",
                  "graphics styles have one, nothing else does");
     check.expect(!item.techLevel || (*item.techLevel >= 0 && *item.techLevel <= 7), entry, "techLevel",

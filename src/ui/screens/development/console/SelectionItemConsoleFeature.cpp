@@ -11,7 +11,7 @@
 namespace Quorvane::KVT {
 
 void SelectionItemConsoleFeature::OnSetContent(const std::shared_ptr<ResearchItem>& part, const std::any&) {
-    if (part->group == "graphic-type") toggleModeOverride = ToggleModeOverride::OverrideToFalse;
+    if (part->isGraphicStyle()) toggleModeOverride = ToggleModeOverride::OverrideToFalse;
     multiSelectionGroup = part->group.empty() ? part->id : part->group;
     ShowContent();
     const bool isRemembered =

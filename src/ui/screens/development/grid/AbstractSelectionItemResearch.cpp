@@ -13,7 +13,7 @@ std::string AbstractSelectionItemResearch::ToString() const { return Content()->
 
 void AbstractSelectionItemResearch::ShowContent() {
     SetText(KVTExtensions::localize(Content()->name));
-    const engine::Picture* own = gameConfig->GetFeatureIcon(Content()->id);
+    const engine::Picture* own = gameConfig->GetFeatureIcon(*Content());
     SetIcon(own ? own : GetCategoryIcon());
     const Price price = GetPrice();
     costWidget->UpdateCost(price.cash, price.researchPoints);

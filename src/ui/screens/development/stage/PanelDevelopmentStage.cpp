@@ -103,7 +103,7 @@ PanelDevelopmentStage::Items PanelDevelopmentStage::GetOfferedFeatures() const {
         const bool isOfStage = KVTExtensions::findById(devEnterParams_.features, feature->category) ||
                                (isFirstStage && feature->category == Research::categoryDRM);
         const bool isOtherStyle =
-            feature->group == "graphic-type" && !KVTExtensions::findById(game.features, feature->id);
+            feature->isGraphicStyle() && !KVTExtensions::findById(game.features, feature->id);
         return isOfStage && !isOtherStyle;
     });
 }

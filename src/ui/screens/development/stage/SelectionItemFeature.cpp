@@ -14,7 +14,7 @@
 
 namespace Quorvane::KVT {
 
-bool SelectionItemFeature::IsGraphicsStyle() const { return Content()->group == "graphic-type"; }
+bool SelectionItemFeature::IsGraphicsStyle() const { return Content()->isGraphicStyle(); }
 
 void SelectionItemFeature::OnSetContent(const std::shared_ptr<ResearchItem>& feature, const std::any&) {
     const Game& game = *gameManager_->company->currentGame;
@@ -22,8 +22,7 @@ void SelectionItemFeature::OnSetContent(const std::shared_ptr<ResearchItem>& fea
     const bool isBuilt = KVTExtensions::findById(game.features, feature->id) != nullptr;
     const double cost = isBuilt ? 0 : general_->getDevCost(*feature, game);
     tile->SetText(KVTExtensions::localize(feature->name));
-    tile->SetIcon(IsGraphicsStyle() ? gameConfig_->GetGraphicStyleIcon(feature->id)
-                                    : gameConfig_->GetFeatureIcon(feature->id));
+    tile->SetIcon(gameConfig_->GetFeatureIcon(*feature));
     containerCosts->SetIsEnabled(cost != 0);
     containerCosts->SetText(UI::getShortNumberString(cost));
     SetIsSelected(false);
