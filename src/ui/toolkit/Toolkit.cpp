@@ -38,7 +38,6 @@
 #include "ui/toolkit/layout/AutoScrollVertical.h"
 #include "ui/toolkit/layout/ContentFitterHelper.h"
 #include "ui/toolkit/layout/CoveringArt.h"
-#include "ui/toolkit/layout/LargerOnTablets.h"
 #include "ui/toolkit/layout/LayoutFixes.h"
 #include "ui/toolkit/layout/OverlayPart.h"
 #include "ui/toolkit/layout/PictureAndCaption.h"
@@ -104,7 +103,6 @@ void listBehaviours(engine::ComponentTypes& types) {
     types.add<WidgetBlurBackground>("WidgetBlurBackground");
     types.add<CoroutineRunner>("CoroutineRunner");
     types.add<CoveringArt>("CoveringArt");
-    types.add<LargerOnTablets>("LargerOnTablets");
     types.add<PictureAndCaption>("PictureAndCaption");
     types.add<RaycastCutTarget>("RaycastCutTarget");
     types.add<RaycastCutter>("RaycastCutter");

@@ -7,20 +7,20 @@
 
 namespace Quorvane::KVT {
 
-void AbstractKVTWidget::ApplyAlpha(float value) {
+void AbstractKVTWidget::SetAlpha(float value) {
     Cached(canvasGroup)->alpha = value;
     canvasGroup->blocksHits = value != 0;
 }
 
-void AbstractKVTWidget::SetAlpha(float value) {
+void AbstractKVTWidget::Alpha(float value) {
     stopAllRoutines();
-    ApplyAlpha(value);
+    SetAlpha(value);
 }
 
 engine::Routine AbstractKVTWidget::AnimateFadeAlpha(float alphaStart, float alphaEnd) {
     return KVTExtensions::FromToLerpCoroutineGameTime(alphaStart, alphaEnd, alphaFadeDuration, 0,
                                                       [self = engine::Ref(this)](float alpha) {
-                                                          if (self) self->ApplyAlpha(alpha);
+                                                          if (self) self->SetAlpha(alpha);
                                                       });
 }
 engine::Routine AbstractKVTWidget::AnimateFadeAlphaTo(float alphaEnd) {
@@ -28,7 +28,7 @@ engine::Routine AbstractKVTWidget::AnimateFadeAlphaTo(float alphaEnd) {
 }
 void AbstractKVTWidget::AnimateFadeAlphaScaleable(float alphaStart, float alphaEnd, TimeScale timeScale) {
     startRoutine(IEnumeratorExtensions::LerpScaleable(
-        alphaStart, alphaEnd, alphaFadeDuration, [this](float alpha) { ApplyAlpha(alpha); },
+        alphaStart, alphaEnd, alphaFadeDuration, [this](float alpha) { SetAlpha(alpha); },
         std::move(timeScale)));
 }
 

@@ -24,7 +24,7 @@ public:
 
     using TimeScale = std::function<float()>;
 
-    void SetAlpha(float value);  // stops the widget's own routines, such as a scalable fade
+    void Alpha(float value);  // stops the widget's own routines, such as a scalable fade
     engine::Routine AnimateFadeAlpha(float alphaStart, float alphaEnd);
     engine::Routine AnimateFadeAlphaTo(float alphaEnd);
     void AnimateFadeAlphaScaleable(float alphaStart, float alphaEnd, TimeScale timeScale);
@@ -32,10 +32,9 @@ public:
     void Shake();
 
 protected:
-    engine::Inject<GameConfig> gameConfig;
+    void SetAlpha(float value);
 
-private:
-    void ApplyAlpha(float value);
+    engine::Inject<GameConfig> gameConfig;
 };
 
 class DefaultKVTWidget final : public AbstractKVTWidget {};

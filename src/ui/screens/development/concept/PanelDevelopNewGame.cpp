@@ -168,9 +168,8 @@ void PanelDevelopNewGame::OnLeave() {
     gameManager_->resume(true);
 }
 
-void PanelDevelopNewGame::OnUpdate() {
-    AbstractKVTPanel::OnUpdate();
-    if (!enterParams_ || !InputTools::IsBackDown() || !gameController->GetIsBackButtonAllowed()) return;
+void PanelDevelopNewGame::OnBack() {
+    if (!enterParams_) return;
     if (!menuController_.GetIsInStartPanel())
         OnButtonBackToForm();
     else if (pagesController_.IsFinalPage())

@@ -52,7 +52,7 @@ protected:
     void OnInitializeLoca() override;
     void OnEnter(const std::any& onEnterParams) override;
     void OnLeave() override;
-    void OnUpdate() override;
+    void OnBack() override;
     void OnGUICustom() override;
 
 private:

@@ -57,9 +57,8 @@ void PanelGameHistory::OnLeave() {
     if (enterParams_.callback) enterParams_.callback();
 }
 
-void PanelGameHistory::OnUpdate() {
-    AbstractKVTPanel::OnUpdate();
-    if (InputTools::IsBackDown() && gameController->GetIsBackButtonAllowed()) OnButtonClose();
+void PanelGameHistory::OnBack() {
+    OnButtonClose();
 }
 
 PanelGameHistory::Games PanelGameHistory::FindGames() const {

@@ -251,7 +251,7 @@ Widget& PanelGameComplete::AddRow(Rows& rows, const LevelProgressItem& item, con
                                   engine::Group& layout) {
     Widget& row = *engine::scenes().makeLike(like.object(), layout.object()).template get<Widget>();
     row.object().setActive(true);
-    row.SetAlpha(0);
+    row.Alpha(0);
     rows.push_back({&item, row});
     return row;
 }

@@ -62,10 +62,8 @@ void PanelReviews::OnLeave() {
     EnableBackgroundPanels(true);
 }
 
-void PanelReviews::OnUpdate() {
-    AbstractKVTPanel::OnUpdate();
-    if (InputTools::IsBackDown() && gameController->GetIsBackButtonAllowed() &&
-        buttonConfirm->object().isActive())
+void PanelReviews::OnBack() {
+    if (buttonConfirm->object().isActive())
         OnButtonConfirm();
 }
 

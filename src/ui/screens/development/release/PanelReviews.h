@@ -24,7 +24,7 @@ protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
     void OnLeave() override;
-    void OnUpdate() override;
+    void OnBack() override;
     void OnUserClick(int clickCount) override;
     void OnGUICustom() override;
 

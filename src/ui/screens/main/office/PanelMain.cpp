@@ -213,7 +213,7 @@ void PanelMain::HideButtons() {
 
 void PanelMain::showContextMenu(Buttons items, Vec2 position) {
     activeMenuItems_ = std::move(items);
-    for (const auto& button : activeMenuItems_) button->SetAlpha(0);
+    for (const auto& button : activeMenuItems_) button->Alpha(0);
     engine::routines().start(FadeButtons(activeMenuItems_, 0, 1), tagMenuFades);
 
     engine::Object& layout = layoutMainCommands->object();
@@ -240,7 +240,7 @@ void PanelMain::CloseContextMenuIfOpen() {
     for (const auto& button : buttonsMainCommands_) button->Button()->ClearCallback();
     engine::routines().stop(tagMenuFades);
     std::ranges::reverse(closing);
-    for (const auto& button : closing) button->SetAlpha(1);
+    for (const auto& button : closing) button->Alpha(1);
     containerTarget->object().get<engine::Animator>()->trigger("leave");
     engine::routines().start(FadeButtons(std::move(closing), 1, 0), tagMenuFades);
     gameCamera_->SetIsBlurEnabled(false);
