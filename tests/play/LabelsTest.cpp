@@ -11,9 +11,6 @@ struct LabelsTest : testing::TestWithParam<WayInLanguage> {};
 std::vector<const Subject*> checkedWays() {
     std::vector<const Subject*> ways = Subject::all();
     std::erase_if(ways, [](const Subject* subject) { return subject->kind != Subject::Way; });
-    // These still have faults; "shots all --labels" lists them.
-    for (const std::string_view name : {"menu"})
-        std::erase_if(ways, [&](const Subject* subject) { return subject->name == name; });
     return ways;
 }
 

@@ -57,9 +57,7 @@ void PanelGameHistory::OnLeave() {
     if (enterParams_.callback) enterParams_.callback();
 }
 
-void PanelGameHistory::OnBack() {
-    OnButtonClose();
-}
+void PanelGameHistory::OnBack() { OnButtonClose(); }
 
 PanelGameHistory::Games PanelGameHistory::FindGames() const {
     const Company& company = *gameManager_->company;

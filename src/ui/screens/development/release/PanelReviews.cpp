@@ -63,8 +63,7 @@ void PanelReviews::OnLeave() {
 }
 
 void PanelReviews::OnBack() {
-    if (buttonConfirm->object().isActive())
-        OnButtonConfirm();
+    if (buttonConfirm->object().isActive()) OnButtonConfirm();
 }
 
 // --- the presentation
