@@ -107,7 +107,10 @@ private:
 
 const Subject menuSubject(Subject::Way, "menu", "[FOLDER]", "the pages around the game",
                           [](const Studio& studio) {
-                              engine::Host host(studio.options());
+                              engine::HostOptions options = studio.options();
+                              // Opens the sharing pages; nothing is sent.
+                              options.configuration.serviceAddress = "https://service.invalid";
+                              engine::Host host(std::move(options));
                               StartApplication();
                               Player player(host, studio.album("menu"));
                               player.driver.frames(5);
