@@ -11,8 +11,7 @@ struct GameGenreType;
 struct PlatformType;
 struct ResearchItem;
 
-// What happens to a game when the player picks something for it. What a place holds already is given up by
-// picking it again.
+// Write the player's pick into a slot of the game. Picking what the slot already holds clears it.
 void pickGenre(Game& game, int place, const std::shared_ptr<GameGenreType>& genre);
 void pickPlatform(Game& game, int slot, const std::shared_ptr<PlatformType>& platform);
 

@@ -42,7 +42,7 @@ public:
           delayBetweenBonuses = 1;
     float staffWidgetsFadeDelay = 0.05f, durationExpBump = 0.35f, durationBonusesSlideLeft = 0.5f;
     float speedupAmmount = 16;         // the speed after a tap; infinite skips the presentation
-    engine::Vec2 positionBonusesLeft;  // the way that the bonus block slides to its place
+    engine::Vec2 positionBonusesLeft;  // how far the bonus block slides
     engine::Curve curveBonusesSlideLeft{{{0, 0}, {1, 1}}};
 
     REFLECT_DERIVED(PanelGameComplete, AbstractKVTPanel, animationStartDelay, badgeCountDuration,

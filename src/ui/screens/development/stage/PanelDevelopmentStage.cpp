@@ -77,7 +77,7 @@ void PanelDevelopmentStage::OnEnter(const std::any& onEnterParams) {
     containerStaffTargetSlots->object().setActive(HasStaffResponsibility());
     PanelHeader()->SetTextNoLoca(KVTExtensions::format(localize("Development Stage {0}"), stage));
     panelStats_->SetIsOffsetForCloseButton(false);
-    LoadStaffList();  // before the sliders, whose every move shows on the staff's tiles
+    LoadStaffList();  // first, because setting a slider updates the staff tiles
     LoadSliders(stage);
     AbstractScrollableCategoryGridPanel::OnEnter(onEnterParams);
     _updateFeatureFocusPreview();
