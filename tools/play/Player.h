@@ -134,6 +134,11 @@ public:
         waitFor("PanelMain/buttonFinishGame");
         look("finished");
         driver.tap("PanelMain/buttonFinishGame");
+        if (!pictures_.empty()) {
+            waitFor("PanelGameComplete/goBonusDescription");
+            driver.wait(1.6);
+            look("release-bonus");
+        }
         confirm("PanelGameComplete", "release");
         waitFor("PanelReviews/buttonConfirm");
         driver.wait(2);  // the last score is still rolling

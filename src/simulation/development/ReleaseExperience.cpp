@@ -26,8 +26,8 @@ using KVTExtensions::localize;
 struct Gain {
     double base, luck;
 };
-constexpr Gain missionGain{150, 45}, featureGain{270, 81}, staffGain{80, 32};
-constexpr double finalFactor = 0.75;
+constexpr Gain baseMissionGain{150, 45}, baseFeatureGain{270, 81}, baseStaffGain{80, 32};
+constexpr double globalXpBonusBodifier = 0.75;
 
 double drawGain(const Gain& gain, double factor, MersenneTwister& random) {
     return (gain.base + gain.luck * random.random()) * factor;
@@ -36,7 +36,7 @@ double drawGain(const Gain& gain, double factor, MersenneTwister& random) {
 // A mission's own share of the stage counts for most of what it teaches.
 double focusFactor(const BaseMission& mission) {
     const double share = mission.percentage == 0 ? 1 : mission.percentage / 100;
-    return (0.3 + 0.7 * share) * finalFactor;
+    return (0.3 + 0.7 * share) * globalXpBonusBodifier;
 }
 
 // Of its own, so that the company's draws stay untouched.
@@ -50,14 +50,14 @@ MersenneTwister generatorOf(const Game& game) {
 // The report
 // --------------------------------------------------------------------------------------------------------
 
-ReleaseReport ReleaseExperience::calculate(const Company& company, const Game& game) const {
+ReleaseReport ReleaseExperience::CalculateGameCompleteStats(const Company& company, const Game& game) const {
     ReleaseReport report;
     report.bonuses = getBonuses(company, game);
     report.bonusFactor = 1 + KVTExtensions::sum(report.bonuses, &BonusType::bonus);
     const double size = general_->getGameSizeDurationFactor(game.gameSize);
     const double factor = report.bonusFactor * (size > 1 ? size * 0.7 : size);
-    report.work = calculateWork(company, game, factor);
-    calculateStaff(company, game, factor, report);
+    report.work = CalculateFeatureProgress(company, game, factor);
+    report.staff = CalculateStaffProgress(company, game, factor);
     return report;
 }
 
@@ -88,8 +88,9 @@ LevelProgressItem ReleaseExperience::makeRow(IProgressItem& receiver, std::strin
     return row;
 }
 
-std::vector<LevelProgressItem> ReleaseExperience::calculateWork(const Company& company, const Game& game,
-                                                                double factor) const {
+std::vector<LevelProgressItem> ReleaseExperience::CalculateFeatureProgress(const Company& company,
+                                                                           const Game& game,
+                                                                           double factor) const {
     std::vector<LevelProgressItem> missions, features;
     MersenneTwister random = generatorOf(game);
     for (const auto& done : game.featureLog) {
@@ -97,12 +98,13 @@ std::vector<LevelProgressItem> ReleaseExperience::calculateWork(const Company& c
         const auto mission = general_->getMission(done->id);
         if (!mission) continue;
         const double focus = focusFactor(*mission);
-        missions.push_back(makeRow(*mission, mission->name, drawGain(missionGain, factor, random) * focus));
+        missions.push_back(
+            makeRow(*mission, mission->name, drawGain(baseMissionGain, factor, random) * focus));
         for (const auto& used : game.features) {
             if (used->category != mission->id || !used->showXPGain.value_or(false)) continue;
             const auto feature = general_->getFeature(used->id);
             if (!feature) continue;
-            const double gain = drawGain(featureGain, factor, random) * focus;
+            const double gain = drawGain(baseFeatureGain, factor, random) * focus;
             features.push_back(makeRow(*feature, feature->name, gain));
             features.back().subCategory = used->subCategory;
         }
@@ -113,43 +115,51 @@ std::vector<LevelProgressItem> ReleaseExperience::calculateWork(const Company& c
 
 void ReleaseExperience::addCopyProtection(const Game& game, double factor, MersenneTwister& random,
                                           std::vector<LevelProgressItem>& rows) const {
-    const auto protection = KVTExtensions::find(
+    const auto protections = KVTExtensions::filter(
         game.features, [](const auto& feature) { return feature->category == Research::categoryDRM; });
-    if (!protection) return;
-    const double gain = drawGain(featureGain, factor * 0.4, random);
+    if (protections.empty()) return;
+    if (protections.size() > 1)
+        log_.Error(
+            "Mobile version only supports 1 DRM selection. This should be garantueed to hold because all DRM "
+            "items are part of the same group.");
+    const auto& protection = protections.front();
+    const double gain = drawGain(baseFeatureGain, factor * 0.4, random);
     const double more = gain * random.random();
-    LevelProgressItem row = makeRow(*protection, protection->name, (gain + more) * finalFactor);
+    LevelProgressItem row = makeRow(*protection, protection->name, (gain + more) * globalXpBonusBodifier);
     row.progressGain =
         levels_->getProgressToLevel(row.level + 1, protection->experience + row.xpGain) - row.progress;
     rows.push_back(std::move(row));
 }
 
-void ReleaseExperience::calculateStaff(const Company& company, const Game& game, double factor,
-                                       ReleaseReport& report) const {
+std::vector<LevelProgressItem> ReleaseExperience::CalculateStaffProgress(const Company& company,
+                                                                         const Game& game,
+                                                                         double factor) const {
+    std::vector<LevelProgressItem> rows;
     MersenneTwister random = generatorOf(game);
     for (const auto& member : company.staff) {
         const double ratioWorked = game.getRatioWorked(*member);
         if (ratioWorked == 0) continue;
-        double gain = drawGain(staffGain, factor, random) * Clamp01(ratioWorked) * finalFactor;
+        double gain = drawGain(baseStaffGain, factor, random) * Clamp01(ratioWorked) * globalXpBonusBodifier;
         // The right amount of work teaches most.
         if (const auto workload = general_->getEffectiveWorkload(*member, game))
             gain += gain * 0.5 * Clamp01(1 - std::abs(*workload - 100) / 100);
         else
             gain *= 0.1;
-        report.staff.push_back(makeRow(*member, member->name, gain));
-        report.workers.push_back(member);
+        rows.push_back(makeRow(*member, member->name, gain));
     }
+    return rows;
 }
 
 // The gains
 // ---------------------------------------------------------------------------------------------------------
 
-ReleaseGains ReleaseExperience::apply(Company& company, const ReleaseReport& report) const {
+ReleaseGains ReleaseExperience::applyXpGains(Company& company, const ReleaseReport& report) const {
     ReleaseGains gains;
     for (const LevelProgressItem& row : report.work)
         row.originalItem->setExperience(row.originalItem->Experience() + row.xpGain);
-    for (std::size_t i = 0; i < report.staff.size(); ++i)
-        levelUp(company, report.staff[i], report.workers[i], gains);
+    for (const LevelProgressItem& row : report.staff)
+        for (const auto& member : company.staff)
+            if (member.get() == row.originalItem) levelUp(company, row, member, gains);
     return gains;
 }
 

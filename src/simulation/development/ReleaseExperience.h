@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "model/staff/LevelCalculator.h"
 
@@ -29,7 +30,6 @@ struct ReleaseReport {
     double bonusFactor = 1;
     std::vector<LevelProgressItem> work;  // missions, copy protection, features
     std::vector<LevelProgressItem> staff;
-    std::vector<std::shared_ptr<Character>> workers;  // of the rows above, one by one
 };
 
 struct SalaryAdjustmentData {
@@ -46,21 +46,23 @@ struct ReleaseGains {
 // that the report can be shown again.
 class ReleaseExperience {
 public:
-    ReleaseReport calculate(const Company& company, const Game& game) const;
-    ReleaseGains apply(Company& company, const ReleaseReport& report) const;  // once, released or not
-    void announce(Company& company, const ReleaseGains& gains) const;         // only of a released game
+    ReleaseReport CalculateGameCompleteStats(const Company& company, const Game& game) const;
+    ReleaseGains applyXpGains(Company& company, const ReleaseReport& report) const;  // once, released or not
+    void announce(Company& company, const ReleaseGains& gains) const;  // only of a released game
 
 private:
     std::vector<BonusType> getBonuses(const Company& company, const Game& game) const;
-    std::vector<LevelProgressItem> calculateWork(const Company& company, const Game& game,
-                                                 double factor) const;
-    void calculateStaff(const Company& company, const Game& game, double factor, ReleaseReport& report) const;
+    std::vector<LevelProgressItem> CalculateFeatureProgress(const Company& company, const Game& game,
+                                                            double factor) const;
+    std::vector<LevelProgressItem> CalculateStaffProgress(const Company& company, const Game& game,
+                                                          double factor) const;
     void addCopyProtection(const Game& game, double factor, MersenneTwister& random,
                            std::vector<LevelProgressItem>& rows) const;
     LevelProgressItem makeRow(IProgressItem& receiver, std::string_view name, double gain) const;
     void levelUp(Company& company, const LevelProgressItem& row, const std::shared_ptr<Character>& member,
                  ReleaseGains& gains) const;
 
+    static inline const Common::Logger log_{"Quorvane.KVT.ReleaseExperience"};
     engine::Inject<General> general_;
     engine::Inject<LevelCalculator> levels_;
     engine::Inject<Tutorial> tutorial_;

@@ -145,7 +145,7 @@ TEST_F(GameDecisionsTest, ExperienceOfAFirstGame) {
     game.flags.staffContribution["0"] = 50;
     player().flags.workload = 300;  // all that one person can do for a small game
 
-    ReleaseReport report = experience.calculate(company(), game);
+    ReleaseReport report = experience.CalculateGameCompleteStats(company(), game);
     ASSERT_EQ(report.work.size(), 1u);
     EXPECT_NEAR(report.work[0].xpGain, 131.02, 0.005);
     EXPECT_EQ(report.staff[0].originalItem, &player());
@@ -156,7 +156,7 @@ TEST_F(GameDecisionsTest, ExperienceOfAFirstGame) {
     game.gameSize = "large";
     player().flags.workload = 0;
     game.flags.isNewTopic = game.flags.isNewCombination = true;
-    report = experience.calculate(company(), game);
+    report = experience.CalculateGameCompleteStats(company(), game);
     EXPECT_NEAR(report.bonusFactor, 1.8, 1e-9);
     EXPECT_NEAR(report.work[0].xpGain, 131.02 * 3.78, 0.02);
 }
@@ -166,10 +166,10 @@ TEST_F(GameDecisionsTest, ALevelIsWorthARaise) {
     worker.experience = 0;
     game.flags.devTime = 1;
     game.flags.staffContribution["0"] = game.flags.staffContribution["1"] = 1;
-    ReleaseReport report = experience.calculate(company(), game);
+    ReleaseReport report = experience.CalculateGameCompleteStats(company(), game);
     const LevelCalculator levels;
     for (auto& row : report.staff) row.xpGain = levels.getXpForLevel(row.level + 1);
-    const ReleaseGains gains = experience.apply(company(), report);
+    const ReleaseGains gains = experience.applyXpGains(company(), report);
     ASSERT_EQ(gains.raises.size(), 1u);  // the player pays no raise to himself
     EXPECT_EQ(gains.raises[0].staff.get(), &worker);
     EXPECT_GE(worker.salary, 10000);

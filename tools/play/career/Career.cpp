@@ -152,7 +152,8 @@ void Desk::startStage(const std::any& parameter) {
 void Desk::release() {
     Company& company = *gameManager_->company;
     const auto& experience = engine::service<ReleaseExperience>();
-    const ReleaseGains gains = experience.apply(company, experience.calculate(company, *company.currentGame));
+    const ReleaseGains gains = experience.applyXpGains(
+        company, experience.CalculateGameCompleteStats(company, *company.currentGame));
     experience.announce(company, gains);
     engine::service<General>().releaseGame(company);
     engine::service<Research>().checkForNewResearch();

@@ -84,7 +84,8 @@ void PanelGameComplete::OnEnter(const std::any& onEnterParams) {
     gameManager_->pause(true);
     SetIsEditGameNameEnabled(false);
     const auto game = CurrentGame();
-    report_ = game ? releaseExperience_->calculate(*gameManager_->company, *game) : ReleaseReport{};
+    report_ = game ? releaseExperience_->CalculateGameCompleteStats(*gameManager_->company, *game)
+                   : ReleaseReport{};
     if (game) gameBox->Show(*game);
     inputGameName->SetText(GetGameNameSafe());
     UpdateTitleText();
@@ -347,7 +348,7 @@ void PanelGameComplete::Release() {
     if (!CurrentGame()) return ChangeStateNoFade(GameStateMain::staticStateName);
     UpdateGameName();
     Company& company = *gameManager_->company;
-    releaseExperience_->announce(company, releaseExperience_->apply(company, report_));
+    releaseExperience_->announce(company, releaseExperience_->applyXpGains(company, report_));
     general_->releaseGame(company);
     GameController::InvokeDelayedByOneFrame([this] { gameManager_->autoSave({}); });
     ChangeStateNoFade(GameStateMain::staticStateName);
@@ -367,7 +368,7 @@ void PanelGameComplete::AskToTrash() {
 
 void PanelGameComplete::Trash() {
     if (CurrentGame()) {
-        releaseExperience_->apply(*gameManager_->company, report_);
+        releaseExperience_->applyXpGains(*gameManager_->company, report_);
         general_->trashGame(*gameManager_->company);
     }
     ChangeStateNoFade(GameStateMain::staticStateName);
