@@ -18,6 +18,7 @@
 #include "common/fsm/FSMSystem.h"
 #include "engine/draw/Pictures.h"
 #include "engine/services/Device.h"
+#include "engine/services/GamesService.h"
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "model/persistence/SaveData.h"
@@ -160,10 +161,15 @@ bool Machine::isExpected(const std::string& error) const {
     if (error.find(std::strerror(EFBIG)) != std::string::npos) return true;  // the full disk
     const std::string emptySlot =
         Quorvane::KVT::KVTExtensions::localize("There is no saved game in this slot.");
-    if (mayLackSnapshots_ && error.ends_with(emptySlot) && GameController::Instance()->IsBankrupt)
-        return true;
+    if (error.ends_with(emptySlot) && isSlotRightlyEmpty()) return true;
     const auto begins = [&](const char* text) { return error.starts_with(text); };
     return hasDamagedFiles_ && (begins("[") || begins("settings are lost:") || begins("achievements:"));
+}
+
+// After signing out, the games of the other computer are still listed but cannot be fetched.
+bool Machine::isSlotRightlyEmpty() const {
+    const bool isSignedOut = hasCloud_ && !engine::service<engine::GamesService>().isSignedIn();
+    return isSignedOut || (mayLackSnapshots_ && GameController::Instance()->IsBankrupt);
 }
 
 // --- mishaps

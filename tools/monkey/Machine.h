@@ -55,6 +55,7 @@ private:
     void observe();
     void onReport(engine::Severity severity, const std::string& text);
     bool isExpected(const std::string& error) const;
+    bool isSlotRightlyEmpty() const;
 
     const std::filesystem::path folder_;
     Dice& dice_;
