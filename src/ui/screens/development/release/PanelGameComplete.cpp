@@ -158,6 +158,7 @@ void PanelGameComplete::ResetAnimation() {
     LoadFeatures();
     LoadStaff();
     scrollRows->setNormalizedPosition({0, 1});
+    scrollRows->object().get<engine::CanvasGroup>()->alpha = 0;  // or its thumb would show before the rows
 }
 
 engine::Routine PanelGameComplete::Present() {
@@ -173,6 +174,7 @@ engine::Routine PanelGameComplete::Present() {
         0, 1, durationBonusesSlideLeft, [this](float progress) { OnUpdateSlideLeft(progress); }, TimeScale());
     co_await slide;
     goHeaderXPGained->object().setActive(true);
+    scrollRows->object().get<engine::CanvasGroup>()->alpha = 1;
     startRoutine(RevealBackgrounds());
     engine::Routine features = RevealRows(ProgressFeatureWidgets);
     co_await features;

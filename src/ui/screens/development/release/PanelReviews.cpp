@@ -98,7 +98,7 @@ void PanelReviews::ResetAnimation() {
 }
 
 engine::Routine PanelReviews::DoAnimate() {
-    const auto pace = [this] { return animationSpeedMod_; };
+    const WidgetReviewItem::TimeScale pace = [this] { return animationSpeedMod_; };
     engine::Routine start = IEnumeratorExtensions::WaitScaleable(animationStartDelay, pace);
     co_await start;
     const auto game = LastGame();

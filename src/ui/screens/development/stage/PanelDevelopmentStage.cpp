@@ -18,7 +18,6 @@
 #include "model/games/BaseMission.h"
 #include "model/games/Game.h"
 #include "model/staff/Character.h"
-#include "simulation/development/ConceptPicks.h"
 #include "simulation/development/DevelopmentStage.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
@@ -98,14 +97,14 @@ void PanelDevelopmentStage::LoadSliders(int stage) {
 
 PanelDevelopmentStage::Items PanelDevelopmentStage::GetOfferedFeatures() const {
     const Game& game = *gameManager->company->currentGame;
-    const bool isFirstStage = gameManager->getCurrentDevStage() == 1;
-    return KVTExtensions::filter(listUsableFeatures(game, *gameManager), [&](const auto& feature) {
-        const bool isOfStage = KVTExtensions::findById(devEnterParams_.features, feature->category) ||
-                               (isFirstStage && feature->category == Research::categoryDRM);
-        const bool isOtherStyle =
-            feature->isGraphicStyle() && !KVTExtensions::findById(game.features, feature->id);
-        return isOfStage && !isOtherStyle;
-    });
+    FeatureListOptions options;
+    for (const auto& mission : devEnterParams_.features) options.categories.push_back(mission->id);
+    if (gameManager->getCurrentDevStage() == 1) options.categories.emplace_back(Research::categoryDRM);
+    // The only graphics style on offer is the one from the concept.
+    options.filter = [&game](const ResearchItem& feature) {
+        return !feature.isGraphicStyle() || KVTExtensions::findById(game.features, feature.id);
+    };
+    return engine::service<UI>()._updateFeatureListContainer(options, false);
 }
 
 void PanelDevelopmentStage::OnPopulate() {
