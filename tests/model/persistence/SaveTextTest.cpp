@@ -95,6 +95,7 @@ protected:
         message->options = {"Yes", "No"};
         message->features = {get<Missions>().Stage1Missions[0]};
         message->multiPageNext = std::make_shared<Notification>("Next");
+        message->multiPageNext->isFirstPage = false;
         message->adjustFans(2.5);
         return message;
     }

@@ -61,6 +61,11 @@ void checkRecord(const SaveParts::CompanyFeature& work, const SavePlace& place) 
                                      lastGameTime);  // it seeds the experience of a release
 }
 
+// Only a first page goes to the side; the others are opened by the button of the page before them.
+void checkRecord(Notification& page, const SavePlace&) {
+    if (page.multiPageNext) Notification::load(page.multiPageNext)->isFirstPage = false;
+}
+
 void checkRecord(const EngineDevType& build, const SavePlace& place) {
     checkName(build.name, place["name"]);
     for (double points : {build.technologyPoints, build.remainingPoints, build.remainingPointsDisplay})
