@@ -21,6 +21,7 @@
 #include "engine/services/GamesService.h"
 #include "model/Company.h"
 #include "model/Notification.h"
+#include "model/persistence/DataStore.h"
 #include "model/persistence/SaveData.h"
 #include "model/persistence/SaveText.h"
 #include "model/staff/Character.h"
@@ -159,6 +160,7 @@ void Machine::onReport(engine::Severity severity, const std::string& text) {
 
 bool Machine::isExpected(const std::string& error) const {
     if (error.find(std::strerror(EFBIG)) != std::string::npos) return true;  // the full disk
+    if (error.ends_with(Quorvane::KVT::DataStore::choiceDismissed)) return true;
     const std::string emptySlot =
         Quorvane::KVT::KVTExtensions::localize("There is no saved game in this slot.");
     if (error.ends_with(emptySlot) && isSlotRightlyEmpty()) return true;
