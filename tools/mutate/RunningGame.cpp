@@ -57,16 +57,19 @@ bool RunningGame::isInOffice() const {
 
 void RunningGame::play(double weeks) {
     constexpr int patience = 300;  // answers without a step of the game's time
+    constexpr double weeksOfPatience = 20;
     const double end = gameManager_->getCurrentWeekFractional() + weeks;
-    int waited = 0;
+    int waited = 0, attempt = 0;
     while (!isBankrupt() && (gameManager_->getCurrentWeekFractional() < end || !isInOffice())) {
         const double before = gameManager_->gameTime;
-        answer(waited);
+        attempt = isInOffice() ? 0 : attempt + 1;
+        answer(attempt);
         player_.driver.frames(2);
         waited = gameManager_->gameTime == before ? waited + 1 : 0;
-        if (waited > patience)
-            throw engine::DriverError("time stands still in " +
-                                      GameController::Instance()->FsmSystem()->CurrentStateName());
+        const std::string state = GameController::Instance()->FsmSystem()->CurrentStateName();
+        if (waited > patience) throw engine::DriverError("time stands still in " + state);
+        if (gameManager_->getCurrentWeekFractional() > end + weeksOfPatience)
+            throw engine::DriverError("time runs, but there is no way out of " + state);
     }
 }
 
