@@ -7,7 +7,6 @@
 #include "app/Analytics.h"
 #include "app/ISocialManager.h"
 #include "app/helpers/KVTExtensions.h"
-#include "engine/core/Log.h"
 #include "engine/services/GamesService.h"
 #include "engine/services/Locale.h"
 #include "model/AchievementType.h"
@@ -27,7 +26,7 @@ constexpr const char *plain = "#00AAAA", *golden = "#FDD017", *egg = "#F4B300", 
 
 using GameTest = std::function<bool(Game&)>;
 
-// What only the newest game can bring.
+// Applies a test to the newest released game only.
 std::function<bool(const Company&)> newestGame(GameTest test) {
     return [test = std::move(test)](const Company& company) {
         return !company.gameLog.empty() && test(*company.gameLog.back());
@@ -70,147 +69,154 @@ void Achievements::Initialize() {
     normaliseValues();
 }
 
-AchievementType& Achievements::add(AchievementType achievement) {
+AchievementType& Achievements::AddAchievement(AchievementType achievement) {
+    for (const auto& known : all_)
+        if (known->id == achievement.id) return *known = std::move(achievement);
     return *all_.emplace_back(std::make_unique<AchievementType>(std::move(achievement)));
 }
 
 void Achievements::addCompanyAchievements() {
-    add({.id = "goodCombo",
-         .title = "Good Judgement",
-         .description = "Create a game with a good topic/genre combination.",
-         .isAchieved = newestGame([this](const Game& game) {
-             return gameGenre_->getGenreWeighting(game.topic->genreWeightings, *game.genre,
-                                                  game.secondGenre.get()) == 1;
-         }),
-         .tint = plain,
-         .value = 10});
-    add({.id = "cult",
-         .title = "Cult Status",
-         .description = "Set a new standard for the early gaming industry.",
-         .isAchieved =
-             [](const Company& company) {
-                 return company.topScoreAchievements == 3 && !company.gameLog.empty() &&
-                        company.gameLog.back()->flags.topScore && company.gameLog.back()->isOnSale();
-             },
-         .tint = plain,
-         .value = 10});
-    add({.id = "engine100K",
-         .title = "100K Engine",
-         .description = "Invest over 100K in a new game engine.",
-         .isAchieved = engineAbove(100000),
-         .tint = plain,
-         .value = 10});
-    add({.id = "engine500K",
-         .title = "500K Engine",
-         .description = "Invest over 500K in a new game engine.",
-         .isAchieved = engineAbove(500000),
-         .tint = plain,
-         .value = 10});
-    add({.id = "engine1M",
-         .title = "1M Engine",
-         .description = "Invest over one million in a new game engine.",
-         .isAchieved = engineAbove(1000000),
-         .tint = plain,
-         .value = 10});
-    add({.id = "gold",
-         .title = "Gold",
-         .description = "Sell half a million copies of a game without the help of a publisher.",
-         .isAchieved = newestGame(soldAlone(500000)),
-         .tint = golden,
-         .value = 50});
-    add({.id = "platinum",
-         .title = "Platinum",
-         .description = "Sell one million copies of a game without the help of a publisher.",
-         .isAchieved = newestGame(soldAlone(1000000)),
-         .tint = "#E5E4E2",
-         .value = 80});
-    add({.id = "diamond",
-         .title = "Diamond",
-         .description = "Sell ten million copies of a game without the help of a publisher.",
-         .isAchieved = newestGame(soldAlone(10000000)),
-         .tint = "white",
-         .value = 100});
-    add({.id = "unobtainium",
+    AddAchievement({.id = "goodCombo",
+                    .title = "Good Judgement",
+                    .description = "Create a game with a good topic/genre combination.",
+                    .isAchieved = newestGame([this](const Game& game) {
+                        return gameGenre_->getGenreWeighting(game.topic->genreWeightings, *game.genre,
+                                                             game.secondGenre.get()) == 1;
+                    }),
+                    .tint = plain,
+                    .value = 10});
+    AddAchievement({.id = "cult",
+                    .title = "Cult Status",
+                    .description = "Set a new standard for the early gaming industry.",
+                    .isAchieved =
+                        [](const Company& company) {
+                            return company.topScoreAchievements == 3 && !company.gameLog.empty() &&
+                                   company.gameLog.back()->flags.topScore &&
+                                   company.gameLog.back()->isOnSale();
+                        },
+                    .tint = plain,
+                    .value = 10});
+    AddAchievement({.id = "engine100K",
+                    .title = "100K Engine",
+                    .description = "Invest over 100K in a new game engine.",
+                    .isAchieved = engineAbove(100000),
+                    .tint = plain,
+                    .value = 10});
+    AddAchievement({.id = "engine500K",
+                    .title = "500K Engine",
+                    .description = "Invest over 500K in a new game engine.",
+                    .isAchieved = engineAbove(500000),
+                    .tint = plain,
+                    .value = 10});
+    AddAchievement({.id = "engine1M",
+                    .title = "1M Engine",
+                    .description = "Invest over one million in a new game engine.",
+                    .isAchieved = engineAbove(1000000),
+                    .tint = plain,
+                    .value = 10});
+    AddAchievement({.id = "gold",
+                    .title = "Gold",
+                    .description = "Sell half a million copies of a game without the help of a publisher.",
+                    .isAchieved = newestGame(soldAlone(500000)),
+                    .tint = golden,
+                    .value = 50});
+    AddAchievement({.id = "platinum",
+                    .title = "Platinum",
+                    .description = "Sell one million copies of a game without the help of a publisher.",
+                    .isAchieved = newestGame(soldAlone(1000000)),
+                    .tint = "#E5E4E2",
+                    .value = 80});
+    AddAchievement({.id = "diamond",
+                    .title = "Diamond",
+                    .description = "Sell ten million copies of a game without the help of a publisher.",
+                    .isAchieved = newestGame(soldAlone(10000000)),
+                    .tint = "white",
+                    .value = 100});
+    AddAchievement(
+        {.id = "unobtainium",
          .title = "Unobtainium (seriously?)",
          .description = "Sell one hundred million copies of a game without the help of a publisher.",
          .isAchieved = newestGame(soldAlone(100000000)),
          .tint = "#F4F4F4",
          .value = 250,
          .hidden = true});
-    add({.id = "professional",
-         .title = "Professional",
-         .description = "Reach level 5 with a character.",
-         .isAchieved = memberWithQuality(1),
-         .tint = golden,
-         .value = 50});
-    add({.id = "legend",
-         .title = "Legend",
-         .description = "Reach level 10 with a character.",
-         .isAchieved = memberWithQuality(2),
-         .tint = golden,
-         .value = 100});
-    add({.id = "diversity",
-         .title = "Diversity",
-         .description = "Have male and female staff.",
-         .isAchieved =
-             [](const Company& company) {  // the player does not count
-                 return std::any_of(company.staff.begin() + 1, company.staff.end(),
-                                    [&](const auto& member) { return member->sex != company.staff[1]->sex; });
-             },
-         .tint = golden,
-         .value = 50});
-    add({.id = "hireSomeoneFamous",
-         .title = "Famous",
-         .description = "Hire someone famous.",
-         .tint = golden,
-         .value = 50});
-    add({.id = "fullHouse",
-         .title = "Full House",
-         .description = "Have the maximum number of employees.",
-         .isAchieved = [](const Company& company) { return company.staff.size() == 7; },
-         .tint = golden,
-         .value = 50});
+    AddAchievement({.id = "professional",
+                    .title = "Professional",
+                    .description = "Reach level 5 with a character.",
+                    .isAchieved = memberWithQuality(1),
+                    .tint = golden,
+                    .value = 50});
+    AddAchievement({.id = "legend",
+                    .title = "Legend",
+                    .description = "Reach level 10 with a character.",
+                    .isAchieved = memberWithQuality(2),
+                    .tint = golden,
+                    .value = 100});
+    AddAchievement({.id = "diversity",
+                    .title = "Diversity",
+                    .description = "Have male and female staff.",
+                    .isAchieved =
+                        [](const Company& company) {  // the player does not count
+                            return std::any_of(
+                                company.staff.begin() + 1, company.staff.end(),
+                                [&](const auto& member) { return member->sex != company.staff[1]->sex; });
+                        },
+                    .tint = golden,
+                    .value = 50});
+    AddAchievement({.id = "hireSomeoneFamous",
+                    .title = "Famous",
+                    .description = "Hire someone famous.",
+                    .tint = golden,
+                    .value = 50});
+    AddAchievement({.id = "fullHouse",
+                    .title = "Full House",
+                    .description = "Have the maximum number of employees.",
+                    .isAchieved = [](const Company& company) { return company.staff.size() == 7; },
+                    .tint = golden,
+                    .value = 50});
 }
 
 // A game earns at most one of the two perfect ones.
 void Achievements::addGameAchievements() {
-    add({.id = "finishedGame",
-         .title = "Ludmora",
-         .description = "Finish Ludmora.",
-         .tint = golden,
-         .value = 200});
+    AddAchievement({.id = "finishedGame",
+                    .title = "Ludmora",
+                    .description = "Finish Ludmora.",
+                    .tint = golden,
+                    .value = 200});
     const auto onlyOnce = [](Game& game, bool isEarned) {
         if (!isEarned || game.flags.pGAEarned) return false;
         return game.flags.pGAEarned = true;
     };
-    add({.id = "perfectGame",
-         .title = "Perfect Game",
-         .description = "Release a game with a clean score of 10.",
-         .isAchieved = newestGame(
-             [onlyOnce](Game& game) { return onlyOnce(game, reviewScore(game) == 10 && game.isOnSale()); }),
-         .tint = dark,
-         .value = 100,
-         .canEarnMultiple = true});
-    add({.id = "perfectGame11",
-         .title = "Turn it up to 11",
-         .description = "Get a reviewer to give you a 11/10 rating.",
-         .isAchieved = newestGame([onlyOnce](Game& game) {
-             return onlyOnce(game, reviewScore(game) > 10 && (game.isOnSale() || game.soldOut));
-         }),
-         .tint = dark,
-         .value = 100,
-         .canEarnMultiple = true});
+    AddAchievement({.id = "perfectGame",
+                    .title = "Perfect Game",
+                    .description = "Release a game with a clean score of 10.",
+                    .isAchieved = newestGame([onlyOnce](Game& game) {
+                        return onlyOnce(game, reviewScore(game) == 10 && game.isOnSale());
+                    }),
+                    .tint = dark,
+                    .value = 100,
+                    .canEarnMultiple = true});
+    AddAchievement({.id = "perfectGame11",
+                    .title = "Turn it up to 11",
+                    .description = "Get a reviewer to give you a 11/10 rating.",
+                    .isAchieved = newestGame([onlyOnce](Game& game) {
+                        return onlyOnce(game, reviewScore(game) > 10 && (game.isOnSale() || game.soldOut));
+                    }),
+                    .tint = dark,
+                    .value = 100,
+                    .canEarnMultiple = true});
 }
 
 void Achievements::addEasterEggs() {
-    AchievementType& detective = add({.id = "easterEggs",
-                                      .title = "Detective",
-                                      .description = "Find at least one of the easter eggs in the game.",
-                                      .tint = egg,
-                                      .value = 150});
+    AchievementType& detective =
+        AddAchievement({.id = "easterEggs",
+                        .title = "Detective",
+                        .description = "Find at least one of the easter eggs in the game.",
+                        .tint = egg,
+                        .value = 150});
     const auto addEgg = [&](AchievementType achievement, int office,
                             std::function<bool(const std::string& title)> isTitle) {
-        AchievementType& found = add(std::move(achievement));
+        AchievementType& found = AddAchievement(std::move(achievement));
         found.tint = egg;
         found.value = 150;
         found.hidden = true;
@@ -258,73 +264,74 @@ void Achievements::addEasterEggs() {
             .description = "Pay homage to a specific Japanese video game."},
            4,
            [=](const auto& title) { return lower(title) == "okami" || title == "Ōkami" || title == "大神"; });
-    add({.id = "inception",
-         .title = "Inception",
-         .description = "Develop the game within the game.",
-         .isAchieved = newestGame([this](const Game& game) {
-             return game.isOnSale() && game.genre->id == gameGenre_->Simulation->id &&
-                    game.topic->id == "Game Dev" && game.title == "Ludmora";
-         }),
-         .tint = egg,
-         .value = 150});
+    AddAchievement({.id = "inception",
+                    .title = "Inception",
+                    .description = "Develop the game within the game.",
+                    .isAchieved = newestGame([this](const Game& game) {
+                        return game.isOnSale() && game.genre->id == gameGenre_->Simulation->id &&
+                               game.topic->id == "Game Dev" && game.title == "Ludmora";
+                    }),
+                    .tint = egg,
+                    .value = 150});
 }
 
 void Achievements::addRareOnes() {
-    add({.id = "fanBoy",
-         .title = "Fan",
-         .description = "Pick an inspired company name.",
-         .tint = egg,
-         .value = 50});
-    add({.id = "versatile",
-         .title = "Versatile",
-         .description = "Release a successful game in each of the five main genres.",
-         .isAchieved =
-             [this](const Company& company) {
-                 auto genres = gameGenre_->getAll();
-                 genres.resize(5);
-                 return std::ranges::all_of(genres, [&](const auto& genre) {
-                     return std::ranges::any_of(company.gameLog, [&](const auto& game) {
-                         return game->score >= 7 && game->genre->id == genre->id;
-                     });
-                 });
-             },
-         .tint = plain,
-         .value = 70});
-    add({.id = "cake",
-         .title = "Eat Cake",
-         .description = "Show them red barrels some action.",
-         .tint = plain,
-         .value = 100});
-    add({.id = "supporter",
-         .title = "Supporter",
-         .description = "Thank you for playing our game!",
-         .tint = "green",
-         .value = 100});
-    add({.id = "admirer",
-         .title = "Admirer",
-         .description = "Fun fact: We almost named our company Megaflop Productions!",
-         .tint = "green",
-         .value = 70,
-         .hidden = true});
-    add({.id = "writersBlock",
-         .title = "Writer's Block",
-         .description = "Naming games is sometimes difficult.",
-         .tint = plain,
-         .value = 20,
-         .hidden = true});
-    add({.id = "piracyLevel2",
+    AddAchievement({.id = "fanBoy",
+                    .title = "Fan",
+                    .description = "Pick an inspired company name.",
+                    .tint = egg,
+                    .value = 50});
+    AddAchievement({.id = "versatile",
+                    .title = "Versatile",
+                    .description = "Release a successful game in each of the five main genres.",
+                    .isAchieved =
+                        [this](const Company& company) {
+                            auto genres = gameGenre_->getAll();
+                            genres.resize(5);
+                            return std::ranges::all_of(genres, [&](const auto& genre) {
+                                return std::ranges::any_of(company.gameLog, [&](const auto& game) {
+                                    return game->score >= 7 && game->genre->id == genre->id;
+                                });
+                            });
+                        },
+                    .tint = plain,
+                    .value = 70});
+    AddAchievement({.id = "cake",
+                    .title = "Eat Cake",
+                    .description = "Show them red barrels some action.",
+                    .tint = plain,
+                    .value = 100});
+    AddAchievement({.id = "supporter",
+                    .title = "Supporter",
+                    .description = "Thank you for playing our game!",
+                    .tint = "green",
+                    .value = 100});
+    AddAchievement({.id = "admirer",
+                    .title = "Admirer",
+                    .description = "Fun fact: We almost named our company Megaflop Productions!",
+                    .tint = "green",
+                    .value = 70,
+                    .hidden = true});
+    AddAchievement({.id = "writersBlock",
+                    .title = "Writer's Block",
+                    .description = "Naming games is sometimes difficult.",
+                    .tint = plain,
+                    .value = 20,
+                    .hidden = true});
+    AddAchievement(
+        {.id = "piracyLevel2",
          .title = "Statistical Anomaly",
          .description = "Reach level 2 in pirate mode.",
          .isAchieved =
              [](const Company& company) { return company.flags.pirateMode && company.currentLevel == 2; },
          .tint = golden,
          .value = 100});
-    add({.id = "againstAllOdds",
-         .title = "Against all odds",
-         .description = "Beat all odds and finish the game in pirate mode.",
-         .tint = dark,
-         .value = 100,
-         .canEarnMultiple = true});
+    AddAchievement({.id = "againstAllOdds",
+                    .title = "Against all odds",
+                    .description = "Beat all odds and finish the game in pirate mode.",
+                    .tint = dark,
+                    .value = 100,
+                    .canEarnMultiple = true});
 }
 
 void Achievements::normaliseValues() {
@@ -352,9 +359,11 @@ bool Achievements::areAchievementsDisabled() const { return gameManager_->flags.
 
 void Achievements::activate(const AchievementType& achievement) {
     if (areAchievementsDisabled() || KVTExtensions::contains(manuallyActivated_, achievement.id)) return;
-    engine::guarded("tagEvent failed", [&] {
+    try {
         analytics_->tagEvent("achievement activated", {{"id", achievement.id}});
-    });
+    } catch (const std::exception& e) {
+        log_.Error(std::string("tagEvent failed. Exception: ") + e.what());
+    }
     manuallyActivated_.push_back(achievement.id);
     if (socialManager_->IsAuthenticated())
         socialManager_->UnlockAchievement(achievement.id, {});
@@ -384,17 +393,27 @@ void Achievements::complete(const AchievementType& achievement) {
 
 void Achievements::LoadNativeAchievements() {
     if (!socialManager_->IsAuthenticated()) return log_.Error("Not authenticated on socialManager");
-    socialManager_->LoadAchievements([this](const std::vector<engine::Achievement>& natives) {
-        for (const engine::Achievement& native : natives) {
-            const AchievementType* achievement = getWidthId(native.id);
-            if (!achievement)
-                log_.Error("Unknown achievement id: " + native.id);
-            else if (const bool isRecorded = hasAchieved(*achievement); native.completed && !isRecorded)
-                complete(*achievement);
-            else if (isRecorded && !native.completed)
-                socialManager_->UnlockAchievement(achievement->id, {});
-        }
-    });
+    socialManager_->LoadAchievements([this](const auto& natives) { OnNativeAchievementsLoaded(natives); });
+}
+
+void Achievements::OnNativeAchievementsLoaded(const std::vector<engine::Achievement>& natives) {
+    for (const engine::Achievement& native : natives) {
+        const AchievementType* achievement = getWidthId(native.id);
+        if (!achievement)
+            log_.Error("Unknown achievement id: " + native.id);
+        else if (const bool isRecorded = hasAchieved(*achievement); native.completed && !isRecorded)
+            complete(*achievement);
+        else if (isRecorded && !native.completed)
+            socialManager_->UnlockAchievement(achievement->id, {});
+    }
+}
+
+void Achievements::resetAchievements() {
+    const AchievementType& supporter = *getWidthId("supporter");
+    const bool wasSupporter = hasAchieved(supporter);
+    dataStore_->getAchievements().achieved.clear();
+    if (wasSupporter) activate(supporter);
+    manuallyActivated_.clear();
 }
 
 }  // namespace Quorvane::KVT

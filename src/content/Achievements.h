@@ -8,6 +8,10 @@
 #include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 
+namespace engine {
+struct Achievement;
+}
+
 namespace Quorvane::KVT {
 
 class Analytics;
@@ -19,14 +23,15 @@ class GameManager;
 class ISocialManager;
 struct AchievementType;
 
-// What the player has achieved with any of his companies. Most achievements are found by a look at the
-// company; some are activated where they happen and recorded with the next look.
+// The achievements of this installation, over all companies. Most have a test that checkForNew runs on the
+// company; the others are activated where they happen and recorded by the next check.
 class Achievements {
 public:
     Achievements();
     virtual ~Achievements();
 
     void Initialize();
+    AchievementType& AddAchievement(AchievementType achievement);  // replaces one with the same id
     const std::vector<std::unique_ptr<AchievementType>>& AllAchievements() const { return all_; }
     virtual const AchievementType* getWidthId(std::string_view id) const;
     bool hasAchieved(const AchievementType& achievement) const;
@@ -35,10 +40,11 @@ public:
     virtual void activate(const AchievementType& achievement);
     std::vector<const AchievementType*> checkForNew(Company& company);
     void complete(const AchievementType& achievement);
-    virtual void LoadNativeAchievements();  // takes over what the games service knows
+    virtual void LoadNativeAchievements();  // reconciles the record with the games service
+    void resetAchievements();               // does not save the settings
 
 private:
-    AchievementType& add(AchievementType achievement);
+    void OnNativeAchievementsLoaded(const std::vector<engine::Achievement>& natives);
     void addCompanyAchievements();
     void addGameAchievements();
     void addEasterEggs();

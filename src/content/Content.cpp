@@ -30,17 +30,18 @@ void registerContent(engine::Services& services) {
 
 void loadContent(const engine::Assets& assets) {
     engine::Services& services = engine::services();
-    const auto import = [&](const std::string& file, auto function, auto&... catalogues) {
+    const auto read = [&](const std::string& file) {
         const auto text = assets.text("data/" + file);
         if (!text) throw DataError(file + ": there is no such file");
-        function(file, *text, catalogues...);
+        return *text;
     };
-    import("missions.json", importMissions, services.get<Missions>(), services.get<MissionSettings>());
-    import("topics.json", importTopics, services.get<Topics>());
-    import("research.json", importResearch, services.get<Research>());
-    import("training.json", importTraining, services.get<Training>());
-    import("platforms.json", importPlatforms, services.get<Platforms>());
-    import("names.json", importNames, services.get<Names>());
+    importMissions("missions.json", read("missions.json"), services.get<Missions>(),
+                   services.get<MissionSettings>());
+    Importable<Topics>("topics.json", read("topics.json")).ToImportedType(services.get<Topics>());
+    ResearchImportable("research.json", read("research.json")).ToImportedType(services.get<Research>());
+    TrainingImportable("training.json", read("training.json")).ToImportedType(services.get<Training>());
+    PlatformsImportable("platforms.json", read("platforms.json")).ToImportedType(services.get<Platforms>());
+    Importable<Names>("names.json", read("names.json")).ToImportedType(services.get<Names>());
     services.get<Research>().Initialize();
     services.get<Training>().Initialize();
 }

@@ -47,7 +47,7 @@ bool anyOf(const Items& items, Test test) {
     return items && std::ranges::any_of(*items, test);
 }
 
-// Asking leaves an empty list behind, as saved games show.
+// Creates a missing list: saves then hold an empty one instead of null.
 KnowledgeItemType* find(Items& items, const std::string& id) {
     if (!items) items.emplace();
     const auto found = std::ranges::find(*items, id, &KnowledgeItemType::id);
@@ -84,59 +84,80 @@ std::optional<Knowledge::AudienceHints> audienceHints(const std::optional<Audien
 
 }  // namespace
 
-template <class Record>
-void Knowledge::record(Company& company, Record add) {
-    add(*company.knowledge);
-    add(*playerKnowledge);
+// --- recording
+
+std::array<KnowledgeType*, 2> Knowledge::storesOf(Company& company) {
+    return {company.knowledge.get(), playerKnowledge.get()};
 }
 
 void Knowledge::setComboKnowledge(Company& company, const Game& game) {
-    record(company, [&](KnowledgeType& store) {
-        if (!store.combos) store.combos.emplace();
-        if (!hasComboKnowledge(company, game, &store)) store.combos->push_back(entryAbout(game));
-    });
+    for (KnowledgeType* store : storesOf(company)) setComboKnowledgeTo(company, game, *store);
 }
 
 void Knowledge::setMissionWeightingKnowledge(Company& company, const BaseMission& mission, const Game& game) {
-    record(company, [&](KnowledgeType& store) {
-        if (!store.missionWeightings) store.missionWeightings.emplace();
-        if (hasMissionWeightingKnowledge(company, mission, game, false, &store)) return;
-        store.missionWeightings->push_back(entryAbout(game));
-        store.missionWeightings->back().missionId = mission.id;
-    });
+    for (KnowledgeType* store : storesOf(company))
+        setMissionWeightingKnowledgeTo(company, mission, game, *store);
 }
 
 void Knowledge::setPlatformGenreWeightingKnowledge(Company& company, const PlatformType& platform,
                                                    const GameGenreType& genre) {
-    const int key = gameGenre_->getIndexOf(genre);
-    const double weight = platform.genreWeightings.value()[key];
-    record(company, [&](KnowledgeType& store) {
-        learn(findOrAdd(store.platformKnowledge, platform.id).genreWeightings, key, weight);
-    });
+    for (KnowledgeType* store : storesOf(company))
+        setPlatformGenreWeightingKnowledgeTo(platform, genre, *store);
 }
 
 void Knowledge::setPlatformAudienceWeightingKnowledge(Company& company,
                                                       const std::shared_ptr<PlatformType>& platform,
                                                       std::string_view audience) {
-    const int key = general_->getAudienceWeightinIndex(audience);
-    const double weight = platforms_->getAudienceWeighting({platform}, audience, true);
-    record(company, [&](KnowledgeType& store) {
-        learn(findOrAdd(store.platformKnowledge, platform->id).audienceWeightings, key, weight);
-    });
+    for (KnowledgeType* store : storesOf(company))
+        setPlatformAudienceWeightingKnowledgeTo(platform, audience, *store);
 }
 
 void Knowledge::setTopicAudienceWeightingKnowledge(Company& company, const TopicType& topic,
                                                    std::string_view audience) {
+    for (KnowledgeType* store : storesOf(company))
+        setTopicAudienceWeightingKnowledgeTo(topic, audience, *store);
+}
+
+void Knowledge::setComboKnowledgeTo(const Company& company, const Game& game, KnowledgeType& store) const {
+    if (!store.combos) store.combos.emplace();
+    if (!hasComboKnowledge(company, game, &store)) store.combos->push_back(entryAbout(game));
+}
+
+void Knowledge::setMissionWeightingKnowledgeTo(const Company& company, const BaseMission& mission,
+                                               const Game& game, KnowledgeType& store) const {
+    if (!store.missionWeightings) store.missionWeightings.emplace();
+    if (hasMissionWeightingKnowledge(company, mission, game, false, &store)) return;
+    store.missionWeightings->push_back(entryAbout(game));
+    store.missionWeightings->back().missionId = mission.id;
+}
+
+void Knowledge::setPlatformGenreWeightingKnowledgeTo(const PlatformType& platform, const GameGenreType& genre,
+                                                     KnowledgeType& store) const {
+    const int key = gameGenre_->getIndexOf(genre);
+    learn(findOrAdd(store.platformKnowledge, platform.id).genreWeightings, key,
+          platform.genreWeightings.value()[key]);
+}
+
+void Knowledge::setPlatformAudienceWeightingKnowledgeTo(const std::shared_ptr<PlatformType>& platform,
+                                                        std::string_view audience,
+                                                        KnowledgeType& store) const {
+    const int key = general_->getAudienceWeightinIndex(audience);
+    const double weight = platforms_->getAudienceWeighting({platform}, audience, true);
+    learn(findOrAdd(store.platformKnowledge, platform->id).audienceWeightings, key, weight);
+}
+
+void Knowledge::setTopicAudienceWeightingKnowledgeTo(const TopicType& topic, std::string_view audience,
+                                                     KnowledgeType& store) const {
     const int key = general_->getAudienceWeightinIndex(audience);
     const double weight = general_->getAudienceWeighting(topic.audienceWeightings, audience);
-    record(company, [&](KnowledgeType& store) {
-        learn(findOrAdd(store.topicKnowledge, topic.id).audienceWeightings, key, weight);
-    });
+    learn(findOrAdd(store.topicKnowledge, topic.id).audienceWeightings, key, weight);
 }
 
 void Knowledge::setTrainingKnowledge(const ResearchItem& training) {
     findOrAdd(gameManager_->company->knowledge->trainingKnowledge, training.id);
 }
+
+// --- queries
 
 bool Knowledge::hasComboKnowledge(const Company& company, const Game& game,
                                   const KnowledgeType* store) const {
@@ -307,7 +328,9 @@ std::optional<std::vector<TrainingWeightingHintType>> Knowledge::getTrainingKnow
 void Knowledge::loadPlayerKnowledge(std::function<void()> callback) {
     const auto read = [this, callback](const std::optional<std::string>& text, MismatchResolution) {
         if (text) try {
-                *playerKnowledge = engine::fromJson<KnowledgeType>(*text);
+                const auto stored = engine::fromJson<std::optional<KnowledgeType>>(*text);
+                if (!stored) log_.Warn("Reinitialize playerKnowledge");
+                *playerKnowledge = stored.value_or(KnowledgeType());
             } catch (const engine::JsonError& error) {
                 log_.Error(std::string("Could not load already gained knowledge. e: ") + error.what());
                 dataStore_->setAside(playerSlot, *text);  // the next save takes its place

@@ -63,6 +63,17 @@ public:
                                             std::string_view audience);
     void setTrainingKnowledge(const ResearchItem& training);  // only to the running company's
 
+    // Each adds to one store.
+    void setComboKnowledgeTo(const Company& company, const Game& game, KnowledgeType& store) const;
+    void setMissionWeightingKnowledgeTo(const Company& company, const BaseMission& mission, const Game& game,
+                                        KnowledgeType& store) const;
+    void setPlatformGenreWeightingKnowledgeTo(const PlatformType& platform, const GameGenreType& genre,
+                                              KnowledgeType& store) const;
+    void setPlatformAudienceWeightingKnowledgeTo(const std::shared_ptr<PlatformType>& platform,
+                                                 std::string_view audience, KnowledgeType& store) const;
+    void setTopicAudienceWeightingKnowledgeTo(const TopicType& topic, std::string_view audience,
+                                              KnowledgeType& store) const;
+
     bool hasComboKnowledge(const Company& company, const Game& game,
                            const KnowledgeType* store = nullptr) const;
     bool hasMissionWeightingKnowledge(const Company& company, const BaseMission& mission, const Game& game,
@@ -98,15 +109,15 @@ public:
     std::optional<std::vector<TrainingWeightingHintType>> getTrainingKnowledgeHtml(
         const ResearchItem& training) const;
 
-    // The player's own outlives all companies. Each call is answered once, also when the store fails.
+    // The player's store outlives all companies. The callback runs exactly once, even if the data store
+    // fails.
     void loadPlayerKnowledge(std::function<void()> callback);
     void savePlayerKnowledge(std::function<void()> callback);
     void usePlayerKnowledge(Company& company);  // shares one store between the company and the player
     bool isPlayerKnowledgeAvailable() const;
 
 private:
-    template <class Record>
-    void record(Company& company, Record add);
+    std::array<KnowledgeType*, 2> storesOf(Company& company);
     double comboFactor(const Game& game) const;
 
     static inline const Common::Logger log_{"Quorvane.KVT.Knowledge"};

@@ -7,22 +7,26 @@
 
 namespace Quorvane::KVT {
 
-// Where applicants, people in the news and other studios get their names. Applicants are redrawn until nobody
-// has their name, so a table must outnumber a full staff.
-struct Names {
+struct CompanyNames {
     using List = std::vector<std::string>;
 
+    List InGameCompanyNames;  // other studios in the news
+    List RealCompanyNames;    // founding a company under one of these earns an achievement
+    REFLECT(CompanyNames, InGameCompanyNames, RealCompanyNames);
+};
+
+// The contents of the names file. An applicant's name is redrawn until no employee has it, so each list must
+// be longer than a full staff.
+struct Names : CompanyNames {
     List maleFirst, femaleFirst, surnames;
     List tNames, dNames, neutralNames;  // famous people: strong in technology, in design, in both
     List tNamesFemale, dNamesFemale, neutralNamesFemale;
-    List InGameCompanyNames;
-    List RealCompanyNames;  // a new company may not go unnoticed under one of these
 
     std::string randomMaleFirstName() const;
     std::string randomFemaleFirstName() const;
 
-    REFLECT(Names, maleFirst, femaleFirst, surnames, tNames, dNames, neutralNames, tNamesFemale, dNamesFemale,
-            neutralNamesFemale, InGameCompanyNames, RealCompanyNames);
+    REFLECT_DERIVED(Names, CompanyNames, maleFirst, femaleFirst, surnames, tNames, dNames, neutralNames,
+                    tNamesFemale, dNamesFemale, neutralNamesFemale);
 };
 
 }  // namespace Quorvane::KVT

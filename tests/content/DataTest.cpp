@@ -6,6 +6,7 @@
 #include "content/Topics.h"
 #include "content/data/BalancingData.h"
 #include "content/data/DataCheck.h"
+#include "content/data/ResearchItemImportable.h"
 #include "content/missions/MissionSettings.h"
 #include "content/missions/Missions.h"
 #include "content/platforms/Platforms.h"
@@ -26,12 +27,12 @@ void import(const std::string& file, const std::string& text) {
     Missions missions;
     MissionSettings settings;
     Names names;
-    if (file == "research.json") importResearch(file, text, research);
-    if (file == "training.json") importTraining(file, text, training);
-    if (file == "platforms.json") importPlatforms(file, text, platforms);
-    if (file == "topics.json") importTopics(file, text, topics);
+    if (file == "research.json") ResearchImportable(file, text).ToImportedType(research);
+    if (file == "training.json") TrainingImportable(file, text).ToImportedType(training);
+    if (file == "platforms.json") PlatformsImportable(file, text).ToImportedType(platforms);
+    if (file == "topics.json") Importable<Topics>(file, text).ToImportedType(topics);
     if (file == "missions.json") importMissions(file, text, missions, settings);
-    if (file == "names.json") importNames(file, text, names);
+    if (file == "names.json") Importable<Names>(file, text).ToImportedType(names);
 }
 
 const std::vector<std::string> files = {"research.json", "training.json", "platforms.json",
@@ -87,18 +88,32 @@ INSTANTIATE_TEST_SUITE_P(
               "Sports: audienceWeightings: a weight is none of 0.6, 0.7, 0.8, 0.9 and 1"},
         Fault{"missions.json", "\"missionType\": \"marketing\"", "\"missionType\": \"mission\"",
               "MagazineAdvert: missionType: it would count as a development stage"},
-        Fault{"names.json", "\"Michael\"", "\"Jacob\"", "maleFirst: a name stands twice"}));
+        Fault{"names.json", "\"Michael\"", "\"Jacob\"", "maleFirst: a name occurs twice"}));
 
 TEST(Data, AFileWithAFaultChangesNothing) {
     Research research;
-    importResearch("research.json", dataFile("research.json"), research);
+    ResearchImportable("research.json", dataFile("research.json")).ToImportedType(research);
     const auto before = research.textGraphics;
-    EXPECT_THROW(importResearch("research.json", "{}", research), DataError);
-    EXPECT_THROW(importResearch("research.json", "{", research), DataError);
+    EXPECT_THROW(ResearchImportable("research.json", "{}").ToImportedType(research), DataError);
+    EXPECT_THROW(ResearchImportable("research.json", "{").ToImportedType(research), DataError);
     EXPECT_EQ(research.textGraphics, before);
 }
 
-// ---- Misspelt members would be skipped without a word
+TEST(Data, AnItemOfTheNarrowShapeFillsOnlyItsOwnMembers) {
+    ResearchItem item;
+    item.subCategory = "DRM";
+    item.duration = 5;
+    engine::fromJson<ResearchItemImportable>(R"({"id": "mono", "v": 2, "pointsCost": 12})")
+        .ToImportedType(item);
+    EXPECT_EQ(item.id, "mono");
+    EXPECT_EQ(item.v, 2);
+    EXPECT_EQ(item.pointsCost, 12);
+    EXPECT_EQ(item.lastSpawnTick, 0);
+    EXPECT_FALSE(item.duration);
+    EXPECT_EQ(item.subCategory, "DRM");
+}
+
+// ---- Misspelt members would be skipped silently
 
 template <class Record>
 void expectMembersOf(const boost::json::object& object, const std::string& place) {

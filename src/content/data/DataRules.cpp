@@ -256,7 +256,7 @@ void checkData(const Names& names, DataCheck& check) {
     engine::forEachMember(names, [&](std::string_view entry, const Names::List& list) {
         check.expect(list.size() >= 12, entry, "", "a dozen names are expected at least");
         check.expect(std::set(list.begin(), list.end()).size() == list.size(), entry, "",
-                     "a name stands twice");
+                     "a name occurs twice");
     });
 }
 
