@@ -17,11 +17,14 @@
 #include "common/panels/DeveloperGui.h"
 #include "content/Content.h"
 #include "content/Knowledge.h"
-#include "content/research/Research.h"
 #include "engine/core/Engine.h"
 #include "engine/services/Assets.h"
 #include "engine/ui/Interface.h"
+#include "events/DecisionNotifications.h"
+#include "events/RateAppController.h"
 #include "model/Company.h"
+#include "model/Notification.h"
+#include "model/persistence/SettingsGameplay.h"
 #include "simulation/development/GameConcept.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
@@ -90,10 +93,7 @@ void GameController::MultiSceneControllerOnLoadingFinished() {
 
 LoadAppData* GameController::LoadAppDataController() const { return loadAppData_.get(); }
 
-void GameController::LoadBalancingData() {
-    loadContent(engine::service<engine::Assets>());
-    OnInitializeLoca.add(this, [&research = engine::service<Research>()] { research.OnInitializeLoca(); });
-}
+void GameController::LoadBalancingData() { loadContent(engine::service<engine::Assets>()); }
 
 void GameController::OnAppActivated(std::function<void()> resourcesReady) {
     knowledge_->loadPlayerKnowledge([=, this] { OnKnowledgeLoaded(resourcesReady); });
@@ -173,6 +173,22 @@ std::string GameController::GetLanguageISOCode(Common::ExtendedSystemLanguage la
     using enum Common::ExtendedSystemLanguage;
     if (language == ChineseSimplified || language == ChineseTraditional) return "zh";
     return std::string(Common::LanguageHelper::GetIsoCode(language));
+}
+
+// --- the rating prompt
+
+bool GameController::CanShowAppRatingDialogue() const {
+    return engine::service<SettingsGameplay>().isAppRatingEnabled() &&
+           engine::service<RateAppController>().CanShowAppRating();
+}
+
+void GameController::ShowAppRatingDialogue(double weeksUntilFired) {
+    Company& company = *gameManager_->company;
+    const auto question =
+        engine::service<DecisionNotifications>().rateAppStep1->getNotification(company, nullptr);
+    question->weeksUntilFired = weeksUntilFired;
+    company.notifications.insert(company.notifications.begin(), question);
+    company.calculateCurrentNofitications();
 }
 
 // --- what a screen may do now

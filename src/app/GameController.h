@@ -96,6 +96,10 @@ public:
     static float DeviceDiagonalSizeInInches();
     static bool GetIsTablet();
 
+    // --- the rating prompt
+    bool CanShowAppRatingDialogue() const;
+    void ShowAppRatingDialogue(double weeksUntilFired);
+
     // --- games service
     SocialManagerAuthenticationState SocialAuthenticationState() const { return authenticationState_; }
     void AuthenticateSocialManager(std::function<void(bool)> callback, bool resetUserDeclinedFlag);

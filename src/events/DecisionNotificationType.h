@@ -25,17 +25,18 @@ struct DecisionNotificationType {
     using Message = std::shared_ptr<Notification>;
 
     std::string id{};
-    bool isRandomEvent = false;  // drawn from time to time, instead of coming as soon as it can
-    std::optional<Date> date{};  // not before it
+    bool isRandomEvent = false;  // picked by the random draw instead of firing as soon as it is available
+    std::optional<Date> date{};  // the earliest date; such an event fires once
     bool ignoreGameLengthModifier = false;
-    int maxTriggers = 0;  // 0: as often as it likes
+    int maxTriggers = 0;  // 0: no limit
     std::function<bool(Company&)> trigger{};
-    std::function<void(Game&, double weeks)> triggerPayBack{};  // of a loan for the game, once it is released
+    std::function<void(Game&, double weeks)> triggerPayBack{};  // settles a loan when its game is released
     std::function<void(const DecisionNotificationDecision&)> complete{};
     std::function<Message(Company&, Character*)> getNotification{};
     std::function<Message(Company&, Game&)> getNotificationGame{};
-    std::function<bool(Company&)> canUse{};  // for those that are offered by name
+    std::function<bool(Company&)> canUse{};  // the offer test of the bailouts
     Message notification{};                  // instead of a new one each time
+    bool isGameInterview = false;            // only available early in the development of a game
 };
 
 }  // namespace Quorvane::KVT

@@ -1,14 +1,14 @@
 #include "events/DecisionNotifications.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 #include <numeric>
+#include <stdexcept>
 
 #include "app/GameConfig.h"
 #include "app/GameController.h"
 #include "app/helpers/KVTExtensions.h"
-#include "app/helpers/NumberTexts.h"
+#include "app/helpers/KVTTextTools.h"
 #include "common/extensions/CommonExtensions.h"
 #include "events/Draft.h"
 #include "events/decisions/Decisions.h"
@@ -25,69 +25,21 @@ namespace Quorvane::KVT {
 using KVTExtensions::format;
 using KVTExtensions::localize;
 
-// Saved companies go on with the same chances, which pick from the events in this order.
-static constexpr std::array eventOrder = {"inDevBailout",
-                                          "announceConsole",
-                                          "hobbyComputerClub",
-                                          "localNewsPaper",
-                                          "localNewsActiveCallback",
-                                          "firstAdultGame",
-                                          "firstMatureGameInterviewActiveCallback",
-                                          "moveToLevel2",
-                                          "bailout",
-                                          "miniBailout",
-                                          "gameOver",
-                                          "moveToLevel3",
-                                          "moveToLevel4",
-                                          "unlockHwLab",
-                                          "unlockRnDLab",
-                                          "securityUpgrade1",
-                                          "scam1",
-                                          "patchRequired",
-                                          "industrialSpyTopic",
-                                          "industrialSabotage",
-                                          "womenInTech",
-                                          "piracy1",
-                                          "infringment",
-                                          "infringmentCallback",
-                                          "codingContest",
-                                          "creditCard",
-                                          "solarPower",
-                                          "airCon1",
-                                          "airCon1Callback",
-                                          "airCon2Callback",
-                                          "productPlacement1",
-                                          "productPlacement1Finished",
-                                          "endOfGame1",
-                                          "endOfGameNative",
-                                          "gameinterview",
-                                          "gameInterviewQuestions",
-                                          "gameInterviewQ1",
-                                          "gameInterviewQ2",
-                                          "patentTroll",
-                                          "oldEngine",
-                                          "fireEmployee",
-                                          "rateAppStep1",
-                                          "rateAppStep2",
-                                          "buySharesOffer",
-                                          "buyBackShares"};
+DecisionNotifications::DecisionNotifications() : DecisionEvents(decisions::all()) {
+    const DecisionEvents& events = *this;
+    engine::forEachMember(events, [&](std::string_view name, const Event& event) {
+        if (!event) throw std::logic_error("the event " + std::string(name) + " is not defined");
+        allNotifications_.push_back(event);
+    });
+}
 
 void DecisionNotifications::Initialize() { general_->registerAsNotificationSource(*this); }
-
-const INotificationSource::Events& DecisionNotifications::getAllNotificationsObjects() {
-    if (allNotifications_.empty()) {
-        const auto place = [](const Event& event) { return std::ranges::find(eventOrder, event->id); };
-        allNotifications_ = decisions::all();
-        std::ranges::sort(allNotifications_, {}, place);
-    }
-    return allNotifications_;
-}
 
 DecisionNotifications::Event DecisionNotifications::getEvent(std::string_view id) {
     return KVTExtensions::findById(getAllNotificationsObjects(), id);
 }
 
-// What happens
+// Polling
 // ---------------------------------------------------------------------------------------------------
 
 bool DecisionNotifications::isAvailable(const DecisionNotificationType& event, Company& company) const {
@@ -100,42 +52,42 @@ bool DecisionNotifications::isAvailable(const DecisionNotificationType& event, C
     return event.trigger && event.trigger(company);
 }
 
-DecisionNotifications::Message DecisionNotifications::fire(const Event& event, Company& company) {
-    ++company.eventTriggerCounts[event->id];
-    return event->notification ? event->notification : event->getNotification(company, nullptr);
+void DecisionNotifications::recordTrigger(const DecisionNotificationType& event, Company& company) {
+    ++company.eventTriggerCounts[event.id];
 }
 
 std::vector<DecisionNotifications::Message> DecisionNotifications::getNewNotifications(Company& company) {
-    // One event's story must not change whether another one comes along with it.
+    // Test all events first: the flags that one builder sets must not affect another's test.
     const auto due = KVTExtensions::filter(getAllNotificationsObjects(), [&](const Event& event) {
         return !event->isRandomEvent && isAvailable(*event, company);
     });
-    auto messages = KVTExtensions::map(due, [&](const Event& event) { return fire(event, company); });
+    auto messages = KVTExtensions::map(due, [&](const Event& event) {
+        recordTrigger(*event, company);
+        return event->notification ? event->notification : event->getNotification(company, nullptr);
+    });
     std::erase(messages, nullptr);
-    if (!messages.empty()) return messages;
-    const Message chance = drawRandomEvent(company);
-    return chance ? std::vector{chance} : messages;
+    return messages.empty() ? getRandomEvents(company) : messages;
 }
 
-static double toGameTime(double weeks) { return weeks * GameManager::millisecondsPerWeek; }
-
-DecisionNotifications::Message DecisionNotifications::drawRandomEvent(Company& company) {
+std::vector<DecisionNotifications::Message> DecisionNotifications::getRandomEvents(Company& company) {
+    using decisions::toGameTime;
     CompanyFlagsType& flags = company.flags;
     const double now = gameManager_->gameTime;
     if (flags.nextRandomEvent == 0) {
         flags.nextRandomEvent = toGameTime(48 + 24 * company.getRandom());
-        return nullptr;
+        return {};
     }
-    if (flags.nextRandomEvent > now) return nullptr;
+    if (flags.nextRandomEvent > now) return {};
     flags.nextRandomEvent = now + toGameTime(36 + 48 * company.getRandom());
     const Event event = KVTExtensions::pickRandom(
         KVTExtensions::filter(getAllNotificationsObjects(), [&](const Event& candidate) {
             return candidate->isRandomEvent && candidate->id != flags.lastRandomEventId &&
                    isAvailable(*candidate, company);
         }));
-    if (!event) return nullptr;
+    if (!event) return {};
     flags.lastRandomEventId = event->id;
-    return fire(event, company);
+    recordTrigger(*event, company);
+    return {event->getNotification(company, nullptr)};
 }
 
 // Messages outside of the queue
@@ -163,7 +115,7 @@ void DecisionNotifications::ShowChoiceRemaining(std::vector<Message> pages,
             isFollowUpOpen_ = false;
             gameManager_->resume(true);
             // The only question that is ever asked this way.
-            if (page->sourceId == "rateAppStep2") getEvent(page->sourceId)->complete({selectedOption, false});
+            if (page->sourceId == rateAppStep2->id) rateAppStep2->complete({selectedOption, false});
         }
         Common::CommonExtensions::InvokeSafeNoWarning(onClickAction);
     });
@@ -182,7 +134,7 @@ void DecisionNotifications::codingContestParticipationFinished() {
                .text = format(localize("Thanks for agreeing to the coding contest. It was a big success! {0} "
                                        "won the contest and is lucky to distribute the prize of {1} to "
                                        "charity. We have also learned a lot in the process."),
-                              winner->name, NumberTexts::getShortNumberString(90000)),
+                              winner->name, decisions::money(decisions::codingContestPrize)),
                .icon = NotificationIconType::GamersEnquiry,
                .weeks = 0.6,
                .alert = "Coding Contest"}));
@@ -197,12 +149,7 @@ std::string DecisionNotifications::getCompanyNameForMediaStory() const {
 }
 
 std::string DecisionNotifications::misspell(std::string_view name) {
-    std::vector<std::string> letters;
-    for (const char byte : name) {
-        const bool isContinued = (byte & 0xC0) == 0x80;  // the rest of a letter beyond ASCII
-        if (!isContinued) letters.emplace_back();
-        letters.back() += byte;
-    }
+    std::vector<std::string> letters = KVTExtensions::splitCharacters(name);
     if (letters.size() > 3) std::swap(letters[2], letters[3]);
     if (letters.size() >= 8) std::swap(letters[5], letters[6]);
     return std::accumulate(letters.begin(), letters.end(), std::string());

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/core/Services.h"
+#include "events/DecisionEvents.h"
 #include "simulation/INotificationSource.h"
 
 namespace Quorvane::KVT {
@@ -21,17 +22,19 @@ struct Notification;
 
 // The events that ask the player for a decision, or tell a story with consequences. Some come as soon as
 // their condition holds; the random ones are drawn about once a year from those that could happen.
-class DecisionNotifications : public INotificationSource {
+class DecisionNotifications : public DecisionEvents, public INotificationSource {
 public:
     using Message = std::shared_ptr<Notification>;
-    using Event = std::shared_ptr<DecisionNotificationType>;
 
+    static constexpr std::string_view idRateAppStepFinal = "idRateAppStepFinal";
+
+    DecisionNotifications();
     void Initialize();
-    const Events& getAllNotificationsObjects() override;
+    const Events& getAllNotificationsObjects() override { return allNotifications_; }
     Event getEvent(std::string_view id);
 
-    // What happens now, for the company's queue. Asking has effects: dice are thrown, and events remember
-    // that they happened.
+    // The messages of the events that fire now, for the company's queue. Polling has side effects: it draws
+    // random numbers and sets the events' flags.
     virtual std::vector<Message> getNewNotifications(Company& company);
 
     // Shows a message at once, beside the queue, and holds the game until its last page is closed. The action
@@ -42,14 +45,14 @@ public:
     virtual void codingContestParticipationFinished();
 
     // --- the press
-    std::string getCompanyNameForMediaStory() const;  // it doesn't always get it right
+    std::string getCompanyNameForMediaStory() const;  // sometimes misspelled; one draw
     static std::string misspell(std::string_view name);
     bool GetIsValidTimeForInterview() const;  // early in a game's development
 
 private:
     bool isAvailable(const DecisionNotificationType& event, Company& company) const;
-    static Message fire(const Event& event, Company& company);
-    Message drawRandomEvent(Company& company);
+    static void recordTrigger(const DecisionNotificationType& event, Company& company);
+    std::vector<Message> getRandomEvents(Company& company);  // at most one
     void ShowChoiceRemaining(std::vector<Message> pages, std::function<void()> onClickAction);
 
     Events allNotifications_;

@@ -15,6 +15,7 @@ void registerEvents(engine::Services& services) {
     services.single<Tutorial>("Tutorial");
     services.initialise<DecisionNotifications>();
     services.initialise<Media>();
+    services.initialise<Tutorial>();
 }
 
 }  // namespace Quorvane::KVT

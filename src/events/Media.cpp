@@ -20,32 +20,37 @@ namespace Quorvane::KVT {
 using KVTExtensions::format;
 using KVTExtensions::localize;
 
-void Media::Initialize() { gameController_->OnInitializeLoca.add<&Media::translateFixed>(this); }
+void Media::Initialize() {
+    gameController_->OnInitializeLoca.add<&Media::GameControllerOnInitializeLoca>(this);
+}
 
 Company& Media::company() const { return *gameManager_->company; }
+
+std::string Media::IndustryNewsHeadline() { return localize("Industry News", "heading"); }
 
 void Media::publish(const Draft& draft) const { company().notifications.push_back(write(draft)); }
 
 std::vector<Media::Message> Media::getNewNotifications(Company& company) {
-    return KVTExtensions::concat(getTriggered(company), getScheduled(company));
+    return KVTExtensions::concat(getTriggered(company), getScheduledNotifications(company));
 }
 
-const std::vector<Story>& Media::allScheduledStories() {
+const std::vector<MediaNotification>& Media::allScheduledStories() {
     static constexpr auto file = "data/messages/stories.json";
     if (stories_.empty())
-        stories_ = readDataFile<std::vector<Story>>(file, engine::Assets().text(file).value_or(""));
+        stories_ =
+            readDataFile<std::vector<MediaNotification>>(file, engine::Assets().text(file).value_or(""));
     return stories_;
 }
 
-double Media::weekOf(const Story& story) const {
+double Media::weekOf(const MediaNotification& story) const {
     return general_->getWeekFromDateString(story.date, story.ignoreGameLengthModifier);
 }
 
-// A story whose week passes without a look at the news is lost.
-std::vector<Media::Message> Media::getScheduled(Company& company) {
+// A story whose week passes without a poll is never shown.
+std::vector<Media::Message> Media::getScheduledNotifications(Company& company) {
     const double now = std::floor(company.currentWeek);
     std::vector<Message> news;
-    for (const Story& story : allScheduledStories()) {
+    for (const MediaNotification& story : allScheduledStories()) {
         if (weekOf(story) != now || KVTExtensions::contains(company.scheduledStoriesShown, story.id))
             continue;
         company.scheduledStoriesShown.push_back(story.id);
@@ -68,7 +73,7 @@ Media::Message Media::getFixed(std::string_view id, const Company& company, Writ
     return fixed.message;
 }
 
-void Media::translateFixed() {
+void Media::GameControllerOnInitializeLoca() {
     if (!gameManager_->company) return;
     for (const auto& [id, fixed] : fixed_) {
         const Message fresh = fixed.write(company());
@@ -77,7 +82,7 @@ void Media::translateFixed() {
     }
 }
 
-Media::Message Media::tell(const Story& story, const Company& company) {
+Media::Message Media::tell(const MediaNotification& story, const Company& company) {
     const std::string detail = getDetail(story, company), ending = getEnding(story, company);
     const auto write = [&story, detail, ending](const Company&) {
         const Message news = Quorvane::KVT::write({
@@ -94,8 +99,8 @@ Media::Message Media::tell(const Story& story, const Company& company) {
     return detail.empty() && ending.empty() ? getFixed(story.id, company, write) : write(company);
 }
 
-// What a text says at {0}.
-std::string Media::getDetail(const Story& story, const Company& company) const {
+// The value for {0} in the text.
+std::string Media::getDetail(const MediaNotification& story, const Company& company) const {
     if (story.until) return getETADescription(story.date, *story.until);
     if (story.id == "gameEndNotification") return company.PlayerName();
     if (story.id != "mboxOnePs4") return {};
@@ -103,7 +108,7 @@ std::string Media::getDetail(const Story& story, const Company& company) const {
 }
 
 // New consoles are compared with the company's own.
-std::string Media::getEnding(const Story& story, const Company& company) const {
+std::string Media::getEnding(const MediaNotification& story, const Company& company) const {
     const auto console = company.getLatestCustomConsole();
     if (story.id == "ps4" || story.id == "mboxNext" || story.id == "ps5")
         return console ? format(localize(" but we will see how well the new console competes with the "
@@ -141,6 +146,10 @@ static std::string describeMonth(int monthsLeft, int month) {
 
 static std::string describeNextYear(int month) {
     return when(month <= 3 ? "early next year" : month <= 7 ? "later next year" : "late next year");
+}
+
+std::string Media::getETADescription(std::string_view msgDate, std::string_view targetDate) const {
+    return getETADescription(Date::FromString(msgDate), Date::FromString(targetDate));
 }
 
 std::string Media::getETADescription(const Date& msgDate, const Date& targetDate) const {

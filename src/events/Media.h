@@ -9,7 +9,7 @@
 
 #include "engine/core/Ref.h"
 #include "engine/core/Services.h"
-#include "events/Story.h"
+#include "events/MediaNotification.h"
 
 namespace Quorvane::KVT {
 
@@ -25,6 +25,14 @@ struct Draft;
 struct GameFlags;
 struct PlatformType;
 
+// A message that each company gets once, as soon as a condition holds.
+struct TriggerNotification {
+    std::string id;
+    bool (*trigger)(const Company&);
+    std::shared_ptr<Notification> (*getNotification)(const Company&);
+    bool isFixed = false;  // the same text for every company
+};
+
 // The press: dated news of the industry, hints and invitations that follow from how the company does, and
 // what it writes about the company, its games and its consoles.
 class Media : public engine::Tracked {
@@ -33,16 +41,21 @@ public:
 
     // Of the message that sums up the career; its last page leads to the final score.
     static constexpr std::string_view idMessageGameFinish = "game_finish_message";
+    static constexpr std::string_view flagPlaySystemAAnnounced = "playSystemAAccounced";  // as saves spell it
+    static const std::vector<TriggerNotification> TriggerNotifications;
 
     void Initialize();
 
     // What became news since the last call, for the company's queue.
     virtual std::vector<Message> getNewNotifications(Company& company);
-    const std::vector<Story>& allScheduledStories();  // in no order of time
-    Message tell(const Story& story, const Company& company);
+    std::vector<Message> getScheduledNotifications(Company& company);  // only the dated stories
+    const std::vector<MediaNotification>& allScheduledStories();       // not sorted by date
+    Message tell(const MediaNotification& story, const Company& company);
+    static std::string IndustryNewsHeadline();
 
-    // "next month": how a text of the first date speaks of the second.
+    // A phrase such as "next month" for the target date, seen from the date of the message.
     std::string getETADescription(const Date& msgDate, const Date& targetDate) const;
+    std::string getETADescription(std::string_view msgDate, std::string_view targetDate) const;
 
     // --- milestones of the running company
     virtual void createWelcomeNotifications();
@@ -72,16 +85,14 @@ private:
         Writer write;
     };
 
-    // One and the same message for the whole run, so that it follows the language while it waits.
+    // Returns the same object for an id each time, so that a language change also reaches a queued message.
     Message getFixed(std::string_view id, const Company& company, Writer write);
-    void translateFixed();
+    void GameControllerOnInitializeLoca();
 
     std::vector<Message> getTriggered(Company& company);
-    std::vector<Message> getScheduled(Company& company);
-    double weekOf(const Story& story) const;
-    Message writeStory(const Story& story, const Company& company) const;
-    std::string getDetail(const Story& story, const Company& company) const;
-    std::string getEnding(const Story& story, const Company& company) const;
+    double weekOf(const MediaNotification& story) const;
+    std::string getDetail(const MediaNotification& story, const Company& company) const;
+    std::string getEnding(const MediaNotification& story, const Company& company) const;
 
     void suggestLab();
     void offerTeaching();
@@ -89,7 +100,7 @@ private:
     Company& company() const;
     void publish(const Draft& draft) const;  // to the running company
 
-    std::vector<Story> stories_;
+    std::vector<MediaNotification> stories_;
     std::map<std::string, Fixed, std::less<>> fixed_;
     engine::Inject<DataStore> dataStore_;
     engine::Inject<DecisionNotifications> decisionNotifications_;

@@ -159,7 +159,7 @@ void Media::createMMOEndStory(const Game& game) {
                    name, game.title);
         fansLost = std::floor(game.fansChanged * 0.1 * company().getRandom());
     }
-    const Message news = write({.header = localize("Industry News", "heading"),
+    const Message news = write({.header = IndustryNewsHeadline(),
                                 .text = text,
                                 .icon = NotificationIconType::IndustryNews,
                                 .weeks = 0.7,
@@ -174,7 +174,7 @@ void Media::createConsoleEndStory(const PlatformType& console) {
                                 : version == 2 ? localize("second")
                                 : version == 3 ? localize("third")
                                                : std::to_string(version);
-    publish({.header = localize("Industry News", "heading"),
+    publish({.header = IndustryNewsHeadline(),
              .text = format(localize("{0} has taken their game console {1} off the market.\n{1} was the {2} "
                                      "console created by the company."),
                             company().name, console.name, ordinal),
@@ -234,7 +234,7 @@ void Media::createConsoleStartStory(const PlatformType& console) {
     std::string conclusion =
         localize("All in all ", "fragment continues with 'we think that the console...'");
     conclusion.erase(conclusion.find_last_not_of(' ') + 1);
-    publish({.header = localize("Industry News", "heading"),
+    publish({.header = IndustryNewsHeadline(),
              .text = format(localize("{0} has released their game console {1} today."), company().name,
                             console.name) +
                      " " + describeTechnology(console) + describeFeatures(console) + "{n}" +

@@ -148,14 +148,9 @@ Message suggestOptimizing(const Company&) {
     return insight;
 }
 
-struct Hint {
-    std::string_view id;
-    bool (*trigger)(const Company&);
-    Message (*write)(const Company&);
-    bool isFixed = false;  // says the same to every company
-};
+}  // namespace
 
-constexpr Hint hints[] = {
+const std::vector<TriggerNotification> Media::TriggerNotifications = {
     {"mediumFansTargetReached", hasFansForMediumGames, tellFansForMediumGames, true},
     {"largeFansTargetReached", hasFansForLargeGames, tellFansForLargeGames, true},
     {"gameConvention", mayJoinConvention, inviteToConvention},
@@ -166,17 +161,14 @@ constexpr Hint hints[] = {
     {"multiplatformOptimizationUnlock", knowsMultiplePlatforms, suggestOptimizing},
 };
 
-}  // namespace
-
 std::vector<Message> Media::getTriggered(Company& company) {
-    std::vector<const Hint*> due;
-    for (const Hint& hint : hints)
-        if (!KVTExtensions::contains(company.triggerNotificationsShown, std::string(hint.id)) &&
-            hint.trigger(company))
-            due.push_back(&hint);
-    return KVTExtensions::map(due, [&](const Hint* hint) {
-        company.triggerNotificationsShown.emplace_back(hint->id);
-        return hint->isFixed ? getFixed(hint->id, company, hint->write) : hint->write(company);
+    const auto due = KVTExtensions::filter(TriggerNotifications, [&](const TriggerNotification& hint) {
+        return !KVTExtensions::contains(company.triggerNotificationsShown, hint.id) && hint.trigger(company);
+    });
+    return KVTExtensions::map(due, [&](const TriggerNotification& hint) {
+        company.triggerNotificationsShown.push_back(hint.id);
+        return hint.isFixed ? getFixed(hint.id, company, hint.getNotification)
+                            : hint.getNotification(company);
     });
 }
 

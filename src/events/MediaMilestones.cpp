@@ -15,7 +15,7 @@
 #include "simulation/GameFlags.h"
 #include "simulation/manager/GameManager.h"
 
-// What marks the steps of a career.
+// Messages at the milestones of a career.
 namespace Quorvane::KVT {
 
 using KVTExtensions::format;
@@ -166,13 +166,13 @@ void Media::enterHwLab(Company& company) {
          .alert = "Hardware lab"}));
 }
 
-// The rest
+// A follow-up story and the end of the career
 // ------------------------------------------------------------------------------------------------------
 
 void Media::createPlaySystemAFollowUp() {
     const auto write = [](const Company&) {
         return Quorvane::KVT::write(
-            {.header = localize("Industry News", "heading"),
+            {.header = IndustryNewsHeadline(),
              .text = localize(
                  "Journalists around the world are baffled as only one day after Vonny and Ninvento jointly "
                  "announced the Play System at the Entertainment Conference things have turned "
@@ -195,12 +195,12 @@ void Media::createFinishGameStories() {
             "The worldwide game developers guild has awarded {0}, CEO of {1} the lifetime achievement award "
             "for contributions to the game industry. {0} has, during a stunning {3} year career at {1} "
             "delivered many ground breaking games.{n}The company is most recently known for {2}."),
-        company().PlayerName(), company().name, bestSeller ? bestSeller->title : localize("nothing"), years);
+        company().PlayerName(), company().name, bestSeller ? bestSeller->title : "nothing", years);
     if (const auto console = company().getLatestCustomConsole())
         text += format(
             localize(" They are also known for their console {0} which has done very well on the market."),
             console->name);
-    publish({.header = localize("Industry News", "heading"),
+    publish({.header = IndustryNewsHeadline(),
              .text = text,
              .icon = NotificationIconType::IndustryNews,
              .isMandatory = true});
@@ -215,8 +215,8 @@ void Media::createFinishGameStories() {
 }
 
 void Media::createEndOfGameStories() {
-    const auto thanks = decisionNotifications_->getEvent("endOfGameNative");
-    company().notifications.push_back(thanks->getNotification(company(), nullptr));
+    company().notifications.push_back(
+        decisionNotifications_->endOfGameNative->getNotification(company(), nullptr));
 }
 
 }  // namespace Quorvane::KVT

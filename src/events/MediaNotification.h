@@ -12,22 +12,22 @@
 namespace Quorvane::KVT {
 
 // News that every company reads in the week of its date.
-struct Story {
+struct MediaNotification {
     std::string id;
     Date date;
     bool ignoreGameLengthModifier = false;
-    std::optional<Date> until;  // what the text announces, in the words that {0} stands for
+    std::optional<Date> until;  // the date that the text announces; {0} becomes a phrase for it
     std::string header = "Industry News", text, comment;
     std::string image;
     NotificationIconType icon = NotificationIconType::IndustryNews;
-    NotificationCategory category = NotificationCategory::PlatformNews;
+    NotificationCategory category = NotificationCategory::Default;
     bool isMandatory = false;
-    std::string flag;  // of the company; set when the story was read
+    std::string flag;  // a company flag that is set when the story is closed
 
-    REFLECT(Story, id, date, ignoreGameLengthModifier, until, header, text, comment, image, icon, category,
-            isMandatory, flag);
+    REFLECT(MediaNotification, id, date, ignoreGameLengthModifier, until, header, text, comment, image, icon,
+            category, isMandatory, flag);
 };
 
-void checkData(const std::vector<Story>& stories, DataCheck& check);
+void checkData(const std::vector<MediaNotification>& stories, DataCheck& check);
 
 }  // namespace Quorvane::KVT

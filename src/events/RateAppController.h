@@ -10,26 +10,17 @@ class Device;
 
 namespace Quorvane::KVT {
 
-class DecisionNotifications;
-class GameManager;
-class SettingsGameplay;
-
-// Asks the player to rate the game in the store where it came from.
+// Opens the game's store page for a rating.
 class RateAppController {
 public:
-    bool CanShowAppRatingDialogue() const;  // never without a store
-    void ShowAppRatingDialogue(double weeksUntilFired);
-
-    void UserAccept();  // opens the store
+    bool CanShowAppRating() const;  // a store page is configured
+    void UserAccept();              // opens the store
     void UserDecline();
 
 private:
     static inline const Common::Logger log_{"Quorvane.KVT.RateAppController"};
     engine::Inject<engine::Configuration> configuration_;
     engine::Inject<engine::Device> device_;
-    engine::Inject<DecisionNotifications> decisionNotifications_;
-    engine::Inject<GameManager> gameManager_;
-    engine::Inject<SettingsGameplay> settingsGameplay_;
 };
 
 }  // namespace Quorvane::KVT

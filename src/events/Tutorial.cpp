@@ -1,5 +1,6 @@
 #include "events/Tutorial.h"
 
+#include "app/GameController.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/CommonExtensions.h"
 #include "content/data/DataFile.h"
@@ -15,41 +16,31 @@ namespace Quorvane::KVT {
 
 using KVTExtensions::localize;
 
-void checkData(const std::vector<TutorialMessage>& messages, DataCheck& check) {
-    for (const TutorialMessage& message : messages) {
-        check.id(message.id, message.id);
-        check.expect(!message.header.empty(), message.id, "header", "is missing");
-        check.expect(!message.text.empty(), message.id, "text", "is missing");
-    }
+void Tutorial::Initialize() {
+    static constexpr auto file = "data/messages/tutorial.json";
+    english_ = readDataFile<TutorialMessages>(file, engine::Assets().text(file).value_or(""));
+    gameController_->OnInitializeLoca.add<&Tutorial::OnInitializeLoca>(this);
+    OnInitializeLoca();
+}
+
+void Tutorial::OnInitializeLoca() {
+    m = english_;
+    engine::forEachMember(m, [](std::string_view, TutorialMessage& message) {
+        message.heading = localize(message.heading, "heading");
+        message.msg = KVTExtensions::format(localize(message.msg, message.comment), getClickVerb());
+    });
 }
 
 std::string Tutorial::getClickVerb() { return localize("tap", "verb"); }
 
-const std::vector<TutorialMessage>& Tutorial::getAll() {
-    static constexpr auto file = "data/messages/tutorial.json";
-    if (messages_.empty())
-        messages_ =
-            readDataFile<std::vector<TutorialMessage>>(file, engine::Assets().text(file).value_or(""));
-    return messages_;
-}
-
-static TutorialMessage translate(TutorialMessage message) {
-    message.header = localize(message.header, "heading");
-    message.text = KVTExtensions::format(localize(message.text, message.comment), Tutorial::getClickVerb());
-    return message;
-}
-
-TutorialMessage Tutorial::getTranslated(std::string_view id) {
-    return translate(*std::ranges::find(getAll(), id, &TutorialMessage::id));
-}
-
-std::vector<TutorialMessage> Tutorial::getAllShownMessages(const Company* company) {
+std::vector<TutorialMessage> Tutorial::getAllShownMessages(const Company* company) const {
     std::vector<TutorialMessage> shown;
     if (!company) return shown;
+    const auto all = m.getAll();
     for (const std::string& id : company->tutorialMessagesShown) {
-        const auto message = std::ranges::find(getAll(), id, &TutorialMessage::id);
-        if (message != getAll().end())
-            shown.push_back(translate(*message));
+        const auto message = std::ranges::find(all, id, &TutorialMessage::id);
+        if (message != all.end())
+            shown.push_back(*message);
         else
             log_.Error("Failed to find tutorial message for id " + id);
     }
@@ -74,29 +65,30 @@ void Tutorial::setMessageShown(std::string_view id) {
     settingsGameplay_->setTutorialShown(id);
 }
 
-void Tutorial::showMessage(std::string_view id, double delay, std::string_view image) {
-    if (!shouldShowMessage(id)) return;
-    const TutorialMessage message = getTranslated(id);
-    const auto notification = write({.header = message.isOverlay ? message.header : localize("Tutorial"),
-                                     .text = message.text,
-                                     .icon = NotificationIconType::Tutorial,
-                                     .image = std::string(image),
-                                     .weeks = delay,
-                                     .isMandatory = true});
-    notification->isOverlayTutorial = message.isOverlay;
+void Tutorial::showMessage(const TutorialMessage& message, double delay, std::string_view image) {
+    if (!shouldShowMessage(message.id)) return;
+    const bool isOverlay = message.tutorialStyle == TutorialStyle::Overlay;
+    const auto notification =
+        write({.header = isOverlay ? message.heading : localize("Tutorial"),
+               .text = message.msg,
+               .icon = NotificationIconType::Tutorial,
+               .image = std::string(image),
+               .weeks = delay,
+               .isMandatory = message.tutorialStyle != TutorialStyle::SideNotification});
+    notification->isOverlayTutorial = isOverlay;
     gameManager_->company->notifications.push_back(notification);
-    setMessageShown(id);
+    setMessageShown(message.id);
 }
 
 void Tutorial::hiringStaff(double weeks) {
-    if (!shouldShowMessage("hireStaff")) return;
-    showMessage("hireStaff", weeks);
+    if (!shouldShowMessage(m.hireStaff.id)) return;
+    showMessage(m.hireStaff, weeks);
     media_->createLevel2OfficeStory();
 }
 
 void Tutorial::firstGameFinished(double delay) {
-    showMessage("firstGameFinished", delay);
-    if (gameManager_->company->flags.pirateMode) showMessage("pirateMode", delay + 1);
+    showMessage(m.firstGameFinished, delay);
+    if (gameManager_->company->flags.pirateMode) showMessage(m.pirateMode, delay + 1);
 }
 
 }  // namespace Quorvane::KVT

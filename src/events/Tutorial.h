@@ -5,105 +5,99 @@
 #include <vector>
 
 #include "common/logging/Logger.h"
-#include "content/data/DataCheck.h"
+#include "engine/core/Ref.h"
 #include "engine/core/Services.h"
-#include "engine/data/Reflect.h"
+#include "events/TutorialMessages.h"
 
 namespace Quorvane::KVT {
 
 class Company;
+class GameController;
 class GameManager;
 class Media;
 class SettingsGameplay;
 struct GameFlags;
 
-struct TutorialMessage {
-    std::string id;
-    std::string header, text, comment;
-    bool isOverlay = true;  // over the whole screen; otherwise a usual dialog
-    bool operator==(const TutorialMessage&) const = default;
-    REFLECT(TutorialMessage, id, header, text, comment, isOverlay);
-};
-void checkData(const std::vector<TutorialMessage>& messages, DataCheck& check);
-
 // Explains the game while it is played: a message for each thing that the player meets. Usually the first
 // company of an installation gets to see it, and no later one.
 //
-// Each operation stands for an occasion. Delays are in weeks.
-class Tutorial {
+// The game calls one operation for each occasion. Delays are in weeks.
+class Tutorial : public engine::Tracked {
 public:
-    virtual ~Tutorial() = default;
+    TutorialMessages m;  // in the current language
 
-    static std::string getClickVerb();  // what the player does to a button: tap it
-    const std::vector<TutorialMessage>& getAll();
-    TutorialMessage getTranslated(std::string_view id);
-    std::vector<TutorialMessage> getAllShownMessages(
-        const Company* company);  // translated, for the help page
+    void Initialize();  // reads the messages; throws a DataError
+    void OnInitializeLoca();
+
+    static std::string getClickVerb();                                               // "tap"
+    std::vector<TutorialMessage> getAllShownMessages(const Company* company) const;  // for the help page
+    void AppbarAndHelp() { log_.Error("Not implemented - Tutorial.AppbarAndHelp"); }
 
     // --- the first game
-    void createdCompany() { showMessage("createdCompany"); }
-    void createGame() { showMessage("createGame"); }
+    void createdCompany() { showMessage(m.createdCompany); }
+    void createGame() { showMessage(m.createGame); }
     void createSequel() {}
-    void targetAudience() { showMessage("targetAudience"); }
-    void devPhases(double delay) { showMessage("devPhases", delay); }
-    void staffResponsibility(double delay) { showMessage("staffResponsibility", delay); }
-    void additionalFeatures(double delay) { showMessage("additionalFeatures", delay); }
-    void missionHints(double delay) { showMessage("missionHints", delay); }
-    void gamePoints() { showMessage("gamePoints"); }
-    void hypePoints() { showMessage("hypePoints"); }
-    void finishingPhase(double delay) { showMessage("finishingPhase", delay); }
-    void gameDevCompleted(double delay) { showMessage("gameDevCompleted", delay); }
-    void gameReleased() { showMessage("gameReleased"); }
-    void firstSales(double delay) { showMessage("firstSales", delay); }
-    void mmoOnSale() { showMessage("mmoOnSale"); }
+    void targetAudience() { showMessage(m.targetAudience); }
+    void devPhases(double delay) { showMessage(m.devPhases, delay); }
+    void staffResponsibility(double delay) { showMessage(m.staffResponsibility, delay); }
+    void additionalFeatures(double delay) { showMessage(m.additionalFeatures, delay); }
+    void missionHints(double delay) { showMessage(m.missionHints, delay); }
+    void gamePoints() { showMessage(m.gamePoints); }
+    void hypePoints() { showMessage(m.hypePoints); }
+    void finishingPhase(double delay) { showMessage(m.finishingPhase, delay); }
+    void gameDevCompleted(double delay) { showMessage(m.gameDevCompleted, delay); }
+    void gameReleased() { showMessage(m.gameReleased); }
+    void firstSales(double delay) { showMessage(m.firstSales, delay); }
+    void mmoOnSale() { showMessage(m.mmoOnSale); }
     void firstGameFinished(double delay);
-    void gameReportComplete(double delay) { showMessage("gameReportComplete", delay); }
+    void gameReportComplete(double delay) { showMessage(m.gameReportComplete, delay); }
 
     // --- research, engines and contracts
-    void researchMenu() { showMessage("researchMenu"); }
-    void researchedCustomEngine() { showMessage("researchedCustomEngine"); }
-    void researchedEnginePart() { showMessage("researchedEnginePart"); }
-    void creatingEngine() { showMessage("creatingEngine", 0.5); }
-    void firstEngine() { showMessage("firstEngine"); }
-    void marketingUnlocked() { showMessage("marketingUnlocked"); }
-    void marketing() { showMessage("marketing"); }
-    void contractsUnlocked(double delay) { showMessage("contractsUnlocked", delay); }
-    void contracts() { showMessage("contracts"); }
-    void publishers() { showMessage("publishers"); }
-    void pirateShareOffers(double delay) { showMessage("pirateShareOffers", delay); }
+    void researchMenu() { showMessage(m.researchMenu); }
+    void researchedCustomEngine() { showMessage(m.researchedCustomEngine); }
+    void researchedEnginePart() { showMessage(m.researchedEnginePart); }
+    void creatingEngine() { showMessage(m.creatingEngine, 0.5); }
+    void firstEngine() { showMessage(m.firstEngine); }
+    void marketingUnlocked() { showMessage(m.marketingUnlocked); }
+    void marketing(double delay = 0) { showMessage(m.marketing, delay); }
+    void contractsUnlocked(double delay) { showMessage(m.contractsUnlocked, delay); }
+    void contracts() { showMessage(m.contracts); }
+    void publishers() { showMessage(m.publishers); }
+    void pirateShareOffers(double delay) { showMessage(m.pirateShareOffers, delay); }
 
     // --- the staff
-    void hireMoreStaff() { showMessage("hireMoreStaff"); }
-    void findStaff() { showMessage("findStaff"); }
+    void hireMoreStaff() { showMessage(m.hireMoreStaff); }
+    void findStaff() { showMessage(m.findStaff); }
     void hiringStaff(double weeks);
-    void staffHired() { showMessage("staffHired"); }
-    void needsAHoliday() { showMessage("needsAHoliday", 0.3f); }
-    void training() { showMessage("training"); }
-    void staffReachedLvl5() { showMessage("staffReachedLvl5"); }
-    void boosts() { showMessage("boosts", 0.3f, "./images/misc/boost.png"); }
-    void additionalSpecialists(int weeks) { showMessage("additionalSpecialists", weeks); }
+    void staffHired() { showMessage(m.staffHired); }
+    void needsAHoliday() { showMessage(m.needsAHoliday, 0.3f); }
+    void training() { showMessage(m.training); }
+    void staffReachedLvl5() { showMessage(m.staffReachedLvl5); }
+    void boosts() { showMessage(m.boosts, 0.3f, "./images/misc/boost.png"); }
+    void additionalSpecialists(int weeks) { showMessage(m.additionalSpecialists, weeks); }
 
     // --- offices and laboratories
-    void level2() { showMessage("level2", 1); }
-    void designSpecialist(double delay) { showMessage("designSpecialist", delay); }
-    void rndLabReady() { showMessage("rndLabReady"); }
-    void rndLab(double delay) { showMessage("rndLab", delay); }
-    void rndProjectStarted() { showMessage("rndProjectStarted"); }
-    void hwLabReady() { showMessage("hwLabReady"); }
-    void devConsole() { showMessage("consoleDev"); }
-    void consoleReleased(double delay) { showMessage("consoleReleased", delay); }
+    void level2() { showMessage(m.level2, 1); }
+    void designSpecialist(double delay) { showMessage(m.designSpecialist, delay); }
+    void rndLabReady() { showMessage(m.rndLabReady); }
+    void rndLab(double delay) { showMessage(m.rndLab, delay); }
+    void rndProjectStarted() { showMessage(m.rndProjectStarted); }
+    void hwLabReady() { showMessage(m.hwLabReady); }
+    void devConsole() { showMessage(m.consoleDev); }
+    void consoleReleased(double delay) { showMessage(m.consoleReleased, delay); }
 
     // Also marks the message as shown if the player's settings suppress it.
     bool shouldShowMessage(std::string_view id);
 
 protected:
-    virtual void showMessage(std::string_view id, double delay = 0, std::string_view image = {});
+    virtual void showMessage(const TutorialMessage& message, double delay = 0, std::string_view image = {});
 
 private:
     void setMessageShown(std::string_view id);
 
     static inline const Common::Logger log_{"Quorvane.KVT.Tutorial"};
-    std::vector<TutorialMessage> messages_;
+    TutorialMessages english_;
+    engine::Inject<GameController> gameController_;
     engine::Inject<GameFlags> gameFlags_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Media> media_;

@@ -1,8 +1,10 @@
 #include "model/Notification.h"
 
 #include <algorithm>
+#include <numeric>
 
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/KVTTextTools.h"
 #include "common/logging/Logger.h"
 #include "content/Achievements.h"
 #include "engine/core/Services.h"
@@ -91,7 +93,7 @@ void Notification::setFlag(CompanyFlagsType& companyFlags, std::string_view key,
         if (key == "contractsEnabled" && value) engine::service<Tutorial>().contractsUnlocked(0);
     } else if (key == "bailoutAmount") {
         companyFlags.bailoutAmount = 0;
-    } else if (key == "playSystemAAccounced") {
+    } else if (key == Media::flagPlaySystemAAnnounced) {
         if (companyFlags.playSystemAAnnounced) return;
         engine::service<Media>().createPlaySystemAFollowUp();
         companyFlags.playSystemAAnnounced = true;
@@ -166,8 +168,10 @@ NotificationStyle Notification::GetStyleFromIcon(NotificationIconType icon) {
 int Notification::GetDefaultOption() const { return std::max(0, int(options.size()) - 1); }
 
 std::string Notification::ToString() const {
+    auto start = KVTExtensions::splitCharacters(text);
+    start.resize(20);
     return KVTExtensions::format("Notification(id: {0}, header: {1}, text: {2}, isMandatory: {3})", id,
-                                 header, std::string_view(text).substr(0, 20),
+                                 header, std::accumulate(start.begin(), start.end(), std::string()),
                                  isMandatory ? "True" : "False");
 }
 

@@ -1,10 +1,13 @@
 #include "model/ResearchItem.h"
 
 #include <algorithm>
+#include <cmath>
 #include <stdexcept>
 
 #include "app/helpers/KVTExtensions.h"
 #include "common/logging/Logger.h"
+#include "model/games/Game.h"
+#include "simulation/General.h"
 
 namespace Quorvane::KVT {
 
@@ -25,6 +28,13 @@ double ResearchItem::getDuration() const {
 
 double ResearchItem::getDevCost() const {
     return v ? balancedDevCosts[getBalanceClassIndex()] * 1000 : cost.value_or(0);
+}
+
+double ResearchItem::getDevCost(const Game& game) const {
+    const General& general = engine::service<General>();
+    const double scaled = getDevCost() * general.getGameSizeDurationFactor(game.gameSize) *
+                          general.getMultiPlatformDurationFactor(game, false);
+    return std::floor(scaled / 1000) * 1000;
 }
 
 double ResearchItem::getResearchCost() const { return cost ? *cost : getDevCost() * 4; }

@@ -75,7 +75,7 @@ struct ResearchItem : IProgressItem {
     std::vector<std::string> features;
     double requiredD = 0, requiredT = 0;
 
-    // A balance class stands for these numbers, position by position.
+    // The balance tables, indexed by the position of an item's class `v` in the first one.
     static constexpr int possibleBalanceFactors[] = {1, 2, 4, 6, 8, 10, 12, 14};
     static constexpr int balancedPoints[] = {10, 15, 40, 80, 100, 150, 250, 300};
     static constexpr int balancedDurations[] = {8, 10, 12, 14, 16, 20, 25, 30};
@@ -87,6 +87,7 @@ struct ResearchItem : IProgressItem {
     int getPointsCost() const;
     double getDuration() const;  // game milliseconds
     double getDevCost() const;
+    double getDevCost(const Game& game) const;  // scaled by its size and platforms, in whole thousands
     double getResearchCost() const;
     int getEnginePoints() const;
     double getEngineCost() const;

@@ -50,6 +50,8 @@ public:
     using TopicList = std::vector<std::shared_ptr<TopicType>>;
     using PlatformList = std::vector<std::shared_ptr<PlatformType>>;
 
+    static constexpr double levelPoints[] = {2, 5, 7, 10, 15, 20, 30, 40};  // base points by tech level
+
     virtual ~General() = default;
 
     // --- the week
@@ -98,7 +100,6 @@ public:
     double getMultiPlatformDurationFactor(const Game& game, bool ignoreOptimized) const;
     double getMultiPlatformCostFactor(const Game& game) const;
     double getDuration(const Game& game, const ResearchItem& workItem) const;  // game milliseconds
-    double getDevCost(const ResearchItem& feature, const Game& game) const;
     double getApproxWeeksToCompletion(const Game& game) const;
 
     // --- the calendar, and what of the catalogues is open
@@ -106,6 +107,8 @@ public:
     // The week of a date, counted from 0. Longer careers stretch the dates of the world with them.
     double getWeekFromDateString(std::string_view date, bool ignoreGameLengthModifier = false) const;
     double getWeekFromDateString(const Date& date, bool ignoreGameLengthModifier = false) const;
+
+    std::string getETADescription(const Date& msgDate, const Date& targetDate) const;
 
     std::string getAudienceLabel(std::string_view audience) const;
     std::string getShortAudienceLabel(std::string_view audience) const;
@@ -137,7 +140,7 @@ private:
     double minimumScore() const;
     void closeDevelopment(Company& company, bool hasFailed, double weeksUntilPayBack);
 
-    double getMissionValue(const Game& game, const ResearchItem& workItem, TechnologyOrDesign type) const;
+    double _getMissionValue(const Game& game, const ResearchItem& workItem, TechnologyOrDesign type) const;
     double getStageMissionValue(const Game& game, const BaseMission& mission, TechnologyOrDesign type) const;
     bool hasOptimizedEngine(const Game& game) const;
 

@@ -6,6 +6,7 @@
 #include "content/missions/Missions.h"
 #include "content/research/Research.h"
 #include "engine/services/Locale.h"
+#include "events/Media.h"
 #include "model/Company.h"
 #include "model/games/EngineType.h"
 #include "model/games/GameGenre.h"
@@ -29,6 +30,10 @@ double General::getWeekFromDateString(const Date& date, bool ignoreGameLengthMod
     const int week = date.year * 48 + date.month * 4 + date.week - 53;
     const double modifier = gameManager_->flags.gameLengthModifier;
     return ignoreGameLengthModifier || modifier == 1 ? week : std::nearbyint(week * modifier);
+}
+
+std::string General::getETADescription(const Date& msgDate, const Date& targetDate) const {
+    return media_->getETADescription(msgDate, targetDate);
 }
 
 std::string General::getAudienceLabel(std::string_view audience) const {
@@ -96,8 +101,8 @@ General::ResearchItems General::getAvailableEngineParts(const Company& company) 
     ResearchItems parts = {research_->TwoDGraphicsV2, research_->linearStory, research_->saveGame};
     const auto others = KVTExtensions::concat(research_->StartEngineParts(), research_->BasicItems());
     for (const auto& item : research_->getAllItems())
-        if (!contains(others, item) && item->getEnginePoints() != 0 && item->getEngineCost() != 0 &&
-            contains(company.researchCompleted, item))
+        if (!contains(others, item) && Research::getEnginePoints(*item) != 0 &&
+            Research::getEngineCost(*item) != 0 && contains(company.researchCompleted, item))
             parts.push_back(item);
     return parts;
 }

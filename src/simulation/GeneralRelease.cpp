@@ -2,7 +2,6 @@
 #include <utility>
 
 #include "app/helpers/KVTExtensions.h"
-#include "common/extensions/CommonExtensions.h"
 #include "content/research/Research.h"
 #include "events/DecisionNotificationType.h"
 #include "events/DecisionNotifications.h"
@@ -16,7 +15,7 @@
 #include "simulation/market/Reviews.h"
 #include "simulation/market/Sales.h"
 
-// A finished game meets the market or the bin.
+// Releasing or trashing a finished game.
 namespace Quorvane::KVT {
 
 void General::releaseGame(Company& company) {
@@ -61,8 +60,7 @@ void General::closeDevelopment(Company& company, bool hasFailed, double weeksUnt
     company.flags.featureResponsibility = game->flags.featureResponsibility;
     if (gameManager_->isPublisherDealRunning()) gameManager_->finishContract(hasFailed);
     if (game->flags.miniBailoutAmount.value_or(0) == 0) return;  // none, or a loan declined
-    const auto loan = decisionNotifications_->getEvent("inDevBailout");
-    Common::CommonExtensions::InvokeSafe(loan ? loan->triggerPayBack : nullptr, *game, weeksUntilPayBack);
+    decisionNotifications_->inDevBailout->triggerPayBack(*game, weeksUntilPayBack);
 }
 
 }  // namespace Quorvane::KVT

@@ -25,19 +25,19 @@ using Common::MathHelpers::Clamp01;
 static constexpr double evenShare = 100.0 / 3;  // of three missions, in percent
 
 double General::getD(const Game& game, const ResearchItem& workItem) const {
-    return getMissionValue(game, workItem, TechnologyOrDesign::d);
+    return _getMissionValue(game, workItem, TechnologyOrDesign::d);
 }
 
 double General::getT(const Game& game, const ResearchItem& workItem) const {
-    return getMissionValue(game, workItem, TechnologyOrDesign::t);
+    return _getMissionValue(game, workItem, TechnologyOrDesign::t);
 }
 
 static bool isMinor(const BaseMission& mission) {
     return mission.missionType == "preparation" || mission.missionType == "BugFixing";
 }
 
-double General::getMissionValue(const Game& game, const ResearchItem& workItem,
-                                TechnologyOrDesign type) const {
+double General::_getMissionValue(const Game& game, const ResearchItem& workItem,
+                                 TechnologyOrDesign type) const {
     if (workItem.type != "focus") {
         if (gameFlags_->DEBUG) log_.Error("separate features in workLog not implemented");
         return 0;
@@ -80,7 +80,6 @@ double General::getR(const Game& game, const ResearchItem& workItem) {
 }
 
 double General::getGameBasePoints(const Game& game) const {
-    static constexpr double levelPoints[] = {2, 5, 7, 10, 15, 20, 30, 40};
     const double level = std::clamp(game.flags.techLevel, 0.0, double(std::size(levelPoints) - 1));
     const int whole = int(level);
     if (level == whole) return levelPoints[whole];
@@ -177,12 +176,6 @@ double General::getDuration(const Game& game, const ResearchItem& workItem) cons
         duration = getFeature(workItem.id)->getDuration();
     }
     return duration * getGameSizeDurationFactor(game.gameSize) * getMultiPlatformDurationFactor(game, false);
-}
-
-double General::getDevCost(const ResearchItem& feature, const Game& game) const {
-    const double cost = feature.getDevCost() * getGameSizeDurationFactor(game.gameSize) *
-                        getMultiPlatformDurationFactor(game, false);
-    return std::floor(cost / 1000) * 1000;
 }
 
 double General::getApproxWeeksToCompletion(const Game& game) const {

@@ -4,7 +4,6 @@
 #include "simulation/CareerSummary.h"
 #include "simulation/GameFlags.h"
 #include "simulation/General.h"
-#include "simulation/KVT.h"
 #include "simulation/contracts/GenericProjectContracts.h"
 #include "simulation/contracts/ProjectContracts.h"
 #include "simulation/contracts/PublisherProjectContracts.h"
@@ -13,10 +12,7 @@
 #include "simulation/development/GameConcept.h"
 #include "simulation/development/ReleaseExperience.h"
 #include "simulation/manager/GameManager.h"
-#include "simulation/market/GameTrends.h"
-#include "simulation/market/Reviews.h"
-#include "simulation/market/Sales.h"
-#include "simulation/market/SalesEvents.h"
+#include "simulation/market/Market.h"
 
 namespace Quorvane::KVT {
 
@@ -29,14 +25,10 @@ void registerSimulation(engine::Services& services) {
     services.single<ConsoleMaker>("ConsoleMaker");
     services.single<DevelopmentStage>("DevelopmentStage");
     services.single<ReleaseExperience>("ReleaseExperience");
-    services.single<GameTrends>("GameTrends");
-    services.single<KVT>("KVT");
     services.single<ProjectContracts>("ProjectContracts");
     services.single<GenericProjectContracts>("GenericProjectContracts");
     services.single<PublisherProjectContracts>("PublisherProjectContracts");
-    services.single<Reviews>("Reviews");
-    services.single<Sales>("Sales");
-    services.single<SalesEvents>("SalesEvents");
+    registerMarket(services);
     services.initialise<GameManager>();
 }
 

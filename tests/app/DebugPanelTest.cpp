@@ -18,7 +18,7 @@ TEST_F(DebugPanelTest, MakesACompanyThatKnowsItAll) {
     const auto company = panel.CreateDebugCompany();
     EXPECT_EQ(company->engines.front()->name + company->engines.back()->name, "Euphoria 3.0Euphoria 0.6");
     EXPECT_TRUE(company->canDevelopMMOGames() && company->canUseMultiGenre());
-    EXPECT_EQ(company->tutorialMessagesShown.size(), engine::service<Tutorial>().getAll().size());
+    EXPECT_EQ(company->tutorialMessagesShown.size(), engine::service<Tutorial>().m.getAll().size());
 
     panel.DebugCreateGameLibrary(*company, 13);
     EXPECT_EQ(company->gameLog[11]->score, 11);

@@ -64,6 +64,16 @@ TEST_F(TutorialTest, PiratesGetAWarningOfTheirOwn) {
     EXPECT_DOUBLE_EQ(company().notifications[1]->weeksUntilFired, 2.4);
 }
 
+TEST_F(TutorialTest, FollowsTheLanguageThereAndBack) {
+    untilScenesStand();
+    const TutorialMessage english = tutorial.m.createdCompany;
+    controller().SetLanguageKVT("de");
+    EXPECT_NE(tutorial.m.createdCompany.msg, english.msg);
+    EXPECT_EQ(tutorial.m.createdCompany.msg.find("{0}"), std::string::npos);
+    controller().SetLanguageKVT("en");
+    EXPECT_EQ(tutorial.m.createdCompany, english);
+}
+
 TEST_F(TutorialTest, EveryOccasionHasItsMessage) {
     for (void (Tutorial::*explain)() : {&Tutorial::createdCompany,
                                         &Tutorial::createGame,
@@ -78,7 +88,6 @@ TEST_F(TutorialTest, EveryOccasionHasItsMessage) {
                                         &Tutorial::creatingEngine,
                                         &Tutorial::firstEngine,
                                         &Tutorial::marketingUnlocked,
-                                        &Tutorial::marketing,
                                         &Tutorial::contracts,
                                         &Tutorial::publishers,
                                         &Tutorial::hireMoreStaff,
@@ -95,15 +104,15 @@ TEST_F(TutorialTest, EveryOccasionHasItsMessage) {
                                         &Tutorial::devConsole})
         std::invoke(explain, tutorial);
     for (void (Tutorial::*explain)(double) :
-         {&Tutorial::devPhases, &Tutorial::staffResponsibility, &Tutorial::additionalFeatures,
-          &Tutorial::missionHints, &Tutorial::finishingPhase, &Tutorial::gameDevCompleted,
-          &Tutorial::firstSales, &Tutorial::gameReportComplete, &Tutorial::contractsUnlocked,
-          &Tutorial::pirateShareOffers, &Tutorial::designSpecialist, &Tutorial::rndLab,
-          &Tutorial::consoleReleased})
+         {&Tutorial::marketing, &Tutorial::devPhases, &Tutorial::staffResponsibility,
+          &Tutorial::additionalFeatures, &Tutorial::missionHints, &Tutorial::finishingPhase,
+          &Tutorial::gameDevCompleted, &Tutorial::firstSales, &Tutorial::gameReportComplete,
+          &Tutorial::contractsUnlocked, &Tutorial::pirateShareOffers, &Tutorial::designSpecialist,
+          &Tutorial::rndLab, &Tutorial::consoleReleased})
         std::invoke(explain, tutorial, 1);
     tutorial.additionalSpecialists(10);
     // The rest belongs to other tests: hiring, the first game and pirates.
-    EXPECT_EQ(tutorial.getAll().size(), company().notifications.size() + 3);
+    EXPECT_EQ(tutorial.m.getAll().size(), company().notifications.size() + 3);
     for (const auto& message : company().notifications) {
         EXPECT_FALSE(message->text.empty() || message->text.find("{0}") != std::string::npos)
             << message->text;

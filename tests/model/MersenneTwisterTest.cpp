@@ -16,6 +16,10 @@ TEST(MersenneTwister, GivesTheReferenceValues) {
     EXPECT_EQ(MersenneTwister(1).genrand_uint32(), 1791095845u);
     EXPECT_DOUBLE_EQ(MersenneTwister(0).random(), 0.548813502304256);
     EXPECT_EQ(MersenneTwister(0).randomSign(), 1);
+    EXPECT_EQ(MersenneTwister(0).genrand_N(100), 54);
+    MersenneTwister keyed(std::vector<std::uint64_t>{0x123, 0x234, 0x345, 0x456});
+    EXPECT_EQ(keyed.genrand_uint32(), 1067595299u);
+    EXPECT_EQ(keyed.genrand_uint32(), 955945823u);
 }
 
 TEST(MersenneTwister, RefusesANegativeSeed) {

@@ -55,7 +55,9 @@ struct FakeGeneral : General {
 
 struct FakeTutorial : Tutorial {
     std::vector<std::string> shown;
-    void showMessage(std::string_view id, double, std::string_view) override { shown.emplace_back(id); }
+    void showMessage(const TutorialMessage& message, double, std::string_view) override {
+        shown.push_back(message.id);
+    }
 };
 
 struct FakeStatusBar : IStatusBar {

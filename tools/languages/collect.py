@@ -27,8 +27,9 @@ ROOT = pathlib.Path(__file__).resolve().parents[2]
 LANGUAGES = ROOT / "assets/languages"
 CALLS = {"localize", "Get", "GetWithComment"}
 PREVIEWS = {"alert", "preview", "previewTextLocaKey"}  # of notifications; translated when they show
+SHARED_COMMENTS = {"optionComment": "decision action button"}  # constants that stand for a comment
 RECORD_FIELDS = {"title", "description"}
-DATA_FIELDS = {"name", "description", "title", "text", "header"}
+DATA_FIELDS = {"name", "description", "title", "text", "header", "heading", "msg"}
 
 TOKEN = re.compile(r'''
     (?P<mark>//\ texts\ to\ translate)
@@ -155,7 +156,8 @@ class Texts:
         words = [token.value for token in argument if token.kind == "word"]
         if not texts and words:
             texts = table(tokens, words[0]) or passed(tokens, i - 1, words[0])
-        comment = next(iter(literals(others[0])), "") if others else ""
+        note = others[0] if others else []
+        comment = next(iter(literals(note)), "") or (SHARED_COMMENTS.get(note[0].value, "") if note else "")
         for text in texts:
             self.add(text, comment)
         # Declarations have a type there; fields of the data are collected from the data.

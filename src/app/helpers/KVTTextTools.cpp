@@ -36,4 +36,14 @@ std::string SwapBrackets(std::string text) {
     return text;
 }
 
+std::vector<std::string> splitCharacters(std::string_view text) {
+    std::vector<std::string> characters;
+    for (const char byte : text) {
+        const bool isContinuation = (byte & 0xC0) == 0x80 && !characters.empty();
+        if (!isContinuation) characters.emplace_back();
+        characters.back() += byte;
+    }
+    return characters;
+}
+
 }  // namespace Quorvane::KVT::KVTExtensions

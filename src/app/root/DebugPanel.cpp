@@ -76,7 +76,7 @@ std::shared_ptr<Company> DebugPanel::CreateDebugCompany() {
     company->researchPoints = 1000;
     gameManager_->company = company;
     gameController_->DebugInitializeCompany();
-    for (const TutorialMessage& message : tutorial_->getAll())
+    for (const TutorialMessage& message : tutorial_->m.getAll())
         company->tutorialMessagesShown.push_back(message.id);
     return company;
 }

@@ -2,6 +2,8 @@
 
 #include <vector>
 
+#include "events/TutorialMessages.h"
+#include "model/Date.h"
 #include "model/Notification.h"
 #include "model/games/MissionOverrides.h"
 #include "model/games/Weightings.h"
@@ -28,6 +30,7 @@ engine::Converters dataConverters() {
     });
     readNames<NotificationIconType>(converters);
     readNames<NotificationCategory>(converters);
+    readNames<TutorialStyle>(converters);
     return converters;
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/GameController.h"
 #include "app/helpers/KVTExtensions.h"
 
 namespace Quorvane::KVT {
@@ -21,6 +22,8 @@ static Research::Items joined(std::initializer_list<Research::Items> lists) {
 }
 
 void Research::Initialize() {
+    if (GameController* controller = GameController::Instance())
+        controller->OnInitializeLoca.add<&Research::OnInitializeLoca>(this);
     makeDrmItems();
     attachRules();
     bigProjectsList_ = {AAAMarketingCampaign,

@@ -8,6 +8,7 @@
 #include "common/logging/Logger.h"
 #include "content/research/ResearchCategory.h"
 #include "content/research/ResearchItems.h"
+#include "engine/core/Ref.h"
 #include "engine/core/Services.h"
 
 namespace Quorvane::KVT {
@@ -19,7 +20,7 @@ class Tutorial;
 
 // The research catalogue. Its items are made once; companies, engines and games hold on to them, and their
 // experience changes during play.
-class Research : public ResearchItems {
+class Research : public ResearchItems, public engine::Tracked {
 public:
     using Items = std::vector<Item>;
 
@@ -52,7 +53,14 @@ public:
     ResearchCategory GetCategory(const ResearchItem* item) const;
     ResearchCategory GetCategory(std::string_view category) const;
 
-    // Moves to the company's research what has become available, and tells the player.
+    static int getPointsCost(const ResearchItem& item) { return item.getPointsCost(); }
+    static double getDuration(const ResearchItem& item) { return item.getDuration(); }
+    static double getDevCost(const ResearchItem& item, const Game& game) { return item.getDevCost(game); }
+    static double getResearchCost(const ResearchItem& item) { return item.getResearchCost(); }
+    static double getEngineCost(const ResearchItem& part) { return part.getEngineCost(); }
+    static int getEnginePoints(const ResearchItem& part) { return part.getEnginePoints(); }
+
+    // Adds newly unlocked items to the company's available research, and tells the player.
     void checkForNewResearch();
     void _checkForNewLabResearch(Company& company);
 

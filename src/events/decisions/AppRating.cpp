@@ -7,7 +7,7 @@
 #include "model/Company.h"
 #include "model/persistence/SettingsGameplay.h"
 
-// Asks players who had a good day for a rating. Any answer ends it for good.
+// Asks for a store rating after a successful release. Any final answer switches the prompt off.
 namespace Quorvane::KVT::decisions {
 namespace {
 
@@ -68,7 +68,7 @@ void rate() {
         localize(
             "Thanks for taking the time to give our little game a rating.\nWe very much appreciate it!") +
         "\n\nMaren and Ole Corvalen\nCorvalen Games"));
-    thanks->id = "idRateAppStepFinal";
+    thanks->id = DecisionNotifications::idRateAppStepFinal;
     engine::service<DecisionNotifications>().ShowChoiceFollowUpNotification(
         thanks, [] { engine::service<RateAppController>().UserAccept(); });
 }
@@ -86,15 +86,11 @@ void answerRating(const Answer& answer) {
 
 }  // namespace
 
-Events appRating() {
-    return {event({.id = "rateAppStep1",
-                   .trigger = never,
-                   .complete = hearOpinion,
-                   .getNotification = askForOpinion}),
-            event({.id = "rateAppStep2",
-                   .trigger = never,
-                   .complete = answerRating,
-                   .getNotification = askForRating})};
+void addAppRating(DecisionEvents& events) {
+    events.rateAppStep1 = event(
+        {.id = "rateAppStep1", .trigger = never, .complete = hearOpinion, .getNotification = askForOpinion});
+    events.rateAppStep2 = event(
+        {.id = "rateAppStep2", .trigger = never, .complete = answerRating, .getNotification = askForRating});
 }
 
 }  // namespace Quorvane::KVT::decisions

@@ -10,21 +10,28 @@
 
 namespace Quorvane::KVT::decisions {
 
-Events all() {
-    Events all;
-    for (const auto group : {officeMoves, rescues, earlyPress, incidents, interviews, shares, fansAndPirates,
-                             officeUpgrades, productPlacement, appRating, fireEmployee, endings})
-        all = KVTExtensions::concat(std::move(all), group());
-    return all;
+DecisionEvents all() {
+    DecisionEvents events;
+    for (const auto add : {addOfficeMoves, addRescues, addEarlyPress, addIncidents, addInterviews, addShares,
+                           addFansAndPirates, addOfficeUpgrades, addProductPlacement, addAppRating,
+                           addFireEmployee, addEndings})
+        add(events);
+    return events;
 }
 
 Event event(DecisionNotificationType type) {
+    if (type.isGameInterview)
+        type.trigger = [trigger = type.trigger](Company& company) {
+            return engine::service<DecisionNotifications>().GetIsValidTimeForInterview() && trigger(company);
+        };
     return std::make_shared<DecisionNotificationType>(std::move(type));
 }
 
 Company& company() { return *engine::service<GameManager>().company; }
 
 double random() { return company().getRandom(); }
+
+double toGameTime(double weeks) { return weeks * GameManager::millisecondsPerWeek; }
 
 std::shared_ptr<Character> pickStaff(const Company& company) {
     return KVTExtensions::pickRandom(KVTExtensions::skip(company.staff, 1));
@@ -51,6 +58,10 @@ void followUp(const Draft& draft) {
 void adjustEfficiency(double amount, bool includingPlayer) {
     for (const auto& member : KVTExtensions::skip(company().staff, includingPlayer ? 0 : 1))
         member->adjustEfficiency(amount);
+}
+
+void changeSecrecy(int change) {
+    if (auto& secrecy = company().flags.secrecy) *secrecy += change;
 }
 
 void beGood(int amount) {

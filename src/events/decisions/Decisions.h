@@ -6,8 +6,9 @@
 #include <string_view>
 #include <vector>
 
+#include "common/logging/Logger.h"
 #include "engine/core/Services.h"
-#include "events/DecisionNotificationType.h"
+#include "events/DecisionEvents.h"
 #include "events/Draft.h"
 
 // The events themselves, each with up to three functions: whether it can happen now, what it says and asks,
@@ -15,47 +16,51 @@
 // fixed.
 namespace Quorvane::KVT::decisions {
 
+inline const Common::Logger logger("Quorvane.KVT.DecisionNotifications");
+
 using Icon = NotificationIconType;
 inline constexpr auto optionComment = "decision action button";  // for the translators
+inline constexpr double codingContestPrize = 90000;
 
 using Event = std::shared_ptr<DecisionNotificationType>;
-using Events = std::vector<Event>;
 using Message = std::shared_ptr<Notification>;
 using Answer = DecisionNotificationDecision;
 
-Events all();
-Events officeMoves();
-Events rescues();
-Events earlyPress();
-Events incidents();
-Events interviews();
-Events shares();
-Events fansAndPirates();
-Events officeUpgrades();
-Events productPlacement();
-Events appRating();
-Events fireEmployee();
-Events endings();
+DecisionEvents all();
+void addOfficeMoves(DecisionEvents& events);
+void addRescues(DecisionEvents& events);
+void addEarlyPress(DecisionEvents& events);
+void addIncidents(DecisionEvents& events);
+void addInterviews(DecisionEvents& events);
+void addShares(DecisionEvents& events);
+void addFansAndPirates(DecisionEvents& events);
+void addOfficeUpgrades(DecisionEvents& events);
+void addProductPlacement(DecisionEvents& events);
+void addAppRating(DecisionEvents& events);
+void addFireEmployee(DecisionEvents& events);
+void addEndings(DecisionEvents& events);
 
-// --- what they share
+// --- shared helpers
 Event event(DecisionNotificationType type);
-inline bool never(Company&) { return false; }  // for events that others raise
+inline bool never(Company&) { return false; }  // the trigger of events that other code raises
 
 Company& company();
 double random();
+double toGameTime(double weeks);
 std::shared_ptr<Character> pickStaff(const Company& company);  // one draw; never the player
 std::string nameOf(const std::shared_ptr<Character>& member);  // or a placeholder
 
 std::string money(double amount);
 void queue(const Draft& draft);     // with its delay
 void showNext(const Draft& draft);  // before everything that waits
-void followUp(const Draft& draft);  // at once, holding the game
+void followUp(const Draft& draft);  // at once, pausing the game
 
-void fireChosenEmployee();  // whom the company's flags name, if they are still there
+void fireChosenEmployee();  // the one in fireEmployeeId, if still employed
 
 void adjustEfficiency(double amount, bool includingPlayer = true);
-void beGood(int amount = 1);  // other events remember it
+void changeSecrecy(int change);  // ignored until the first interview about a mature game starts the count
+void beGood(int amount = 1);     // later events test these counters
 void beEvil(int amount = 1);
-void tag(std::string_view name, const Answer& answer);  // whether the first option was taken
+void tag(std::string_view name, const Answer& answer);  // tells analytics whether the first option was taken
 
 }  // namespace Quorvane::KVT::decisions

@@ -1,6 +1,5 @@
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
-#include "events/DecisionNotifications.h"
 #include "events/decisions/Decisions.h"
 #include "model/Company.h"
 #include "model/games/Game.h"
@@ -14,12 +13,6 @@ namespace {
 
 using KVTExtensions::format;
 using KVTExtensions::localize;
-
-bool isInterviewTime() { return engine::service<DecisionNotifications>().GetIsValidTimeForInterview(); }
-
-void keepSecret() {
-    if (auto& secrecy = company().flags.secrecy) ++*secrecy;
-}
 
 // The hobby computer club
 // -----------------------------------------------------------------------------------------
@@ -39,8 +32,7 @@ Message inviteToClub(Company& company, Character*) {
                       "just discovered that your company is close-by. I'm a huge fan of {0} and would love "
                       "for you to join our meetup this week!\nEagerly awaiting your reply.\nBarnaby"),
              game->title),
-         .options = {localize("Sure", "decision action button"),
-                     localize("No time", "decision action button")},
+         .options = {localize("Sure", optionComment), localize("No time", optionComment)},
          .source = "hobbyComputerClub",
          .icon = Icon::GamersEnquiry,
          .alert = "Developer Meetup"});
@@ -54,7 +46,7 @@ void answerClub(const std::string& text) {
 
 void visitClub(const Answer& answer) {
     if (answer.decision != 0) {
-        keepSecret();
+        changeSecrecy(1);
         return answerClub(localize("Sorry to hear that you are busy."));
     }
     answerClub(localize("Thank you very much! I'm sure our members will love what you have to say."));
@@ -74,7 +66,7 @@ void visitClub(const Answer& answer) {
 
 bool mayBeInLocalNews(Company& company) {
     return !company.flags.localNewsPaper && company.currentLevel == 1 && !company.gameLog.empty() &&
-           company.isEarlierOrEqualThan(2, 7, 0) && isInterviewTime();
+           company.isEarlierOrEqualThan(2, 7, 0);
 }
 
 Message askForLocalNews(Company& company, Character*) {
@@ -84,8 +76,7 @@ Message askForLocalNews(Company& company, Character*) {
          .text = localize(
              "Hello, I'm Greta Inkwell from the local news. I've heard rumours that you are already working "
              "on your next game and would love to do an interview about this. Do you have some time?"),
-         .options = {localize("Sure", "decision action button"),
-                     localize("No time", "decision action button")},
+         .options = {localize("Sure", optionComment), localize("No time", optionComment)},
          .source = "localNewsPaper",
          .icon = Icon::LocalNewsAndMedia,
          .isGameInterview = true,
@@ -113,7 +104,7 @@ std::string describeLocalInterview() {
 void answerLocalNews(const Answer& answer) {
     const std::string header = localize("Local News", "heading");
     if (answer.decision != 0) {
-        keepSecret();
+        changeSecrecy(1);
         if (!answer.isAutoDismiss)
             followUp(
                 {.header = header, .text = localize("Sorry to bother you"), .icon = Icon::LocalNewsAndMedia});
@@ -142,26 +133,26 @@ void spreadInterview(const Answer&) {
 // The first game for mature players
 // -------------------------------------------------------------------------------
 
-// Once asked, the answer is no from then on.
+// True only once: asking sets the flag.
 bool isFirstMatureGame(Company& company) {
-    return isInterviewTime() && company.currentGame->targetAudience == "mature" &&
+    return company.currentGame->targetAudience == "mature" &&
            !std::exchange(company.flags.firstMatureGame, true);
 }
 
 double mediaDelay(double weeks) { return engine::service<GameConfig>().isNewGameInterviewSystem ? 0 : weeks; }
 
 Message askAboutMatureGame(Company&, Character*) {
-    return write({.header = localize("Media Enquiry", "heading"),
-                  .text = localize("Hi, this is Theo Scrollfield, a reporter for Planet GG.\nWe've heard a "
-                                   "rumour that your company is developing a game for mature "
-                                   "audiences.\nWould you be willing to give an interview about this?"),
-                  .options = {localize("Give interview", "decision action button"),
-                              localize("No comment", "decision action button")},
-                  .source = "firstAdultGame",
-                  .icon = Icon::LocalNewsAndMedia,
-                  .weeks = mediaDelay(2),
-                  .isGameInterview = true,
-                  .preview = "Game Interview"});
+    return write(
+        {.header = localize("Media Enquiry", "heading"),
+         .text = localize("Hi, this is Theo Scrollfield, a reporter for Planet GG.\nWe've heard a "
+                          "rumour that your company is developing a game for mature "
+                          "audiences.\nWould you be willing to give an interview about this?"),
+         .options = {localize("Give interview", optionComment), localize("No comment", optionComment)},
+         .source = "firstAdultGame",
+         .icon = Icon::LocalNewsAndMedia,
+         .weeks = mediaDelay(2),
+         .isGameInterview = true,
+         .preview = "Game Interview"});
 }
 
 std::string quoteExperts() {
@@ -197,7 +188,7 @@ void giveMatureInterview() {
 }
 
 void refuseMatureInterview(bool isAutoDismiss) {
-    keepSecret();
+    changeSecrecy(1);
     company().flags.interviewHypePointsBonus = random() * 4 + 2;
     queue({.header = localize("Industry News", "heading"),
            .text = format(localize("There have been rumours circulating in the industry that {0} might be "
@@ -226,25 +217,27 @@ void answerAboutMatureGame(const Answer& answer) {
 
 }  // namespace
 
-Events earlyPress() {
-    return {
-        event({.id = "hobbyComputerClub",
-               .isRandomEvent = true,
-               .trigger = mayInviteToClub,
-               .complete = visitClub,
-               .getNotification = inviteToClub}),
-        event({.id = "localNewsPaper",
-               .isRandomEvent = true,
-               .trigger = mayBeInLocalNews,
-               .complete = answerLocalNews,
-               .getNotification = askForLocalNews}),
-        event({.id = "localNewsActiveCallback", .trigger = never, .complete = spreadInterview}),
-        event({.id = "firstAdultGame",
-               .trigger = isFirstMatureGame,
-               .complete = answerAboutMatureGame,
-               .getNotification = askAboutMatureGame}),
-        event(
-            {.id = "firstMatureGameInterviewActiveCallback", .trigger = never, .complete = spreadInterview})};
+void addEarlyPress(DecisionEvents& events) {
+    events.hobbyComputerClub = event({.id = "hobbyComputerClub",
+                                      .isRandomEvent = true,
+                                      .trigger = mayInviteToClub,
+                                      .complete = visitClub,
+                                      .getNotification = inviteToClub});
+    events.localNewsPaper = event({.id = "localNewsPaper",
+                                   .isRandomEvent = true,
+                                   .trigger = mayBeInLocalNews,
+                                   .complete = answerLocalNews,
+                                   .getNotification = askForLocalNews,
+                                   .isGameInterview = true});
+    events.localNewsActiveCallback =
+        event({.id = "localNewsActiveCallback", .trigger = never, .complete = spreadInterview});
+    events.firstMatureGame = event({.id = "firstAdultGame",
+                                    .trigger = isFirstMatureGame,
+                                    .complete = answerAboutMatureGame,
+                                    .getNotification = askAboutMatureGame,
+                                    .isGameInterview = true});
+    events.firstMatureGameInterviewActiveCallback = event(
+        {.id = "firstMatureGameInterviewActiveCallback", .trigger = never, .complete = spreadInterview});
 }
 
 }  // namespace Quorvane::KVT::decisions

@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "app/helpers/KVTExtensions.h"
-#include "common/logging/Logger.h"
 #include "events/decisions/Decisions.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
@@ -26,8 +25,7 @@ Message askToAnnounceConsole(Company&, Character*) {
                                           "we go ahead and make a press release?",
                                           "{0} custom console name"),
                                  project ? project->name : "-no project fount-"),
-                  .options = {localize("Announce", "decision action button"),
-                              localize("Don't announce", "decision action button")},
+                  .options = {localize("Announce", optionComment), localize("Don't announce", optionComment)},
                   .source = "announceConsole",
                   .icon = NotificationIconType::GamersEnquiry,
                   .isMandatory = true});
@@ -35,6 +33,7 @@ Message askToAnnounceConsole(Company&, Character*) {
 
 std::string describeFirstConsole(const std::string& console) {
     const auto bestSeller = company().getBestSeller();
+    if (!bestSeller) logger.Error("bestseller == null");
     const std::string start =
         bestSeller
             ? format(localize("In a surprise announcement {0}, a company known for games such as {1} has "
@@ -60,7 +59,7 @@ std::string describeSuccess(double factor) {
 std::string describeSuccessor(const std::string& console) {
     const auto earlier = KVTExtensions::last(KVTExtensions::filter(
         company().licencedPlatforms, [](const auto& platform) { return platform->isCustom; }));
-    if (!earlier) return describeFirstConsole(console);  // nobody remembers the others
+    if (!earlier) return describeFirstConsole(console);  // a shared save may lack them
     return format(localize("{0} has announced that they are working on a new game console. The console named "
                            "{1} is planned as a successor to their earlier contender, the {2} ",
                            "{2} is consoleAnnouncementPastSuccessFragment"),
@@ -110,14 +109,13 @@ Message thankForPlaying(Company&, Character*) {
          .isMandatory = true});
 }
 
-// Nothing raises it as long as there is nothing to buy.
+// Never raised: there is nothing to buy.
 Message askForSupport(Company&, Character*) {
     return write(
         {.header = localize("Thank you", "heading"),
          .text = localize("Congratulations on finishing Ludmora and thank you for playing! If you enjoyed "
                           "our little game, please rate it in the store and tell us what you think of it."),
-         .options = {localize("See options...", "decision action button"),
-                     localize("No, thanks", "decision action button")},
+         .options = {localize("See options...", optionComment), localize("No, thanks", optionComment)},
          .source = "endOfGame1",
          .icon = NotificationIconType::ThankYou,
          .image = makersPicture,
@@ -132,16 +130,15 @@ void answerSupport(const Answer& answer) {
 
 }  // namespace
 
-Events endings() {
-    return {event({.id = "announceConsole",
-                   .trigger = never,
-                   .complete = answerConsole,
-                   .getNotification = askToAnnounceConsole}),
-            event({.id = "endOfGame1",
-                   .trigger = never,
-                   .complete = answerSupport,
-                   .getNotification = askForSupport}),
-            event({.id = "endOfGameNative", .trigger = never, .getNotification = thankForPlaying})};
+void addEndings(DecisionEvents& events) {
+    events.announceConsole = event({.id = "announceConsole",
+                                    .trigger = never,
+                                    .complete = answerConsole,
+                                    .getNotification = askToAnnounceConsole});
+    events.endOfGame1 = event(
+        {.id = "endOfGame1", .trigger = never, .complete = answerSupport, .getNotification = askForSupport});
+    events.endOfGameNative =
+        event({.id = "endOfGameNative", .trigger = never, .getNotification = thankForPlaying});
 }
 
 }  // namespace Quorvane::KVT::decisions

@@ -383,28 +383,28 @@ void answerEngine(const Answer& answer) {
 
 }  // namespace
 
-Events fansAndPirates() {
-    return {event({.id = "piracy1",
-                   .isRandomEvent = true,
-                   .trigger = mayFindPirates,
-                   .complete = answerPirates,
-                   .getNotification = reportPirates}),
-            event({.id = "infringment",
-                   .isRandomEvent = true,
-                   .trigger = mayFindFanGame,
-                   .complete = answerFanGame,
-                   .getNotification = reportFanGame}),
-            event({.id = "infringmentCallback", .complete = spreadFanGame}),
-            event({.id = "patentTroll",
-                   .isRandomEvent = true,
-                   .trigger = mayClaimPatent,
-                   .complete = answerPatent,
-                   .getNotification = claimPatent}),
-            event({.id = "oldEngine",
-                   .isRandomEvent = true,
-                   .trigger = mayAskForEngine,
-                   .complete = answerEngine,
-                   .getNotification = askForEngine})};
+void addFansAndPirates(DecisionEvents& events) {
+    events.piracy1 = event({.id = "piracy1",
+                            .isRandomEvent = true,
+                            .trigger = mayFindPirates,
+                            .complete = answerPirates,
+                            .getNotification = reportPirates});
+    events.infringment = event({.id = "infringment",
+                                .isRandomEvent = true,
+                                .trigger = mayFindFanGame,
+                                .complete = answerFanGame,
+                                .getNotification = reportFanGame});
+    events.infringmentCallback = event({.id = "infringmentCallback", .complete = spreadFanGame});
+    events.patentTroll = event({.id = "patentTroll",
+                                .isRandomEvent = true,
+                                .trigger = mayClaimPatent,
+                                .complete = answerPatent,
+                                .getNotification = claimPatent});
+    events.OldEngine = event({.id = "oldEngine",
+                              .isRandomEvent = true,
+                              .trigger = mayAskForEngine,
+                              .complete = answerEngine,
+                              .getNotification = askForEngine});
 }
 
 }  // namespace Quorvane::KVT::decisions

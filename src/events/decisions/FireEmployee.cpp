@@ -38,9 +38,9 @@ void fireChosenEmployee() {
     engine::service<Analytics>().tagEvent("fired staff");
 }
 
-Events fireEmployee() {
-    return {
-        event({.id = "fireEmployee", .trigger = never, .complete = decide, .getNotification = askToFire})};
+void addFireEmployee(DecisionEvents& events) {
+    events.fireEmployee =
+        event({.id = "fireEmployee", .trigger = never, .complete = decide, .getNotification = askToFire});
 }
 
 }  // namespace Quorvane::KVT::decisions

@@ -168,7 +168,7 @@ Message demandPatch(Company& company, Character*) {
 // Special offers from Agent Marmalade
 // -----------------------------------------------------------------------------
 
-// The curious may decode them.
+// Encoded for players who like a riddle.
 constexpr auto spyCipher =
     "SWYgeW91 IGNhbiBy ZWFkIHRo aXMsIHlv dSBoYXZl IHRvbyBt dWNoIHRp bWUuIE91 ciBhZ2Vu dHMgY291 bGQgdXNl "
     "IHNvbWVi b2R5IGxp a2UgeW91 LiBCcmlu ZyB5b3Vy IG93biB0 cmVuY2gg Y29hdC4g V2UgcGF5 IGluIHNh bmR3aWNo ZXMu";
@@ -243,7 +243,7 @@ void answerTopic(const Answer& answer) {
     if (answer.decision == 0) {
         buyTopic();
     } else {
-        if (auto& secrecy = company().flags.secrecy) ++*secrecy;
+        changeSecrecy(1);
         beGood();
     }
     tag("accepted spy?", answer);
@@ -273,7 +273,7 @@ void sabotage() {
     company().adjustCash(-company().flags.industrialSabotageAmount, illegalActivityLabel());
     confirm(sabotageReceipt, localize("Thank you for your business."));
     beEvil();
-    random();  // part of the sequence that saved companies go on with
+    random();  // unused, but saved seeds depend on the number of draws
     const std::string victim = KVTExtensions::pickRandom(engine::service<Names>().InGameCompanyNames);
     queue(
         {.header = news(),
@@ -350,36 +350,36 @@ void answerSponsoring(const Answer& answer) {
 
 }  // namespace
 
-Events incidents() {
-    return {event({.id = "securityUpgrade1",
-                   .isRandomEvent = true,
-                   .trigger = mayNeedSecurity,
-                   .complete = answerSecurity,
-                   .getNotification = proposeSecurity}),
-            event({.id = "scam1",
-                   .isRandomEvent = true,
-                   .trigger = mayBeScammed,
-                   .complete = answerScam,
-                   .getNotification = scam}),
-            event({.id = "patchRequired",
-                   .isRandomEvent = true,
-                   .trigger = mayNeedPatch,
-                   .getNotification = demandPatch}),
-            event({.id = "industrialSpyTopic",
-                   .isRandomEvent = true,
-                   .trigger = mayBuyTopic,
-                   .complete = answerTopic,
-                   .getNotification = offerTopic}),
-            event({.id = "industrialSabotage",
-                   .isRandomEvent = true,
-                   .trigger = maySabotage,
-                   .complete = answerSabotage,
-                   .getNotification = offerSabotage}),
-            event({.id = "womenInTech",
-                   .isRandomEvent = true,
-                   .trigger = maySponsor,
-                   .complete = answerSponsoring,
-                   .getNotification = askForSponsor})};
+void addIncidents(DecisionEvents& events) {
+    events.securityUpgrade = event({.id = "securityUpgrade1",
+                                    .isRandomEvent = true,
+                                    .trigger = mayNeedSecurity,
+                                    .complete = answerSecurity,
+                                    .getNotification = proposeSecurity});
+    events.scam1 = event({.id = "scam1",
+                          .isRandomEvent = true,
+                          .trigger = mayBeScammed,
+                          .complete = answerScam,
+                          .getNotification = scam});
+    events.patchRequired = event({.id = "patchRequired",
+                                  .isRandomEvent = true,
+                                  .trigger = mayNeedPatch,
+                                  .getNotification = demandPatch});
+    events.industrialSpyTopic = event({.id = "industrialSpyTopic",
+                                       .isRandomEvent = true,
+                                       .trigger = mayBuyTopic,
+                                       .complete = answerTopic,
+                                       .getNotification = offerTopic});
+    events.industrialSabotage = event({.id = "industrialSabotage",
+                                       .isRandomEvent = true,
+                                       .trigger = maySabotage,
+                                       .complete = answerSabotage,
+                                       .getNotification = offerSabotage});
+    events.womenInTech = event({.id = "womenInTech",
+                                .isRandomEvent = true,
+                                .trigger = maySponsor,
+                                .complete = answerSponsoring,
+                                .getNotification = askForSponsor});
 }
 
 }  // namespace Quorvane::KVT::decisions

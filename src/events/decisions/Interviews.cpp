@@ -21,18 +21,13 @@ using KVTExtensions::RoundToInt;
 
 InterviewSource outlet() { return company().flags.interviewSource.value_or(InterviewSource{}); }
 
-void changeSecrecy(int change) {
-    if (auto& secrecy = company().flags.secrecy) *secrecy += change;
-}
-
 // The enquiry
 // -----------------------------------------------------------------------------------------------------
 
 bool mayInterview(Company& company) {
-    constexpr double pause = 80 * GameManager::millisecondsPerWeek;
     const auto& last = company.flags.lastInterviewEvent;
-    return engine::service<DecisionNotifications>().GetIsValidTimeForInterview() && company.fans > 10000 &&
-           (!last || *last < engine::service<GameManager>().gameTime - pause);
+    return company.fans > 10000 &&
+           (!last || *last < engine::service<GameManager>().gameTime - toGameTime(80));
 }
 
 Message askForInterview(Company& company, Character*) {
@@ -46,8 +41,7 @@ Message askForInterview(Company& company, Character*) {
                                           "game.\nWould you be willing to share some information on your "
                                           "current game project and do an interview about it?"),
                                  source.author, source.name, company.name),
-                  .options = {localize("Agree", "decision action button"),
-                              localize("Decline", "decision action button")},
+                  .options = {localize("Agree", optionComment), localize("Decline", optionComment)},
                   .source = "gameinterview",
                   .icon = Icon::LocalNewsAndMedia,
                   .isGameInterview = true,
@@ -58,7 +52,7 @@ void startInterview() {
     changeSecrecy(-1);
     Company& company = decisions::company();
     if (!company.currentGame) return;  // released before the reporter heard the answer
-    const Event questions = engine::service<DecisionNotifications>().getEvent("gameInterviewQuestions");
+    const Event questions = engine::service<DecisionNotifications>().gameInterviewQuestions;
     const auto pages = Notification::split(questions->getNotificationGame(company, *company.currentGame));
     company.activeNotifications.insert(company.activeNotifications.begin(), pages.begin(), pages.end());
 }
@@ -84,8 +78,9 @@ Speculation speculate(const Game& last) {
 void refuseInterview(bool isAutoDismiss) {
     changeSecrecy(1);
     Company& company = decisions::company();
-    if (random() < 0.5 || isAutoDismiss || company.gameLog.empty() || !company.currentGame) return;
-    const Game& last = *company.gameLog.back();
+    if (random() < 0.5 || isAutoDismiss || !company.currentGame) return;
+    if (company.gameLog.empty()) logger.Warn("Editor only codepath for debugging.");
+    const Game& last = company.gameLog.empty() ? *company.currentGame : *company.gameLog.back();
     const Speculation speculation = speculate(last);
     double hype = (random() * speculation.hype + speculation.hype) *
                   engine::service<General>().getGameSizePointsFactor(*company.currentGame);
@@ -111,9 +106,10 @@ void answerEnquiry(const Answer& answer) {
 }
 
 Message pickQuestion(Company& company, Game& game) {
-    const std::vector<std::string> questions = {"gameInterviewQ1", "gameInterviewQ2"};
-    const std::string id = KVTExtensions::pickRandom(questions);
-    return engine::service<DecisionNotifications>().getEvent(id)->getNotificationGame(company, game);
+    const DecisionEvents& events = engine::service<DecisionNotifications>();
+    const Event question =
+        KVTExtensions::pickRandom(std::vector{events.gameInterviewQ1, events.gameInterviewQ2});
+    return question->getNotificationGame(company, game);
 }
 
 void thank() {
@@ -233,18 +229,18 @@ void answerPriorities(const Answer& answer) {
 
 }  // namespace
 
-Events interviews() {
-    return {event({.id = "gameinterview",
-                   .trigger = mayInterview,
-                   .complete = answerEnquiry,
-                   .getNotification = askForInterview}),
-            event({.id = "gameInterviewQuestions", .getNotificationGame = pickQuestion}),
-            event({.id = "gameInterviewQ1",
-                   .complete = answerExpectations,
-                   .getNotificationGame = askForExpectations}),
-            event({.id = "gameInterviewQ2",
-                   .complete = answerPriorities,
-                   .getNotificationGame = askForPriorities})};
+void addInterviews(DecisionEvents& events) {
+    events.gameinterview = event({.id = "gameinterview",
+                                  .trigger = mayInterview,
+                                  .complete = answerEnquiry,
+                                  .getNotification = askForInterview,
+                                  .isGameInterview = true});
+    events.gameInterviewQuestions =
+        event({.id = "gameInterviewQuestions", .getNotificationGame = pickQuestion});
+    events.gameInterviewQ1 = event(
+        {.id = "gameInterviewQ1", .complete = answerExpectations, .getNotificationGame = askForExpectations});
+    events.gameInterviewQ2 = event(
+        {.id = "gameInterviewQ2", .complete = answerPriorities, .getNotificationGame = askForPriorities});
 }
 
 }  // namespace Quorvane::KVT::decisions

@@ -46,7 +46,7 @@ void move(int level, double cost, const std::string& label) {
     engine::service<IOffice>().nextLevel();
 }
 
-// The bankrupt can start over from here.
+// After a bankruptcy the player can restart from this snapshot.
 void saveSnapshot() {
     GameManager& manager = engine::service<GameManager>();
     const std::string slot = SaveSlots::snapshotOf(company().slot, company().currentLevel);
@@ -260,27 +260,27 @@ void openRnDLab(const Answer& answer) {
 
 }  // namespace
 
-Events officeMoves() {
-    return {event({.id = "moveToLevel2",
-                   .trigger = mayMoveToLevel2,
-                   .complete = moveToLevel2,
-                   .getNotification = askToMoveToLevel2}),
-            event({.id = "moveToLevel3",
-                   .trigger = mayMoveToLevel3,
-                   .complete = moveToLevel3,
-                   .getNotification = askToMoveToLevel3}),
-            event({.id = "moveToLevel4",
-                   .trigger = mayMoveToLevel4,
-                   .complete = moveToLevel4,
-                   .getNotification = askToMoveToLevel4}),
-            event({.id = "unlockHwLab",
-                   .trigger = mayOpenHwLab,
-                   .complete = openHwLab,
-                   .getNotification = askToOpenHwLab}),
-            event({.id = "unlockRnDLab",
-                   .trigger = mayOpenRnDLab,
-                   .complete = openRnDLab,
-                   .getNotification = askToOpenRnDLab})};
+void addOfficeMoves(DecisionEvents& events) {
+    events.moveToLevel2 = event({.id = "moveToLevel2",
+                                 .trigger = mayMoveToLevel2,
+                                 .complete = moveToLevel2,
+                                 .getNotification = askToMoveToLevel2});
+    events.moveToLevel3 = event({.id = "moveToLevel3",
+                                 .trigger = mayMoveToLevel3,
+                                 .complete = moveToLevel3,
+                                 .getNotification = askToMoveToLevel3});
+    events.moveToLevel4 = event({.id = "moveToLevel4",
+                                 .trigger = mayMoveToLevel4,
+                                 .complete = moveToLevel4,
+                                 .getNotification = askToMoveToLevel4});
+    events.unlockHwLab = event({.id = "unlockHwLab",
+                                .trigger = mayOpenHwLab,
+                                .complete = openHwLab,
+                                .getNotification = askToOpenHwLab});
+    events.unlockrnDLab = event({.id = "unlockRnDLab",
+                                 .trigger = mayOpenRnDLab,
+                                 .complete = openRnDLab,
+                                 .getNotification = askToOpenRnDLab});
 }
 
 }  // namespace Quorvane::KVT::decisions

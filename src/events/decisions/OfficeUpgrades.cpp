@@ -21,8 +21,6 @@ using KVTExtensions::localize;
 // A coding contest
 // ------------------------------------------------------------------------------------------------
 
-constexpr double codingContestPrize = 90000;
-
 bool isBusy(const std::shared_ptr<Character>& member) {
     return member->state == CharacterState::Researching || member->state == CharacterState::Training ||
            member->state == CharacterState::Vacation;
@@ -256,35 +254,35 @@ void acceptTheirAirCon(const Answer&) {
 
 }  // namespace
 
-Events officeUpgrades() {
-    return {event({.id = "codingContest",
-                   .isRandomEvent = true,
-                   .trigger = mayHoldContest,
-                   .complete = answerContest,
-                   .getNotification = proposeContest}),
-            event({.id = "creditCard",
-                   .isRandomEvent = true,
-                   .trigger = mayLoseCard,
-                   .complete = switchCard,
-                   .getNotification = loseCard}),
-            event({.id = "solarPower",
-                   .isRandomEvent = true,
-                   .trigger = mayInstallSolar,
-                   .complete = answerSolar,
-                   .getNotification = offerSolar}),
-            event({.id = "airCon1",
-                   .isRandomEvent = true,
-                   .trigger = mayRequestAirCon,
-                   .complete = answerFirstAirCon,
-                   .getNotification = requestFirstAirCon}),
-            event({.id = "airCon1Callback",
-                   .trigger = mayRequestAirConAgain,
-                   .complete = answerSecondAirCon,
-                   .getNotification = requestSecondAirCon}),
-            event({.id = "airCon2Callback",
-                   .trigger = mayBuyAirConThemselves,
-                   .complete = acceptTheirAirCon,
-                   .getNotification = buyAirConThemselves})};
+void addOfficeUpgrades(DecisionEvents& events) {
+    events.codingContest = event({.id = "codingContest",
+                                  .isRandomEvent = true,
+                                  .trigger = mayHoldContest,
+                                  .complete = answerContest,
+                                  .getNotification = proposeContest});
+    events.creditCard = event({.id = "creditCard",
+                               .isRandomEvent = true,
+                               .trigger = mayLoseCard,
+                               .complete = switchCard,
+                               .getNotification = loseCard});
+    events.solarPower = event({.id = "solarPower",
+                               .isRandomEvent = true,
+                               .trigger = mayInstallSolar,
+                               .complete = answerSolar,
+                               .getNotification = offerSolar});
+    events.airCon = event({.id = "airCon1",
+                           .isRandomEvent = true,
+                           .trigger = mayRequestAirCon,
+                           .complete = answerFirstAirCon,
+                           .getNotification = requestFirstAirCon});
+    events.airCon1Callback = event({.id = "airCon1Callback",
+                                    .trigger = mayRequestAirConAgain,
+                                    .complete = answerSecondAirCon,
+                                    .getNotification = requestSecondAirCon});
+    events.airCon2Callback = event({.id = "airCon2Callback",
+                                    .trigger = mayBuyAirConThemselves,
+                                    .complete = acceptTheirAirCon,
+                                    .getNotification = buyAirConThemselves});
 }
 
 }  // namespace Quorvane::KVT::decisions

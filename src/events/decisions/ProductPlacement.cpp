@@ -37,7 +37,7 @@ Message offerProduct(Company& company, Character*) {
                  "place some of our fine red painted exploding barrels in one of your games. What'd ya say?",
                  "the boss of a laboratory with little regard for safety; {0} amount of money"),
              money(200000)),
-         .options = {localize("Sure!", "decision action button"), localize("No")},
+         .options = {localize("Sure!", optionComment), localize("No")},
          .source = "productPlacement1",
          .icon = Icon::GamersEnquiry,
          .alert = "Departure Science"});
@@ -93,15 +93,14 @@ Message judgeProduct(Company& company, Character*) {
 
 }  // namespace
 
-Events productPlacement() {
-    return {event({.id = "productPlacement1",
-                   .isRandomEvent = true,
-                   .trigger = mayPlaceProduct,
-                   .complete = answerProduct,
-                   .getNotification = offerProduct}),
-            event({.id = "productPlacement1Finished",
-                   .trigger = hasPlacedProduct,
-                   .getNotification = judgeProduct})};
+void addProductPlacement(DecisionEvents& events) {
+    events.productPlacement = event({.id = "productPlacement1",
+                                     .isRandomEvent = true,
+                                     .trigger = mayPlaceProduct,
+                                     .complete = answerProduct,
+                                     .getNotification = offerProduct});
+    events.productPlacement1Finished = event(
+        {.id = "productPlacement1Finished", .trigger = hasPlacedProduct, .getNotification = judgeProduct});
 }
 
 }  // namespace Quorvane::KVT::decisions

@@ -3,15 +3,14 @@
 #include "app/Analytics.h"
 #include "app/helpers/KVTExtensions.h"
 #include "app/helpers/NumberTexts.h"
-#include "common/logging/Logger.h"
 #include "events/decisions/Decisions.h"
 #include "model/Company.h"
 #include "model/games/Game.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
 
-// What the bank offers before a company is bankrupt, and the choice that is left when it is. Who declines a
-// rescue may be offered the next one at once.
+// What the bank offers before a company is bankrupt, and the choice that is left when it is. A player who
+// declines a rescue may be offered the next one at once.
 namespace Quorvane::KVT::decisions {
 namespace {
 
@@ -20,23 +19,21 @@ using KVTExtensions::localize;
 
 constexpr double bailoutPayBackFactor = 1.8, miniBailoutFee = 25000, inDevPercentageFee = 0.05;
 
-double gameTime(double weeks) { return weeks * GameManager::millisecondsPerWeek; }
 std::string longMoney(double amount) { return NumberTexts::getLongNumberString(amount); }
 std::string bailoutLabel() { return localize("Bailout", "heading"); }
 
 Message offerCredit(const std::string& header, const std::string& text, double amount,
                     std::string_view source) {
-    return write(
-        {.header = header,
-         .text = text,
-         .options = {format(localize("Agree (receive {0})", "decision action button"), money(amount)),
-                     localize("No (go bankrupt)", "decision action button")},
-         .source = source,
-         .icon = NotificationIconType::Bankruptcy,
-         .isMandatory = true});
+    return write({.header = header,
+                  .text = text,
+                  .options = {format(localize("Agree (receive {0})", optionComment), money(amount)),
+                              localize("No (go bankrupt)", optionComment)},
+                  .source = source,
+                  .icon = NotificationIconType::Bankruptcy,
+                  .isMandatory = true});
 }
 
-// The money goes when the player has read about it.
+// The amount is deducted when the player closes the notice.
 Message queueRepayment(double amount, double weeks) {
     const Message notice =
         write({.header = localize("Bank", "heading"),
@@ -57,7 +54,7 @@ bool mayUseBailout(Company& company) {
     const CompanyFlagsType& flags = company.flags;
     return flags.bailoutAmount == 0 &&
            (!flags.bailoutPaybackTime ||
-            *flags.bailoutPaybackTime < engine::service<GameManager>().gameTime - gameTime(24));
+            *flags.bailoutPaybackTime < engine::service<GameManager>().gameTime - toGameTime(24));
 }
 
 double getLoanFactor(int officeLevel) {
@@ -86,7 +83,7 @@ void acceptBailout() {
     CompanyFlagsType& flags = company().flags;
     const double repayment = flags.bailoutAmount * bailoutPayBackFactor;
     company().adjustCash(flags.bailoutAmount, bailoutLabel());
-    flags.bailoutPaybackTime = engine::service<GameManager>().gameTime + gameTime(48);
+    flags.bailoutPaybackTime = engine::service<GameManager>().gameTime + toGameTime(48);
     flags.bailouts = flags.bailouts.value_or(0) + 1;
     queue({.header = localize("Bank", "heading"),
            .text = format(localize("This is a reminder that we require you to pay back the agreed amount of "
@@ -180,13 +177,13 @@ void settleInDevBailout(Game& game, double weeks) {
 // ---------------------------------------------------------------------------------------------------------
 
 Message tellGameOver(Company&, Character*) {
-    return write({.header = localize("Game Over", "heading"),
-                  .text = localize("This is the end of your journey.\n\nYou can either load a saved game, "
-                                   "restart this level or start a new game."),
-                  .options = {localize("Restart level", "decision action button"),
-                              localize("Start over", "decision action button")},
-                  .source = "gameOver",
-                  .isMandatory = true});
+    return write(
+        {.header = localize("Game Over", "heading"),
+         .text = localize("This is the end of your journey.\n\nYou can either load a saved game, "
+                          "restart this level or start a new game."),
+         .options = {localize("Restart level", optionComment), localize("Start over", optionComment)},
+         .source = "gameOver",
+         .isMandatory = true});
 }
 
 void startAgain(const Answer& answer) {
@@ -198,23 +195,23 @@ void startAgain(const Answer& answer) {
 
 }  // namespace
 
-Events rescues() {
-    return {
-        event({.id = "bailout",
-               .trigger = never,
-               .complete = answerBailout,
-               .getNotification = offerBailout,
-               .canUse = mayUseBailout}),
-        event({.id = "miniBailout",
-               .complete = answerMiniBailout,
-               .getNotification = offerMiniBailout,
-               .canUse = mayUseMiniBailout}),
-        event({.id = "inDevBailout",
-               .triggerPayBack = settleInDevBailout,
-               .complete = answerInDevBailout,
-               .getNotification = offerInDevBailout,
-               .canUse = mayUseInDevBailout}),
-        event({.id = "gameOver", .trigger = never, .complete = startAgain, .getNotification = tellGameOver})};
+void addRescues(DecisionEvents& events) {
+    events.bailout = event({.id = "bailout",
+                            .trigger = never,
+                            .complete = answerBailout,
+                            .getNotification = offerBailout,
+                            .canUse = mayUseBailout});
+    events.miniBailout = event({.id = "miniBailout",
+                                .complete = answerMiniBailout,
+                                .getNotification = offerMiniBailout,
+                                .canUse = mayUseMiniBailout});
+    events.inDevBailout = event({.id = "inDevBailout",
+                                 .triggerPayBack = settleInDevBailout,
+                                 .complete = answerInDevBailout,
+                                 .getNotification = offerInDevBailout,
+                                 .canUse = mayUseInDevBailout});
+    events.gameOver =
+        event({.id = "gameOver", .trigger = never, .complete = startAgain, .getNotification = tellGameOver});
 }
 
 }  // namespace Quorvane::KVT::decisions

@@ -25,7 +25,7 @@ std::vector<double> getCosts(const Company& company) {
 
 double averageCosts(const Company& company) { return KVTExtensions::average(getCosts(company)); }
 
-// Both kinds of offer keep their amounts in the same two places.
+// Both kinds of offer keep their amounts in the same two flags.
 bool isOfferOpen(const Company& company) {
     const auto isOffer = [](const Message& message) {
         return message->sourceId == "buySharesOffer" || message->sourceId == "buyBackShares";
@@ -48,9 +48,8 @@ void tagOffer(std::string_view name, const Answer& answer, Analytics::Data more 
 // ---------------------------------------------------------------------------------------------------------
 
 bool mayOfferMoney(Company& company) {
-    constexpr double pause = 24 * GameManager::millisecondsPerWeek;
     return company.flags.pirateMode &&
-           engine::service<GameManager>().gameTime >= company.flags.lastShareOffer + pause &&
+           engine::service<GameManager>().gameTime >= company.flags.lastShareOffer + toGameTime(24) &&
            company.cash < 100000 && company.flags.sharesSold < 70 && company.gameLog.size() > 2 &&
            !isOfferOpen(company);
 }
@@ -158,15 +157,15 @@ void answerShares(const Answer& answer) {
 
 }  // namespace
 
-Events shares() {
-    return {event({.id = "buySharesOffer",
-                   .trigger = mayOfferMoney,
-                   .complete = answerMoney,
-                   .getNotification = offerMoney}),
-            event({.id = "buyBackShares",
-                   .trigger = mayOfferShares,
-                   .complete = answerShares,
-                   .getNotification = offerShares})};
+void addShares(DecisionEvents& events) {
+    events.buySharesOffer = event({.id = "buySharesOffer",
+                                   .trigger = mayOfferMoney,
+                                   .complete = answerMoney,
+                                   .getNotification = offerMoney});
+    events.buyBackShares = event({.id = "buyBackShares",
+                                  .trigger = mayOfferShares,
+                                  .complete = answerShares,
+                                  .getNotification = offerShares});
 }
 
 }  // namespace Quorvane::KVT::decisions

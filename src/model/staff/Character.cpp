@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/KVTTextTools.h"
 #include "common/extensions/RandomTools.h"
 #include "engine/services/Locale.h"
 #include "events/Tutorial.h"
@@ -68,9 +69,8 @@ std::string Character::GetShortenedName(std::string_view name) {
     if (name.empty()) return "J. Doe";
     const auto parts = KVTExtensions::split(name, " ");
     if (parts.size() == 1) return parts[0];
-    std::size_t length = std::min<std::size_t>(parts[0].size(), 1);
-    while (length < parts[0].size() && (parts[0][length] & 0xC0) == 0x80) ++length;  // the rest of a letter
-    std::string text = engine::Locale("en").upper(parts[0].substr(0, length)) + ".";
+    const std::string initial = parts[0].empty() ? "" : KVTExtensions::splitCharacters(parts[0]).front();
+    std::string text = engine::Locale("en").upper(initial) + ".";
     for (std::size_t i = 1; i < parts.size(); ++i) text += " " + parts[i];
     return text;
 }
@@ -125,19 +125,19 @@ void Character::tickState(double delta) {
 void Character::startWorkWhenIdle(double delta) {
     if (const auto& item = gameManager_->currentFeature; item && item->progress < 1) {
         if (!currentFeature) {
-            bugFixingDelta = 0;
+            _resetBugFixingWork();
             _calcFeature();
         }
         state = CharacterState::Working;
         working = true;
         _doWork(delta);
     } else if (gameManager_->currentEngineDev) {
-        engineProgress = {};
+        _resetEngineWork();
         state = CharacterState::CreateEngine;
         working = true;
         _doEngineWork(delta);
     } else if (gameManager_->currentContract && gameManager_->currentContract->isGenericContract) {
-        contractProgress = {};
+        _resetContractWork();
         state = CharacterState::WorkOnContract;
         working = true;
         _doContractWork(delta);
@@ -269,7 +269,7 @@ void Character::startAnimations() {
 void Character::playRandomIdleAnimation() {
     ICharacterView* shown = overlay();
     if (!shown) return;
-    currentAnimation = animationNameSitBack;
+    currentAnimation = idleAnimations.front();
     shown->startSitBack();
 }
 
@@ -279,7 +279,7 @@ void Character::playNextAnimation() {
     if (!shown) return;
     if (currentAnimation == animationNameTyping) shown->startTyping();
     if (currentAnimation == animationNameThinking) shown->startThinking();
-    if (currentAnimation == animationNameNotepad) shown->startDrawNotepad();
+    if (currentAnimation == animationNameDrawNotepad) shown->startDrawNotepad();
 }
 
 void Character::loopEnded() {
@@ -290,19 +290,17 @@ void Character::loopEnded() {
         gameManager_->workEnded(*this);
         return shown->continueSitBack();
     }
-    void (ICharacterView::*end)() = currentAnimation == animationNameSitBack    ? &ICharacterView::endSitBack
-                                    : currentAnimation == animationNameThinking ? &ICharacterView::endThinking
-                                    : currentAnimation == animationNameNotepad
-                                        ? &ICharacterView::endDrawNotepad
-                                        : nullptr;
+    void (ICharacterView::*end)() =
+        currentAnimation == animationNameSitBack       ? &ICharacterView::endSitBack
+        : currentAnimation == animationNameThinking    ? &ICharacterView::endThinking
+        : currentAnimation == animationNameDrawNotepad ? &ICharacterView::endDrawNotepad
+                                                       : nullptr;
     if (!end) return;
     nextAnimation = animationNameTyping;
     (shown->*end)();
 }
 
 void Character::typingEnded(ICharacterView& shown) {
-    static const std::vector<std::string_view> workAnimations{animationNameTyping, animationNameThinking,
-                                                              animationNameNotepad};
     if (!working) {
         gameManager_->workEnded(*this);
         return shown.endTyping();
@@ -317,7 +315,7 @@ void Character::typingEnded(ICharacterView& shown) {
 
 bool Character::acceptsAnimation(std::string_view animation) {
     if (animation == animationNameTyping) return true;
-    if (animation == animationNameNotepad) return company().getRandom() > 0.5;
+    if (animation == animationNameDrawNotepad) return company().getRandom() > 0.5;
     return !onFire && company().getRandom() < 0.3 - std::clamp(speedFactor * 0.25, 0.0, 0.25);
 }
 
@@ -332,7 +330,7 @@ void Character::animationEnded(std::string_view animation) {
 }
 
 bool Character::isWorking() {
-    if (currentAnimation == animationNameTyping || currentAnimation == animationNameNotepad) return true;
+    if (currentAnimation == animationNameTyping || currentAnimation == animationNameDrawNotepad) return true;
     if (working && currentAnimation == animationNameSitBack)
         if (ICharacterView* shown = overlay()) shown->continueSitBack();
     return false;

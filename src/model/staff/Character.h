@@ -49,8 +49,8 @@ ENUM_NAMES(Sex, male, female);
 // A member of the staff; the player is one too, always the first, with the id "0".
 //
 // Each simulation tick turns the game time since the last one into points, and each point into a bubble that
-// counts once it lands. People only work while their office animation says so. All chances come from the
-// company's generator, and a loaded game repeats its draws: their order and number belong to the rules.
+// counts once it lands. People only work while their office animation says so. All random numbers come
+// from the company's generator, which a load replays: the order and number of draws are behaviour.
 class Character : public IProgressItem, public std::enable_shared_from_this<Character> {
 public:
     static constexpr double BASE_SALARY_PER_LEVEL = 10000;
@@ -58,9 +58,18 @@ public:
     static constexpr double ON_FIRE_DURATION = 5000;       // of one boost level
     static constexpr double BOOST_RECHARGE_DURATION = 45000;
     static constexpr double EFFICIENCY_RECHARGE_DURATION = 90000;
+    // Types of points and skills: technology, design, speed, research, engine, bug, bug removal.
+    static constexpr const char *trainingT = "t", *trainingD = "d", *trainingS = "s", *trainingR = "r",
+                                *trainingE = "e", *trainingB = "b";
     static constexpr std::string_view pointTypeBR = "br";
     static constexpr std::string_view animationNameSitBack = "sitBack", animationNameThinking = "thinking",
-                                      animationNameNotepad = "drawNotepad", animationNameTyping = "typing";
+                                      animationNameDrawNotepad = "drawNotepad",
+                                      animationNameTyping = "typing";
+    static constexpr std::string_view animationNameNotepad = "notepad",
+                                      animationNameScreen = "screen";  // props
+    static inline const std::vector<std::string_view> workAnimations{
+        animationNameTyping, animationNameThinking, animationNameDrawNotepad};
+    static inline const std::vector<std::string_view> idleAnimations{animationNameSitBack};
 
     CharacterState state = CharacterState::Idle;
     std::string id;
@@ -74,7 +83,7 @@ public:
     ContractProgressType contractProgress;
     double bugFixingDelta = 0, relaxDelta = 0;
     std::shared_ptr<ResearchItem> currentResearch;
-    std::shared_ptr<ResearchItem> currentFeature;  // the own share of the work item
+    std::shared_ptr<ResearchItem> currentFeature;  // this member's share of the work item
     std::optional<double> experience;
     bool onFire = false;
     int maxBoostLevel = 0;
@@ -86,12 +95,12 @@ public:
     std::vector<SpawnedPoint> spawnedPoints;
     CharacterOverlaySaveState visualData;
     Sex sex = Sex::male;
-    double dLeft = 0, tLeft = 0, rLeft = 0;  // owed on the work item, with the fraction of the last one
+    double dLeft = 0, tLeft = 0, rLeft = 0;  // points still owed, with the fraction left from the last item
     int loopCount = 0;
     std::optional<double> lastUpdate;
     bool isFamous = false;
 
-    void Initialize();  // gives a member without experience what fits its quality
+    void Initialize();  // derives missing experience from the quality factor
 
     SaveDataCharacter save();
     static std::shared_ptr<Character> load(const SaveDataCharacter& data);
@@ -150,6 +159,9 @@ private:
     void tickEfficiency(double delta);
     void tickState(double delta);
     void startWorkWhenIdle(double delta);
+    void _resetBugFixingWork() { bugFixingDelta = 0; }
+    void _resetEngineWork() { engineProgress = {}; }
+    void _resetContractWork() { contractProgress = {}; }
     void burn(double delta);
     void rechargeBoost(double delta);
     void fadeSitBackIn(double delta);

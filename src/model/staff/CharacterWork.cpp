@@ -1,4 +1,5 @@
-// How the staff turn time into points. Each draw has its own statement or condition: their order counts.
+// How the staff turn time into points. Each draw has its own statement or condition: their order is
+// behaviour.
 #include <algorithm>
 #include <cmath>
 
@@ -20,7 +21,7 @@ static double wholePoints(double before, double after) { return std::floor(after
 
 static double upToOne(double value) { return std::clamp(value, 0.0, 1.0); }
 
-// Chance above which a point is a bug instead.
+// A random number above this turns a point into a bug.
 static double bugThreshold(double quality) { return upToOne(quality) * 0.5 + 0.44; }
 
 // Games
@@ -43,7 +44,7 @@ void Character::_calcFeature() {
     share->d = owed(design * designFactor * quality + dLeft);
     share->t = owed(technology * technologyFactor * quality + tLeft);
     share->r = research * researchFactor + rLeft;
-    // Who joins late owes only the part that is still open.
+    // A member who joins late owes only the part that is still open.
     share->currentD = std::floor(share->d * item.progress);
     share->currentT = std::floor(share->t * item.progress);
     share->currentR = std::floor(share->r * item.progress);
@@ -89,9 +90,9 @@ void Character::_doWork(double delta) {
     if (feature->progress < 1 && isThinking()) return;
 
     static constexpr FeaturePoint designPoint{
-        "d", &ResearchItem::currentDf, &ResearchItem::currentD, &Character::dLeft, 1, 200, 250};
+        trainingD, &ResearchItem::currentDf, &ResearchItem::currentD, &Character::dLeft, 1, 200, 250};
     static constexpr FeaturePoint technologyPoint{
-        "t", &ResearchItem::currentTf, &ResearchItem::currentT, &Character::tLeft, 0, 180, 220};
+        trainingT, &ResearchItem::currentTf, &ResearchItem::currentT, &Character::tLeft, 0, 180, 220};
     spawnFeaturePoints(*feature, designPoint);
     spawnFeaturePoints(*feature, technologyPoint);
     spawnResearchPoints(*feature);
@@ -111,7 +112,7 @@ void Character::spawnFeaturePoints(ResearchItem& feature, const FeaturePoint& ki
     for (int i = 1; i <= count; ++i) {
         const double delay = (i - kind.first) * kind.interval;
         if (company().getRandom() > threshold) {
-            spawnPoints(1, "b", delay);
+            spawnPoints(1, trainingB, delay);
         } else {
             spawnPoints(1, kind.type, delay);
             _chanceToSpawnRandombug(i * kind.interval);
@@ -127,8 +128,8 @@ void Character::spawnResearchPoints(ResearchItem& feature) {
     const double earned = std::floor(feature.currentRf), count = earned - feature.currentR;
     if (count <= 0) return;
     for (int i = 0; i < count; ++i) {
-        spawnPoints(1, "r", i * 160);
-        if (company().getRandom() < bonusChance()) spawnPoints(1, "r", i * 190);
+        spawnPoints(1, trainingR, i * 160);
+        if (company().getRandom() < bonusChance()) spawnPoints(1, trainingR, i * 190);
     }
     rLeft -= count;
     feature.currentR = earned;
@@ -145,7 +146,7 @@ void Character::_chanceToSpawnRandombug(double delay) {
     const auto workload = general_->getEffectiveWorkload(*this, game);
     if (!workload) return;
     if (company().getRandom() >= std::max(0.0, (*workload - 100) / 100) * 0.6 + 0.05) return;
-    spawnPoints(1, "b", delay);
+    spawnPoints(1, trainingB, delay);
     ++game.freeBugCount;
 }
 
@@ -161,7 +162,7 @@ void Character::_doFinishingWork(double delta) {
     }
     bugFixingDelta += delta;
     if (bugFixingDelta * speedFactor < 500) return;
-    bugFixingDelta = 0;
+    _resetBugFixingWork();
     if (game->bugs == 0 && game->flags.bugsFixedTimestamp == 0)
         game->flags.bugsFixedTimestamp = gameManager_->gameTime;
     if (game->bugs > 0 && company().getRandom() < 0.9)
@@ -174,7 +175,7 @@ void Character::fixBugs(Game& game) {
     const double count = std::min(efficiency, double(game.bugs - gameManager_->spawnedPoints));
     for (int i = 0; i < count; ++i) {
         spawnPoints(1, pointTypeBR);
-        // A bug that came without a point gives none back.
+        // A bug that did not replace a point earns none when it is fixed.
         if (game.freeBugCount > 0 && (game.bugs <= game.freeBugCount || company().getRandom() > 0.5)) {
             --game.freeBugCount;
             continue;
@@ -189,7 +190,7 @@ void Character::polish(Game& game) {
     const double quality = upToOne(getCurrentQualityFactor() * 0.5 * getBoostFactor());
     if (company().getRandom() >= quality * 0.5) return;
     if (company().getRandom() > bugThreshold(getCurrentQualityFactor())) {
-        spawnPoints(1, "b");
+        spawnPoints(1, trainingB);
         ++game.freeBugCount;
         return;
     }
@@ -211,7 +212,7 @@ double Character::chanceToPolish(const Game& game, double quality) const {
 
 void Character::spawnDesignOrTechnology() {
     const double design = designFactor / (technologyFactor + designFactor);
-    spawnPoints(1, design > company().getRandom() ? "d" : "t");
+    spawnPoints(1, design > company().getRandom() ? trainingD : trainingT);
 }
 
 // Research and training
@@ -264,17 +265,17 @@ void Character::rollTraining(const ResearchItem& training) {
     const double r = std::floor(points * training.rF * researchDraw);
     const double s = std::floor(points * training.sF * speedDraw);
     std::vector<UpdateFactorType> gains;
-    if (t != 0 && (isLucky || limit >= t / 500 + technologyFactor)) gains.push_back({t, "t", 0});
-    if (d != 0 && (isLucky || limit >= d / 500 + designFactor)) gains.push_back({d, "d", 0});
+    if (t != 0 && (isLucky || limit >= t / 500 + technologyFactor)) gains.push_back({t, trainingT, 0});
+    if (d != 0 && (isLucky || limit >= d / 500 + designFactor)) gains.push_back({d, trainingD, 0});
     if (r != 0 && (isLucky || limit > r / 500 + researchFactor)) {
-        gains.push_back({r, "r", 0});
-        if (currentResearch->type == "specialTraining") spawnPoints(r, "r");
+        gains.push_back({r, trainingR, 0});
+        if (currentResearch->type == "specialTraining") spawnPoints(r, trainingR);
     }
-    if (s != 0 && (isLucky || limit > s / 500 + speedFactor)) gains.push_back({s, "s", 0});
+    if (s != 0 && (isLucky || limit > s / 500 + speedFactor)) gains.push_back({s, trainingS, 0});
     madeOverlay().animateTrainingProgress(std::move(gains));
 }
 
-// Less comes of repeating a training, of training too soon, and of having made no game for long.
+// A training yields less when it is repeated, follows another too soon, or the last release is long ago.
 double Character::trainingFactor(const ResearchItem& training) {
     double factor = efficiency * getBoostFactor();
     if (!onFire) {
@@ -297,10 +298,10 @@ void Character::applyTrainingUpdate(const UpdateFactorType& update) {
         const char* icon;
         double Character::*factor;
     };
-    static constexpr Skill skills[] = {{"t", "icon_technology", &Character::technologyFactor},
-                                       {"d", "icon_design", &Character::designFactor},
-                                       {"s", "icon_speed", &Character::speedFactor},
-                                       {"r", "icon_research", &Character::researchFactor}};
+    static constexpr Skill skills[] = {{trainingT, "icon_technology", &Character::technologyFactor},
+                                       {trainingD, "icon_design", &Character::designFactor},
+                                       {trainingS, "icon_speed", &Character::speedFactor},
+                                       {trainingR, "icon_research", &Character::researchFactor}};
     const auto skill = std::ranges::find(skills, update.t, &Skill::letter);
     if (skill == std::end(skills)) return;
     const double before = this->*skill->factor, gain = update.p / 500;
@@ -324,14 +325,14 @@ void Character::_doEngineWork(double delta) {
     const double earned = wholePoints(points, engineProgress.points);
     const double built = std::min(earned, engine->remainingPoints);
     if (built != 0)
-        spawnPoints(built, "e");
+        spawnPoints(built, trainingE);
     else if (earned > 0 && engine->remainingPoints == 0 && engine->remainingPointsDisplay <= 0)
         working = false;
 
     const double research = engineProgress.research;
     engineProgress.research +=
         efficiency * (part * missionSettings_->BASE_RESEARCH_POINTS * 0.5 * researchFactor);
-    spawnPoints(wholePoints(research, engineProgress.research), "r");
+    spawnPoints(wholePoints(research, engineProgress.research), trainingR);
 }
 
 void Character::_doContractWork(double delta) {
@@ -359,22 +360,24 @@ void Character::_doContractWork(double delta) {
         remaining -= points;
         spawned += points;
     };
-    if (needsDesign) produce(designFactor, contractProgress.d, contract->remainingD, contract->spawnedD, "d");
+    if (needsDesign)
+        produce(designFactor, contractProgress.d, contract->remainingD, contract->spawnedD, trainingD);
     if (needsTechnology)
-        produce(technologyFactor, contractProgress.t, contract->remainingT, contract->spawnedT, "t");
+        produce(technologyFactor, contractProgress.t, contract->remainingT, contract->spawnedT, trainingT);
 
     const double before = contractProgress.r;
     contractProgress.r += work * researchFactor / 6 * (contract->rF != 0 ? contract->rF : 1);
-    spawnPoints(wholePoints(before, contractProgress.r), "r");
+    spawnPoints(wholePoints(before, contractProgress.r), trainingR);
 }
 
 // Bubbles
 // -------------------------------------------------------------------------------------------------------
 
+// Records go only when their bubble lands. Pruning them by age would lose delayed bubbles in a save.
 void Character::spawnPoints(double points, std::string_view type, double delay) {
     const double now = gameManager_->gameTime;
     for (int i = 0; i < points; ++i) {
-        if (type == "e") gameManager_->increaseEnginePoints();
+        if (type == trainingE) gameManager_->increaseEnginePoints();
         const int id = engine::randomRange(0, 65535);
         spawnedPoints.push_back({SPAWN_POINTS_DURATION, id, std::string(type), now, delay});
         showPoint(spawnedPoints.back());

@@ -10,6 +10,14 @@
 
 namespace Quorvane::KVT {
 
+void LevelProgressItem::apply() const { originalItem->setExperience(originalItem->Experience() + xpGain); }
+
+std::string LevelProgressItem::ToString() const {
+    const auto* feature = dynamic_cast<const ResearchItem*>(originalItem);  // the others have only a name
+    const std::string item = feature ? feature->ToString() : originalItem ? name : "";
+    return "LevelProgressItem(originalItem: " + item + ", name: " + name + ")";
+}
+
 // The experience at which the levels from 2 to 15 begin.
 static constexpr double levels[] = {350,  900,  1600,  2400,  3400,  4400,  5500,
                                     7000, 9500, 14000, 20000, 36000, 60000, 100000};
@@ -26,7 +34,7 @@ double LevelCalculator::getXpForIntLevel(int level) const {
 double LevelCalculator::getXpForLevel(double level) const {
     const int whole = KVTExtensions::FloorToInt(level);
     const double xp = getXpForIntLevel(whole);
-    // The fraction is one of the next level's whole threshold: people start further than their level says.
+    // The fraction applies to the next level's whole threshold, not to the gap, so 2.9 gives more than 3.
     return level < 5 ? xp + (level - whole) * getXpForIntLevel(whole + 1) : xp;
 }
 

@@ -23,9 +23,12 @@ struct LevelProgressItem {
     double xpGain = 0;
     double newLevel = 0, progressGain = 0;  // above 100 percent across several levels
     std::string subCategory;
+
+    void apply() const;  // adds the gain to the item
+    std::string ToString() const;
 };
 
-// Experience as levels from 1 to 15. Who has no experience yet is at the first one.
+// Experience as levels from 1 to 15. No experience counts as level 1.
 class LevelCalculator {
 public:
     using Experience = std::optional<double>;

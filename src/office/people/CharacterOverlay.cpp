@@ -27,7 +27,7 @@ namespace {
 constexpr double trainingDelay = 700;  // game milliseconds until a gain counts
 constexpr std::string_view activityNames[] = {
     Character::animationNameTyping, Character::animationNameThinking, Character::animationNameSitBack,
-    Character::animationNameNotepad};
+    Character::animationNameDrawNotepad};
 
 }  // namespace
 

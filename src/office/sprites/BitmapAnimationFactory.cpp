@@ -71,9 +71,9 @@ const BitmapAnimationData& BitmapAnimationFactory::sheet(const std::string& name
 std::unique_ptr<AbstractBitmapAnimation> BitmapAnimationFactory::createAnimation(
     std::string_view type, double speedFactor, const Character& character) const {
     const CharacterOrientation facing = character.getOrientation();
-    if (type == "screen") return createScreenAnimation(speedFactor, facing);
-    const std::string_view activity = type == "sitBack"                        ? "idle"
-                                      : type == "drawNotepad"                  ? "notepad"
+    if (type == Character::animationNameScreen) return createScreenAnimation(speedFactor, facing);
+    const std::string_view activity = type == "sitBack"       ? "idle"
+                                      : type == "drawNotepad" ? Character::animationNameNotepad
                                       : type == "thinking" || type == "typing" ? type
                                                                                : "";
     if (activity.empty()) return nullptr;

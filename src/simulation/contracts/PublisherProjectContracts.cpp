@@ -21,17 +21,19 @@ using KVTExtensions::localize;
 using KVTExtensions::map;
 using KVTExtensions::pickRandom;
 
-static const std::vector<std::string> publishers{"Active Visionaries",
-                                                 "Electronic Mass Productions",
-                                                 "Rockville Softworks",
-                                                 "Blue Bit Games",
-                                                 "CapeCom",
-                                                 "Codemeisters",
-                                                 "Deep Platinum",
-                                                 "InfroGames",
-                                                 "LoWood Productions",
-                                                 "TGQ",
-                                                 "ÜberSoft"};
+static const std::vector<PublisherProjectContracts::PublisherContractTemplate> publishers{
+    {"ActiveVisionaries", "Active Visionaries"},
+    {"ea", "Electronic Mass Productions"},
+    {"RockvilleSoftworks", "Rockville Softworks"},
+    {"BlueBitGames", "Blue Bit Games"},
+    {"CapeCom", "CapeCom"},
+    {"Codemeisters", "Codemeisters"},
+    {"DeepPlatinum", "Deep Platinum"},
+    {"InfroGames", "InfroGames"},
+    {"LoWoodProductions", "LoWood Productions"},
+    {"TGQ", "TGQ"},
+    {"ÜberSoft", "ÜberSoft"},
+};
 
 static constexpr double paymentStep = 5000;
 
@@ -146,7 +148,7 @@ ProjectContract PublisherProjectContracts::generateDeal(Company& company, const 
     deal.penalty =
         std::floor((deal.payment * 1.2 + severity * deal.payment * 1.8) / paymentStep) * paymentStep;
     const bool isMakersOwn = platform && !platform->company.empty() && random.random() <= 0.2;
-    deal.publisher = isMakersOwn ? platform->company : pickRandom(publishers, &random);
+    deal.publisher = isMakersOwn ? platform->company : pickRandom(publishers, &random).name;
 
     deal.id = id;
     deal.type = ProjectContract::typeGameContract;

@@ -11,10 +11,14 @@ struct PlatformType;
 struct TopicType;
 class Topics;
 
-// Orders for whole games. The publisher pays in advance, leaves the company a share of the sales, and wants
-// his money back if the reviews are too bad.
+// Orders for whole games. The publisher pays in advance, leaves the company a share of the sales, and charges
+// a penalty if the reviews are too bad.
 class PublisherProjectContracts : public ProjectContractsCollection {
 public:
+    struct PublisherContractTemplate {
+        std::string id, name;
+    };
+
     PublisherProjectContracts()
         : ProjectContractsCollection("publisherContracts", ProjectContract::typeGameContract) {}
 

@@ -49,7 +49,7 @@ std::vector<ConsoleType> getUnusedCustomConsoles(Company& company) {
     for (int id = 1; id <= 4 && consoles.size() < 6; ++id) {
         if (const auto found = used.find(key(id)); found != used.end() && found->second) continue;
         for (int variation = 1; variation <= (id == 4 ? 2 : 3); ++variation)
-            consoles.push_back({id, variation});
+            consoles.push_back({id, variation, int(consoles.size()) + 1});
     }
     if (!consoles.empty()) return consoles;
     for (int id = 1; id <= 4; ++id) used[key(id)] = false;
@@ -129,8 +129,8 @@ std::shared_ptr<PlatformType> ConsoleMaker::make(const Company& company, const R
     console->name = project.name;
     console->company = company.name;
     console->published = Company::getDate(company.currentWeek / gameLengthModifier);
-    console->genreWeightings = getGenreWeightings(company);
-    console->audienceWeightings = getAudienceWeightings(company);
+    console->genreWeightings = getCalculatedPlatformGenreWeightings(company);
+    console->audienceWeightings = getCalculatedPlatformAudienceWeightings(company);
     console->techLevel = techLevel;
     console->isGoodTech = techLevel >= marketLevel;
     console->qF = project.qF;
@@ -154,17 +154,18 @@ void ConsoleMaker::setMarket(PlatformType& console, const Company& company) cons
     console.unitsSold = marketSize / 5000000 * console.successFactor;
 }
 
-GenreWeightings ConsoleMaker::getGenreWeightings(const Company& company) const {
+void ConsoleMaker::addCounters(std::vector<double>& counters, const GameGenreType* genre,
+                               double value) const {
+    if (const int index = genre ? gameGenre_->getIndexOf(*genre) : -1; index >= 0)
+        counters[std::size_t(index)] += value;
+}
+
+GenreWeightings ConsoleMaker::getCalculatedPlatformGenreWeightings(const Company& company) const {
     static constexpr std::array valuesByRank{1.0, 1.0, 0.9, 0.8, 0.8, 0.7};
-    const auto genres = gameGenre_->getAll();
-    std::vector<double> counts(genres.size());
-    const auto count = [&](const std::shared_ptr<GameGenreType>& genre, double value) {
-        if (const auto found = std::ranges::find(genres, genre); found != genres.end())
-            counts[std::size_t(found - genres.begin())] += value;
-    };
+    std::vector<double> counts(valuesByRank.size());
     for (const auto& game : company.gameLog) {
-        count(game->genre, 1);
-        if (game->secondGenre) count(game->secondGenre, 0.5);
+        addCounters(counts, game->genre.get(), 1);
+        addCounters(counts, game->secondGenre.get(), 0.5);
     }
     std::vector<double> sorted = counts;
     std::ranges::sort(sorted);
@@ -173,7 +174,7 @@ GenreWeightings ConsoleMaker::getGenreWeightings(const Company& company) const {
     });
 }
 
-AudienceWeightings ConsoleMaker::getAudienceWeightings(const Company& company) {
+AudienceWeightings ConsoleMaker::getCalculatedPlatformAudienceWeightings(const Company& company) {
     std::vector<double> counts(3);
     for (const auto& game : company.gameLog)
         ++counts[game->targetAudience == "young" ? 0 : game->targetAudience == "mature" ? 2 : 1];

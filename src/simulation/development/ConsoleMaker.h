@@ -14,13 +14,17 @@ class Company;
 class GameGenre;
 class Platforms;
 class Research;
+struct GameGenreType;
 struct PlatformType;
 struct ResearchItem;
 
 // A body that a console can have.
 struct ConsoleType {
     int id = 1, variation = 1;  // 1 to 4, 1 to 3
+    int displayCount = 0;       // its number in the list of the console screen, from 1
+
     std::string GetSpriteName() const;
+    std::string ToString() const { return GetSpriteName(); }
     bool operator==(const ConsoleType&) const = default;
 };
 
@@ -48,11 +52,12 @@ public:
                                        float gameLengthModifier) const;
 
     // The genres that the company has made least suit its consoles best.
-    GenreWeightings getGenreWeightings(const Company& company) const;
-    static AudienceWeightings getAudienceWeightings(const Company& company);
+    GenreWeightings getCalculatedPlatformGenreWeightings(const Company& company) const;
+    static AudienceWeightings getCalculatedPlatformAudienceWeightings(const Company& company);
 
 private:
     std::vector<std::shared_ptr<ResearchItem>> findParts(const ResearchItem& project) const;
+    void addCounters(std::vector<double>& counters, const GameGenreType* genre, double value) const;
     double getFeatureFactor(const ResearchItem& project) const;
     void setMarket(PlatformType& console, const Company& company) const;
 

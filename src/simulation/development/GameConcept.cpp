@@ -28,7 +28,7 @@ double GameConcept::getBaseCostForGameSize(std::string_view gameSize) {
 
 double GameConcept::getFeatureCosts(const Game& game, const Features& picked) const {
     return KVTExtensions::sum(KVTExtensions::except(picked, game.features),
-                              [&](const auto& feature) { return general_->getDevCost(*feature, game); });
+                              [&](const auto& feature) { return feature->getDevCost(game); });
 }
 
 double GameConcept::getCost(const Game& game, const Features& picked) const {

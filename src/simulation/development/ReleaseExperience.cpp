@@ -155,8 +155,7 @@ std::vector<LevelProgressItem> ReleaseExperience::CalculateStaffProgress(const C
 
 ReleaseGains ReleaseExperience::applyXpGains(Company& company, const ReleaseReport& report) const {
     ReleaseGains gains;
-    for (const LevelProgressItem& row : report.work)
-        row.originalItem->setExperience(row.originalItem->Experience() + row.xpGain);
+    for (const LevelProgressItem& row : report.work) row.apply();
     for (const LevelProgressItem& row : report.staff)
         for (const auto& member : company.staff)
             if (member.get() == row.originalItem) levelUp(company, row, member, gains);
@@ -166,7 +165,7 @@ ReleaseGains ReleaseExperience::applyXpGains(Company& company, const ReleaseRepo
 void ReleaseExperience::levelUp(Company& company, const LevelProgressItem& row,
                                 const std::shared_ptr<Character>& member, ReleaseGains& gains) const {
     constexpr double specialistLevel = 5;
-    member->setExperience(member->Experience() + row.xpGain);
+    row.apply();
     const double level = levels_->getLevel(member->experience);
     if (level == row.level) return;
     member->qualityFactor = level / 5;

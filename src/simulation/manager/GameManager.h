@@ -80,7 +80,9 @@ public:
     using Item = std::shared_ptr<ResearchItem>;
     using Items = std::vector<Item>;
 
-    static constexpr double millisecondsPerWeek = 4000;
+    static constexpr double SECONDS_PER_WEEK = 4, millisecondsPerWeek = SECONDS_PER_WEEK * 1000;
+    static constexpr std::int64_t MAX_RND_COST = 3000000, RND_DECREASE_PER_SPECIALIST = 100000;  // a month
+    static constexpr std::int64_t MAX_HW_COST = 3000000, HW_DECREASE_PER_SPECIALIST = 100000;
 
     GameManager();
     ~GameManager() override;
@@ -264,17 +266,9 @@ private:
         std::optional<double> last_;
     };
 
-    // A setting of this installation, on until the player turns it off.
-    class StoredSwitch {
-    public:
-        explicit StoredSwitch(const char* key) : key_(key) {}
-        bool isOn(DataStore& store);
-        void set(DataStore& store, bool on);
-
-    private:
-        const char* key_;
-        std::optional<bool> value_;
-    };
+    // A setting of this installation, on until the player turns it off. `value` caches it.
+    bool isBoolSettingEnabled(const char* key, std::optional<bool>& value);
+    void setBoolSettingEnabled(const char* key, std::optional<bool>& value, bool enabled);
 
     void addTickListener(engine::Tracked* owner, ITickListener* listener);
     void advanceTime(double delta);
@@ -292,7 +286,6 @@ private:
     void startPreparation();
     void startBugFixing();
     void endDevelopment();
-    void freeStaff(std::string_view workItemId);
     void closeWorkItem(const Item& item);
     bool isAnybodyWorkingOnGame() const;
     bool queueAndShowRelease();
@@ -349,7 +342,7 @@ private:
     StepWatch frameWatch_, updateWatch_;
     std::vector<TickListener> tickListeners_;
     std::vector<std::shared_ptr<PlatformType>> consolesToMaintain_;
-    StoredSwitch hints_{"hintsEnabled"}, recordingTools_{"recordingToolsEnabled"};
+    std::optional<bool> hintsEnabled_, recordingToolsEnabled_;  // cached settings
     std::string preferredLanguage_;
 
     engine::Inject<Achievements> achievements_;

@@ -53,15 +53,13 @@ void GameManager::checkGameOver() {
 }
 
 std::shared_ptr<DecisionNotificationType> GameManager::findRescue() {
-    const auto usable = [&](std::string_view id) {
-        auto rescue = decisionNotifications_->getEvent(id);
-        return rescue && rescue->canUse && rescue->canUse(*company) ? rescue : nullptr;
-    };
+    const DecisionEvents& events = *decisionNotifications_;
     const auto lastGame = KVTExtensions::last(company->gameLog);
-    if (lastGame && lastGame->releaseWeek > company->currentWeek - 2)
-        if (auto rescue = usable("miniBailout")) return rescue;
-    if (auto rescue = usable("bailout")) return rescue;
-    return company->currentGame && getCurrentGameProgress() > 0.6 ? usable("inDevBailout") : nullptr;
+    const bool hasJustReleased = lastGame && lastGame->releaseWeek > company->currentWeek - 2;
+    if (hasJustReleased && events.miniBailout->canUse(*company)) return events.miniBailout;
+    if (events.bailout->canUse(*company)) return events.bailout;
+    const bool isFarAlong = company->currentGame && getCurrentGameProgress() > 0.6;
+    return isFarAlong && events.inDevBailout->canUse(*company) ? events.inDevBailout : nullptr;
 }
 
 void GameManager::gameOver() {

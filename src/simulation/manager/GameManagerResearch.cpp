@@ -35,9 +35,9 @@ std::shared_ptr<Character> GameManager::findSelectedResearcher() const {
 }
 
 void GameManager::payResearchItemCost(const ResearchItem& item) {
-    company->researchPoints -= item.getPointsCost();
+    company->researchPoints -= Research::getPointsCost(item);
     office_->updatePoints();
-    if (const double cost = item.getResearchCost(); cost != 0)
+    if (const double cost = Research::getResearchCost(item); cost != 0)
         company->adjustCash(-cost, localize(item.name));
 }
 
@@ -54,7 +54,7 @@ void GameManager::doResearch(const ResearchItem& item, std::string_view type) {
     const auto researcher = findSelectedResearcher();
     if (!researcher) return;
     payResearchItemCost(item);
-    const Item entry = makeEntry(item, type, item.getDuration());
+    const Item entry = makeEntry(item, type, Research::getDuration(item));
     entry->progressColor = item.progressColor;
     startResearch(*researcher, entry);
     kvt_->fire(*this, KVT::eventKeys::gameplay::researchStarted, *company, *research_);

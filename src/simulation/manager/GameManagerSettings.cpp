@@ -21,29 +21,35 @@ namespace Quorvane::KVT {
 // Settings
 // --------------------------------------------------------------------------------------------------------
 
-bool GameManager::StoredSwitch::isOn(DataStore& store) {
-    if (value_) return *value_;
-    const std::string text = store.getValue(key_).value_or("");
+static constexpr auto hintsKey = "hintsEnabled", recordingToolsKey = "recordingToolsEnabled";
+
+bool GameManager::isBoolSettingEnabled(const char* key, std::optional<bool>& value) {
+    if (value) return *value;
+    const std::string text = dataStore_->getValue(key).value_or("");
     if (text.empty())
-        set(store, true);
+        setBoolSettingEnabled(key, value, true);
     else
-        value_ = text == "True";
-    return *value_;
+        value = text == "True";
+    return *value;
 }
 
-void GameManager::StoredSwitch::set(DataStore& store, bool on) {
-    store.setValue(key_, on);
-    value_ = on;
+void GameManager::setBoolSettingEnabled(const char* key, std::optional<bool>& value, bool enabled) {
+    dataStore_->setValue(key, enabled);
+    value = enabled;
 }
 
 bool GameManager::GetIsAutoPopup(const Notification& notification) {
     return dataStore_->settings.GetIsAutoPopupNotification(notification.GetEffectiveCategory());
 }
 
-bool GameManager::areHintsEnabled() { return hints_.isOn(*dataStore_); }
-void GameManager::setHintsEnabled(bool enabled) { hints_.set(*dataStore_, enabled); }
-bool GameManager::areRecordingToolsEnabled() { return recordingTools_.isOn(*dataStore_); }
-void GameManager::setRecordingToolsEnabled(bool enabled) { recordingTools_.set(*dataStore_, enabled); }
+bool GameManager::areHintsEnabled() { return isBoolSettingEnabled(hintsKey, hintsEnabled_); }
+void GameManager::setHintsEnabled(bool enabled) { setBoolSettingEnabled(hintsKey, hintsEnabled_, enabled); }
+bool GameManager::areRecordingToolsEnabled() {
+    return isBoolSettingEnabled(recordingToolsKey, recordingToolsEnabled_);
+}
+void GameManager::setRecordingToolsEnabled(bool enabled) {
+    setBoolSettingEnabled(recordingToolsKey, recordingToolsEnabled_, enabled);
+}
 
 std::string GameManager::getPreferredLanguage() {
     if (preferredLanguage_.empty()) preferredLanguage_ = dataStore_->getValue("language").value_or("");
@@ -85,14 +91,20 @@ double GameManager::getUniqueSalesRank(double rank, const Game& game) const {
     return rank;
 }
 
-// Each specialist after the first makes a laboratory cheaper to run at its best.
-std::int64_t GameManager::getMaxRndBudget() const {
+// Each design specialist after the first lowers what a laboratory costs at full budget.
+static std::int64_t budgetCeiling(const Company& company, std::int64_t cost, std::int64_t decrease) {
     const auto specialists = std::ranges::count_if(
-        company->staff, [](const auto& member) { return member->flags.designSpecialist; });
-    return 3000000 - std::clamp<std::int64_t>(specialists - 1, 0, 7) * 100000;
+        company.staff, [](const auto& member) { return member->flags.designSpecialist; });
+    return std::max<std::int64_t>(500000, cost - std::clamp<std::int64_t>(specialists - 1, 0, 7) * decrease);
 }
 
-std::int64_t GameManager::getMaxHwBudget() const { return getMaxRndBudget(); }
+std::int64_t GameManager::getMaxRndBudget() const {
+    return budgetCeiling(*company, MAX_RND_COST, RND_DECREASE_PER_SPECIALIST);
+}
+
+std::int64_t GameManager::getMaxHwBudget() const {
+    return budgetCeiling(*company, MAX_HW_COST, HW_DECREASE_PER_SPECIALIST);
+}
 
 // The staff
 // -------------------------------------------------------------------------------------------------------

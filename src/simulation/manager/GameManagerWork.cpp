@@ -76,7 +76,7 @@ void GameManager::playPong(const ResearchItem& item, const Game& game) {
 
 double GameManager::getCurrentGameProgress() const {
     const Game* const game = currentGame();
-    if (!game || game->featureLog.empty()) return 0;
+    if (!game) return 0;
     double done = currentFeature ? currentFeature->duration.value_or(0) * currentFeature->progress : 0;
     for (const auto& item : KVTExtensions::skip(game->featureLog, 1))  // without the preparation
         done += item->duration.value_or(0) * item->progress;
@@ -126,9 +126,8 @@ void GameManager::projectTick(double delta) {
     const Item& console = currentHwProject;
     if (!console || console->id != "custom console" || console->progress < 0.75 || console->announceQ) return;
     console->announceQ = true;
-    const auto event = decisionNotifications_->getEvent("announceConsole");
-    if (auto question = event ? event->getNotification(*company, nullptr) : nullptr)
-        company->notifications.push_back(std::move(question));
+    company->notifications.push_back(
+        decisionNotifications_->announceConsole->getNotification(*company, nullptr));
 }
 
 void GameManager::decreaseSpawnedPoints() {

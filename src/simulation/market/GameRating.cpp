@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/KVTTextTools.h"
 #include "common/extensions/MathHelpers.h"
 #include "content/missions/Missions.h"
 #include "content/platforms/Platforms.h"
@@ -38,7 +39,10 @@ void GameRating::rate() {
     judgeBugs();
     measureTechSpread();
     rawScore_ = calculateRawScore();
-    score_ = Clamp(compareWithBarrier() * 10, 1, 10);
+    const double barrier = reviews_->getCurrentTopScoreBarrier(company_);
+    const double ratio = compareWithBarrier(barrier);
+    KVTExtensions::log(format("achieved {0} / top game {1} = {2}", rawScore_, barrier, ratio));
+    score_ = Clamp(ratio * 10, 1, 10);
     countTeamContribution();
     raiseWeakGame();
     capBySize();
@@ -80,6 +84,7 @@ void GameRating::judgeBalance() {
     const double ratio = gameGenre_->getGoldenRatio(*game_.genre, game_.secondGenre.get());
     const double excess = ratio * design - technology;
     const double difference = std::abs(excess / std::max(technology, design) * 100);
+    KVTExtensions::log(format("goldenRatio percentDifference: {0}", difference));
     if (difference <= 25)
         praise(localize("They achieved a great balance between technology and design."), 1, 0.1);
     else if (difference > 50)
@@ -144,7 +149,9 @@ void GameRating::judgeRepetition() {
         idOf(previous.topic) != idOf(game_.topic))
         return;
     game_.flags.sameGenreTopic = true;
-    criticise(format(localize("Another {0}/{1} game?"), genreName(), topicName()), 1, 0.4);
+    constexpr double penalty = 0.4;
+    criticise(format(localize("Another {0}/{1} game?"), genreName(), topicName()), 1, penalty);
+    KVTExtensions::log(format("repeat genre/topic penalty: {0}:", -penalty));
 }
 
 void GameRating::judgePlatforms() {
@@ -227,8 +234,7 @@ double GameRating::calculateRawScore() {
            trend;
 }
 
-double GameRating::compareWithBarrier() {
-    const double barrier = reviews_->getCurrentTopScoreBarrier(company_);
+double GameRating::compareWithBarrier(double barrier) {
     double ratio = rawScore_ / barrier;
     if (ratio >= 0.6 && (topicFit_ <= 0.7 || audienceFit_ <= 0.7)) ratio = (ratio - 0.6) * 0.5 + 0.6;
     if (ratio <= 0.7) return ratio;
@@ -342,6 +348,7 @@ void GameRating::settleScore() {
     if (score_ >= 9) reviews_->setTopScoreAchievement(company_, rawScore_);
     if (game_.flags.topScore && company_.topScoreAchievements == 3) score_ = 10;
     game_.score = score_;
+    KVTExtensions::log(format("final score: {0}", score_));
 }
 
 void GameRating::tellSequelStory() {

@@ -49,7 +49,7 @@ private:
     void measureTechSpread();
 
     double calculateRawScore();
-    double compareWithBarrier();
+    double compareWithBarrier(double barrier);
     void countTeamContribution();
     void raiseWeakGame();
     double getWeakGameFloor();

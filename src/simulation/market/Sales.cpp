@@ -5,6 +5,7 @@
 #include <numeric>
 
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/KVTTextTools.h"
 #include "common/extensions/MathHelpers.h"
 #include "content/platforms/Platforms.h"
 #include "content/research/Research.h"
@@ -17,6 +18,7 @@
 namespace Quorvane::KVT {
 
 using Common::MathHelpers::Clamp;
+using KVTExtensions::format;
 
 template <class T>
 static T bySize(const Game& game, T small, T medium, T large, T aaa) {
@@ -54,6 +56,8 @@ void Sales::calculateSales(Company& company, Game& game) {
     game.fansChangeTarget = calculateFansChange(company, game, fans, units, score, quality);
     game.unitPrice = getUnitPrice(game);
     if (game.flags.mmo && game.gameSize == "aaa") units *= 1.45;
+    KVTExtensions::log(format("units sold: {0}, sales: {1}$, fanMod{2}", units, units * game.unitPrice,
+                              game.fansChangeTarget));
     game.totalSalesCash += units * game.unitPrice;
     game.initialSalesRank = game.topSalesRank = getInitialSalesRank(company, game);
     kvt_->fire(*gameManager_, KVT::eventKeys::gameplay::salesCalculated, company, game);
@@ -113,6 +117,7 @@ double hypeSales(const Game& game, double score, double reach, double conversion
 Sales::Reach Sales::CalculateReach(const Company& company, const Game& game, int year, double fans,
                                    double score) const {
     Reach sales{};
+    double marketSize = 0;
     const std::size_t count = std::min(game.platforms.size(), sales.size());
     const double lowest = lowestTechLevel(game), rate = conversionRate(company, year, score);
     for (std::size_t i = 0; i < count; ++i) {
@@ -122,16 +127,19 @@ Sales::Reach Sales::CalculateReach(const Company& company, const Game& game, int
                              platforms_->getMarketSize(*platform, company);
         const double conversion =
             rate * platforms_->getAudienceWeighting({platform}, game.targetAudience, false);
+        marketSize += reach;
         sales[i] = std::floor(reach * conversion);
         if (game.hypePoints != 0) sales[i] += hypeSales(game, score, reach, conversion);
         sales[i] = std::floor(std::min(sales[i], reach));
     }
-    if (!game.flags.royaltyRate) {
+    if (game.flags.royaltyRate) {
+        sales[0] += score / 10 * std::max(0.0, getTargetFans(company, game) - fans);
+        for (double& units : sales) units *= 10;
+    } else {
         sales[0] += score / 10 * fans;
-        return sales;
     }
-    sales[0] += score / 10 * std::max(0.0, getTargetFans(company, game) - fans);
-    for (double& units : sales) units *= 10;
+    KVTExtensions::log(format("market size {0}. total reach {1}. existing fans {2}", marketSize,
+                              sales[0] + sales[1] + sales[2], fans));
     return sales;
 }
 
@@ -141,10 +149,12 @@ double Sales::getInitialSalesRank(Company& company, const Game& game) {
     if (score < 5 || score > 10) return -1;
     const double base = expected[score - 5];
     const double worse = company.getRandom();
-    const double variation = company.getRandom();
-    const double rank =
-        std::floor(base + (base * worse + base * 0.5 * variation * KVTExtensions::randomSign()));
-    return rank > 100 ? -1 : std::max(rank, 1.0);
+    const double spread = company.getRandom();
+    const double variation = base * worse + base * 0.5 * spread * KVTExtensions::randomSign();
+    const double rank = std::max(std::floor(base + variation), 1.0);
+    if (rank > 100) return -1;
+    KVTExtensions::log(format("rank = {0} ({1}(initial)+{2}(variation))", rank, base, std::floor(variation)));
+    return rank;
 }
 
 // ---- Piracy

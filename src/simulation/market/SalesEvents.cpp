@@ -79,8 +79,7 @@ std::optional<double> SalesEvents::getCompanyRecord(Company& company, const Game
         return game.unitsSold > milestone.units && !told[keyOf(milestone)];
     });
     if (record == std::end(companyMilestones)) return {};
-    for (auto lower = record; lower != std::end(companyMilestones); ++lower)
-        told.SetSaleFlag(keyOf(*lower), true);
+    for (auto lower = record; lower != std::end(companyMilestones); ++lower) told[keyOf(*lower)] = true;
     queueStory(
         company, localize("Sales Record", "heading"),
         format(localize("{0} has achieved a company sales record with over {1} units sold!\nThis is an "

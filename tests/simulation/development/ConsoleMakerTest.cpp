@@ -42,8 +42,10 @@ TEST_F(ConsoleMakerTest, SuitsWhatTheCompanyHasNotDone) {
         game->targetAudience = "young";
         company().gameLog.push_back(game);
     }
-    EXPECT_EQ(maker.getGenreWeightings(company()).weights, std::vector<double>({0.7, 1, 1, 1, 1, 1}));
-    EXPECT_EQ(ConsoleMaker::getAudienceWeightings(company()).weights, std::vector<double>({1, 0.8, 0.8}));
+    EXPECT_EQ(maker.getCalculatedPlatformGenreWeightings(company()).weights,
+              std::vector<double>({0.7, 1, 1, 1, 1, 1}));
+    EXPECT_EQ(ConsoleMaker::getCalculatedPlatformAudienceWeightings(company()).weights,
+              std::vector<double>({1, 0.8, 0.8}));
 }
 
 TEST_F(ConsoleMakerTest, SucceedsByItsTechnologyItsQualityAndItsParts) {

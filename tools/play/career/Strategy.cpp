@@ -132,7 +132,7 @@ void Strategy::choosePlatforms(Game& game) {
 Strategy::Features Strategy::pickGraphics(const Game& game) {
     const auto styles = KVTExtensions::filter(
         gameManager_->getAvailableGameFeatures(game.engine.get()),
-        [&](const auto& item) { return item->techLevel && canSpend(general_->getDevCost(*item, game)); });
+        [&](const auto& item) { return item->techLevel && canSpend(item->getDevCost(game)); });
     if (styles.empty()) return {research_->textGraphics};
     return {choose(styles, [](const auto& item) { return *item->techLevel; })};
 }

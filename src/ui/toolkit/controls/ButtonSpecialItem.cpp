@@ -4,7 +4,6 @@
 #include "engine/ui/Label.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
-#include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 
@@ -13,8 +12,7 @@ namespace Quorvane::KVT {
 void ButtonSpecialItem::SetContent(const std::shared_ptr<ResearchItem>& item) {
     if (!item) return log_.Warn("content == null");
     SetText(KVTExtensions::localize(item->name));
-    textCosts->text =
-        UI::getShortNumberString(general_->getDevCost(*item, *gameManager_->company->currentGame));
+    textCosts->text = UI::getShortNumberString(item->getDevCost(*gameManager_->company->currentGame));
 }
 
 }  // namespace Quorvane::KVT

@@ -8,7 +8,6 @@
 namespace Quorvane::KVT {
 
 class GameManager;
-class General;
 struct ResearchItem;
 
 // Something out of the ordinary that the next game may get.
@@ -21,7 +20,6 @@ public:
 
 private:
     engine::Inject<GameManager> gameManager_;
-    engine::Inject<General> general_;
     static inline const Common::Logger log_{"Quorvane.KVT.ButtonSpecialItem"};
 };
 

@@ -4,7 +4,6 @@
 #include "app/helpers/KVTExtensions.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
-#include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
@@ -18,7 +17,7 @@ void SelectionItemGraphicStyle::OnSetContent(const Style& style, const std::any&
                                                             : ToggleModeOverride::Disabled;
     tile->SetText(KVTExtensions::localize(style->name));
     tile->SetIcon(gameConfig_->GetGraphicStyleIcon(style->id));
-    const double cost = general_->getDevCost(*style, *gameManager_->company->currentGame);
+    const double cost = style->getDevCost(*gameManager_->company->currentGame);
     textCost->SetText(UI::getShortNumberString(cost));
     const auto& first = std::any_cast<const Style&>(setContentParams);
     if (first && first->id == style->id) OnItemClicked();

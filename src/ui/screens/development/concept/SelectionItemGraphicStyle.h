@@ -9,7 +9,6 @@
 namespace Quorvane::KVT {
 
 class GameManager;
-class General;
 struct ResearchItem;
 
 // A graphics style for the next game. Its parameter is the style to preselect.
@@ -25,7 +24,6 @@ protected:
 private:
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
-    engine::Inject<General> general_;
 };
 
 }  // namespace Quorvane::KVT

@@ -15,7 +15,6 @@
 #include "engine/motion/Animator.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
-#include "events/RateAppController.h"
 #include "model/Company.h"
 #include "model/games/Game.h"
 #include "simulation/manager/GameManager.h"
@@ -134,9 +133,9 @@ bool PanelReviews::AskForRating() {
     const bool isSuccess = game && game->score >= gameConfig_->rateAppScoreThreshold;
     const int year = gameManager_->company->getCurrentDate().year;
     if (!allowAppRatingDialogue_ || !isSuccess || year < gameConfig_->rateAppGameYearThreshold ||
-        !rateApp_->CanShowAppRatingDialogue())
+        !gameController->CanShowAppRatingDialogue())
         return false;
-    rateApp_->ShowAppRatingDialogue(gameConfig_->rateAppWeeksUntilFired);
+    gameController->ShowAppRatingDialogue(gameConfig_->rateAppWeeksUntilFired);
     allowAppRatingDialogue_ = false;
     return true;
 }

@@ -15,7 +15,6 @@ namespace Quorvane::KVT {
 class Game;
 class GameConfig;
 class GameManager;
-class RateAppController;
 class WidgetReviewItem;
 
 // Turns over the reviews of a new game, one by one. Each tap beside the cards hurries them up.
@@ -40,7 +39,6 @@ private:
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Common::DeveloperGui> gui_;
-    engine::Inject<RateAppController> rateApp_;
 
     UIModalEnterParams enterParams_;
     float animationSpeedMod_ = 1;

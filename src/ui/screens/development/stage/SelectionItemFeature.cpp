@@ -6,7 +6,6 @@
 #include "model/Company.h"
 #include "model/ResearchItem.h"
 #include "model/games/Game.h"
-#include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
@@ -20,7 +19,7 @@ void SelectionItemFeature::OnSetContent(const std::shared_ptr<ResearchItem>& fea
     const Game& game = *gameManager_->company->currentGame;
     multiSelectionGroup = feature->group.empty() ? feature->id : feature->group;
     const bool isBuilt = KVTExtensions::findById(game.features, feature->id) != nullptr;
-    const double cost = isBuilt ? 0 : general_->getDevCost(*feature, game);
+    const double cost = isBuilt ? 0 : feature->getDevCost(game);
     tile->SetText(KVTExtensions::localize(feature->name));
     tile->SetIcon(gameConfig_->GetFeatureIcon(*feature));
     containerCosts->SetIsEnabled(cost != 0);

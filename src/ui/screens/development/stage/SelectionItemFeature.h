@@ -9,7 +9,6 @@
 namespace Quorvane::KVT {
 
 class GameManager;
-class General;
 struct ResearchItem;
 
 // A feature that a game can get in this stage. Features of one group exclude one another, and a game always
@@ -29,7 +28,6 @@ private:
 
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
-    engine::Inject<General> general_;
 };
 
 }  // namespace Quorvane::KVT

@@ -65,8 +65,7 @@ PanelBankruptcy::Pages PanelBankruptcy::WritePages() {
     const auto end = std::make_shared<Notification>(localize("Game Over", "heading"),
                                                     localize("Unfortunately you are bankrupt."), ":-(");
     end->iconType = NotificationIconType::Bankruptcy;
-    const auto choice =
-        decisionNotifications_->getEvent("gameOver")->getNotification(*gameManager_->company, nullptr);
+    const auto choice = decisionNotifications_->gameOver->getNotification(*gameManager_->company, nullptr);
     choice->iconType = NotificationIconType::Unlock;
     return KVTExtensions::concat(KVTExtensions::concat(Pages{end}, Notification::split(WriteNews())),
                                  Notification::split(choice));

@@ -17,7 +17,6 @@
 #include "engine/services/Configuration.h"
 #include "engine/services/Device.h"
 #include "engine/services/Encoding.h"
-#include "events/RateAppController.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
 #include "model/GameManagerState.h"
@@ -285,7 +284,7 @@ void DeveloperMenu::DrawServiceTools() {
          {"Force Rate App", [this] {
               constexpr double weeks = 0.5;
               if (!gameManager_->company) return log_.Error("There is no company to ask for a rating.");
-              engine::service<RateAppController>().ShowAppRatingDialogue(weeks);
+              gameController_->ShowAppRatingDialogue(weeks);
           }}});
 }
 

@@ -51,9 +51,9 @@ constexpr const char* stages[][7] = {
 
 TutorialMessage aboutStage(const char* const (&texts)[7]) {
     TutorialMessage message;
-    message.header = localize(texts[0]);
+    message.heading = localize(texts[0]);
     for (int i = 1; i < 7; i += 2)
-        message.text +=
+        message.msg +=
             (i > 1 ? "\n\n" : "") + ("<b>" + localize(texts[i]) + "</b>\n") + localize(texts[i + 1]);
     return message;
 }
@@ -62,8 +62,8 @@ std::vector<TutorialMessage> GetAllSpecialMessages() {
     std::vector<TutorialMessage> messages;
     for (const auto& stage : stages) messages.push_back(aboutStage(stage));
     TutorialMessage& hints = messages.emplace_back();
-    hints.header = localize("Hints");
-    hints.text = localize(
+    hints.heading = localize("Hints");
+    hints.msg = localize(
         "Think about what game you want to create, then decide what areas are really important for this game "
         "and focus on those. Don't hesitate to experiment and to change the values of the sliders around a "
         "lot.");
@@ -79,7 +79,7 @@ std::string withParagraphs(std::string text) {
 }  // namespace
 
 void SelectionItemHelp::OnSetContent(const TutorialMessage& message, const std::any&) {
-    Common::SetTranslatedText(*textTitle, message.header);
+    Common::SetTranslatedText(*textTitle, message.heading);
     const bool isAboutDevelopment = message.id.empty();
     icon->picture = engine::service<GameConfig>().GetIconByName(
         isAboutDevelopment ? "icon_category_gameplay" : "icon_notification_tutorial");
@@ -122,8 +122,8 @@ void SubPanelMenuHelp::Select(std::size_t index) {
     current_ = index;
     const TutorialMessage& message = unlockedMessages_[index];
     SetIsDetailView(true);
-    Common::SetTranslatedText(*textHelpDescription, withParagraphs(message.text));
-    header->SetTextNoLoca(message.header);
+    Common::SetTranslatedText(*textHelpDescription, withParagraphs(message.msg));
+    header->SetTextNoLoca(message.heading);
 }
 
 void SubPanelMenuHelp::OnButtonChangeHint(int step) {
