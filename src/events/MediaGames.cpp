@@ -2,9 +2,9 @@
 
 #include "app/helpers/KVTExtensions.h"
 #include "app/helpers/NumberTexts.h"
-#include "events/Draft.h"
 #include "events/Media.h"
 #include "model/Company.h"
+#include "model/Draft.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
 #include "model/games/PlatformType.h"

@@ -2,10 +2,10 @@
 
 #include "app/helpers/KVTExtensions.h"
 #include "app/helpers/NumberTexts.h"
-#include "events/Draft.h"
 #include "events/Media.h"
 #include "events/ThankYouLetter.h"
 #include "model/Company.h"
+#include "model/Draft.h"
 #include "model/games/Game.h"
 #include "model/persistence/DataStore.h"
 

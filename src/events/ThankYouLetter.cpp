@@ -2,7 +2,7 @@
 
 #include "app/helpers/KVTExtensions.h"
 #include "content/platforms/PlatformShim.h"
-#include "events/Draft.h"
+#include "model/Draft.h"
 
 namespace Quorvane::KVT {
 

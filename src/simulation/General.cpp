@@ -11,7 +11,7 @@
 #include "events/DecisionNotificationType.h"
 #include "events/Media.h"
 #include "model/Company.h"
-#include "model/Notification.h"
+#include "model/Draft.h"
 #include "model/games/Game.h"
 #include "model/games/PlatformType.h"
 #include "model/staff/Character.h"
@@ -30,10 +30,9 @@ using Common::MathHelpers::Clamp01;
 using KVTExtensions::format;
 using KVTExtensions::localize;
 
-static std::shared_ptr<Notification> makeNews(std::string_view text, NotificationIconType icon) {
-    auto news = std::make_shared<Notification>(localize("News", "heading"), text);
-    news->iconType = icon;
-    return news;
+static std::shared_ptr<Notification> makeNews(Draft draft) {
+    draft.header = localize("News", "heading");
+    return write(draft);
 }
 
 void General::proceedOneWeek(Company& company, std::optional<double> fractionalWeek) {
@@ -105,10 +104,9 @@ void General::checkConference(Company& company, const Date& date) {
     if (company.currentLevel >= 2 && date.month == 5) {
         if (date.week != 1 || date.year < 8) return;
         if (company.flags.customConference) return announceOwnConference(company);
-        const auto booths = std::make_shared<Notification>(Notification::tagBoothPicker);
-        booths->isMandatory = true;
-        booths->iconType = NotificationIconType::GameConvention;
-        company.notifications.push_back(booths);
+        company.notifications.push_back(write({.header = std::string(Notification::tagBoothPicker),
+                                               .icon = NotificationIconType::GameConvention,
+                                               .isMandatory = true}));
     } else if (date.month == 6 && date.week == 2 && company.conferenceStandFactor) {
         runConference(company);
     }
@@ -118,8 +116,9 @@ void General::announceOwnConference(Company& company) {
     constexpr int ownBooth = 4;
     company.conferenceStandFactor = std::ranges::find(company.booths, ownBooth, &Booth::id)->standFactor;
     company.flags.customConference = false;
-    company.notifications.push_back(makeNews(localize("Our own game convention is taking place in 4 weeks!"),
-                                             NotificationIconType::GamersEnquiry));
+    company.notifications.push_back(
+        makeNews({.text = localize("Our own game convention is taking place in 4 weeks!"),
+                  .icon = NotificationIconType::GamersEnquiry}));
     company.flags.isCustomConference = true;
 }
 
@@ -144,10 +143,10 @@ void General::runConference(Company& company) {
     const bool isOwn = std::exchange(company.flags.isCustomConference, false);
     const auto icon = isOwn ? NotificationIconType::GamersEnquiry : NotificationIconType::GameConvention;
     // The convention screen reads the number of visitors from the button.
-    const auto show = std::make_shared<Notification>(Notification::tagGameConferenceAnimation, "",
-                                                     KVTExtensions::textOf(visitors));
-    show->isMandatory = true;
-    show->iconType = icon;
+    const auto show = write({.header = std::string(Notification::tagGameConferenceAnimation),
+                             .buttons = {KVTExtensions::textOf(visitors)},
+                             .icon = icon,
+                             .isMandatory = true});
     show->adjustHype(std::floor(visitors / attendees * 100 + luck * 20 + 10));
     company.notifications.push_back(show);
 
@@ -156,10 +155,8 @@ void General::runConference(Company& company) {
         isOwn ? format(localize("Our convention had {0} visitors this year!"), count)
               : format(localize("We had {0} people visiting our booth this year."), count) + "\n" +
                     describeRank(rank);
-    const auto report = std::make_shared<Notification>(localize("Game Conference", "heading"), text,
-                                                       Notification::tagDefaultButtonOK, 0.4);
-    report->iconType = icon;
-    company.notifications.push_back(report);
+    company.notifications.push_back(
+        write({.header = localize("Game Conference", "heading"), .text = text, .icon = icon, .weeks = 0.4}));
 }
 
 // Platforms
@@ -175,11 +172,11 @@ void General::releasePlatforms(Company& company, double week) {
 }
 
 void General::announcePlatform(Company& company, const PlatformType& platform) {
-    const auto news = makeNews(format(localize("Today the new game platform {0} by {1} has been released."),
-                                      platform.name, platform.company),
-                               NotificationIconType::PlatformRelease);
-    news->image = platforms_->getPlatformImage(&platform, company.currentWeek);
-    company.activeNotifications.push_back(news);
+    company.activeNotifications.push_back(
+        makeNews({.text = format(localize("Today the new game platform {0} by {1} has been released."),
+                                 platform.name, platform.company),
+                  .icon = NotificationIconType::PlatformRelease,
+                  .image = platforms_->getPlatformImage(&platform, company.currentWeek)}));
     if (company.flags.contractspublisher)
         company.flags.contractspublisher->expireBy = gameManager_->gameTime - 1;
 }
@@ -188,9 +185,10 @@ void General::checkAndRemoveRetiredPlatforms(Company& company, const PlatformLis
     for (const auto& platform : platforms) {
         const double weeksLeft = platforms_->getRetireDate(*platform) - std::floor(week);
         if (weeksLeft == 8)
-            company.activeNotifications.push_back(makeNews(
-                format(localize("In two months the {0} will be taken off the market!"), platform->name),
-                NotificationIconType::IndustryNews));
+            company.activeNotifications.push_back(
+                makeNews({.text = format(localize("In two months the {0} will be taken off the market!"),
+                                         platform->name),
+                          .icon = NotificationIconType::IndustryNews}));
         if (weeksLeft == 0) announceRetirement(company, *platform);
     }
 }
@@ -207,9 +205,9 @@ void General::announceRetirement(Company& company, const PlatformType& platform)
             : "{0} is no longer supported.\nYou've released {1} games for the platform and earned a total of "
               "{2}!");
     const double revenue = KVTExtensions::sum(games, &Game::revenue);
-    const auto news =
-        makeNews(format(text, platform.name, games.size(), NumberTexts::getShortNumberString(revenue)),
-                 NotificationIconType::Info);
+    const auto news = makeNews(
+        {.text = format(text, platform.name, games.size(), NumberTexts::getShortNumberString(revenue)),
+         .icon = NotificationIconType::Info});
     if (!games.empty()) news->category = NotificationCategory::SalesReports;
     company.activeNotifications.push_back(news);
 }

@@ -5,7 +5,7 @@
 
 #include "app/helpers/KVTExtensions.h"
 #include "model/Company.h"
-#include "model/Notification.h"
+#include "model/Draft.h"
 #include "simulation/CostSliderEase.h"
 #include "simulation/manager/GameManager.h"
 
@@ -25,10 +25,8 @@ void startStaffSearch(GameManager& gameManager, double budget, const std::option
     Company& company = *gameManager.company;
     const double costs = getStaffSearchCosts(budget), weeks = getStaffSearchWeeks(budget);
     company.adjustCash(-costs, KVTExtensions::localize("Find Staff", "heading"));
-    const auto result = std::make_shared<Notification>();
-    result->header = Notification::tagHireStaff;
-    result->weeksUntilFired = weeks;
-    company.notifications.push_back(result);
+    company.notifications.push_back(
+        write({.header = std::string(Notification::tagHireStaff), .weeks = weeks}));
     const double seed = std::floor(company.getRandom() * 65535);
     gameManager.uiSettings.findStaffData =
         FindStaffData{costs, budget, seed, desk, company.currentWeek, company.currentWeek + weeks, test};

@@ -1,5 +1,5 @@
 #include "content/Topics.h"
-#include "events/Draft.h"
+#include "model/Draft.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
 #include "play/BusyOffice.h"

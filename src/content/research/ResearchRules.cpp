@@ -5,7 +5,7 @@
 #include "content/research/Research.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
-#include "model/Notification.h"
+#include "model/Draft.h"
 #include "model/games/Game.h"
 #include "model/games/PlatformType.h"
 #include "model/staff/Character.h"
@@ -21,18 +21,15 @@ using KVTExtensions::localize;
 
 namespace {
 
-std::shared_ptr<Notification> labReport(std::string text) {
-    auto report = std::make_shared<Notification>(localize("Lab report"), text);
-    report->iconType = NotificationIconType::Info;
-    return report;
+// Opens by itself.
+std::shared_ptr<Notification> labReport(std::string text, NotificationIconType icon) {
+    return write(
+        {.header = localize("Lab report"), .text = std::move(text), .icon = icon, .isMandatory = true});
 }
 
-// One that waits beside the office until the player opens it.
+// Waits in the side list until the player opens it.
 std::shared_ptr<Notification> labStory(std::string text) {
-    auto report = labReport(std::move(text));
-    report->isStoryAlert = true;
-    report->previewTextLocaKey = "Lab report";
-    return report;
+    return write({.header = localize("Lab report"), .text = std::move(text), .alert = "Lab report"});
 }
 
 bool hasTechnologySpecialist(const Company& company) {
@@ -211,9 +208,10 @@ void Research::attachLabRules() {
         company.researchCompleted.push_back(grid);
         const bool hasConsole = std::ranges::any_of(company.licencedPlatforms,
                                                     [](const auto& platform) { return platform->isCustom; });
-        auto report = labReport(
-            localize("Boss, it is done and it is live! Grid is the name of our very own internet-based "
-                     "distribution platform.") +
+        const std::string text =
+            localize(
+                "Boss, it is done and it is live! Grid is the name of our very own internet-based "
+                "distribution platform.") +
             " " +
             localize(hasConsole
                          ? "Since we already have our own console we have integrated this service into "
@@ -221,12 +219,11 @@ void Research::attachLabRules() {
                          : "This system should boost the market share of the PC considerably and if we "
                            "ever have our own console it will also be of great benefit.") +
             "{n}" +
-            localize("Grid will generate income every month which should boost our ability to create new "
-                     "games and develop new projects."));
-        report->iconType = NotificationIconType::GamersEnquiry;
-        report->isMandatory = true;
+            localize(
+                "Grid will generate income every month which should boost our ability to create new "
+                "games and develop new projects.");
         company.flags.grid = true;
-        company.notifications.push_back(report);
+        company.notifications.push_back(labReport(text, NotificationIconType::GamersEnquiry));
     };
 
     ownConvention->canResearch = [](const Company& company) {
@@ -235,9 +232,9 @@ void Research::attachLabRules() {
     };
     ownConvention->complete = [](Company& company) {
         company.flags.customConference = true;
-        auto report = labReport(localize("Boss, we have completed the organization of our own convention."));
-        report->isMandatory = true;
-        company.notifications.push_back(report);
+        company.notifications.push_back(
+            labReport(localize("Boss, we have completed the organization of our own convention."),
+                      NotificationIconType::Info));
     };
 
     ThreeDGraphicsV6Project->canResearch = [this](const Company& company) {
@@ -357,8 +354,9 @@ void Research::checkForNewResearch() {
         text += "\n" + localize(item->name);
     }
     if (company.availableResearch.size() > before) {
-        auto news = std::make_shared<Notification>(localize("New Research!", "heading"), text);
-        news->iconType = NotificationIconType::Unlock;
+        const auto news = write({.header = localize("New Research!", "heading"),
+                                 .text = text,
+                                 .icon = NotificationIconType::Unlock});
         news->sound = "research";
         company.notifications.push_back(news);
     }
@@ -375,10 +373,9 @@ void Research::_checkForNewLabResearch(Company& company) {
         names += "\n" + project->name;
     }
     if (names.empty()) return;
-    auto news = std::make_shared<Notification>(localize("R&D lab"),
-                                               localize("New research available:") + " " + names);
-    news->iconType = NotificationIconType::Unlock;
-    company.notifications.push_back(news);
+    company.notifications.push_back(write({.header = localize("R&D lab"),
+                                           .text = localize("New research available:") + " " + names,
+                                           .icon = NotificationIconType::Unlock}));
 }
 
 }  // namespace Quorvane::KVT

@@ -4,7 +4,7 @@
 #include "events/DecisionNotifications.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
-#include "model/Notification.h"
+#include "model/Draft.h"
 #include "model/games/Game.h"
 #include "model/ports/ICharacterView.h"
 #include "model/ports/IOffice.h"
@@ -129,16 +129,15 @@ void Training::say(Character& member, const std::string& text) const {
 void Training::openHiring() {
     Company& company = *gameManager_->company;
     company.maxStaff = 5;
-    auto notice = std::make_shared<Notification>(
-        localize("Training Complete"),
-        format(
-            localize("Well done!\nYou've successfully completed your management course and you are now able "
-                     "to hire your very first employee!\n To get started close this message and then {0} "
-                     "the 'Fill Position...' button which is visible near the big desk."),
-            Tutorial::getClickVerb()),
-        localize("OK"));
-    notice->iconType = NotificationIconType::Training;
-    company.notifications.push_back(notice);
+    company.notifications.push_back(write(
+        {.header = localize("Training Complete"),
+         .text = format(
+             localize("Well done!\nYou've successfully completed your management course and you are now able "
+                      "to hire your very first employee!\n To get started close this message and then {0} "
+                      "the 'Fill Position...' button which is visible near the big desk."),
+             Tutorial::getClickVerb()),
+         .buttons = {localize("OK")},
+         .icon = NotificationIconType::Training}));
     office_->refreshHiringButtons();
 }
 
@@ -160,17 +159,16 @@ void Training::releasePatch(Character& member) {
         complaint->adjustFans(double(patch.fansChange));
         return;
     }
-    auto news = std::make_shared<Notification>(
-        localize("News"),
-        format(localize("It seems that {0} has finally released their patch for {1}. One fan said: 'I can't "
-                        "believe it took them so long to release a patch! I surely hope that they are more "
-                        "efficient next time!'"),
-               company.name, patch.gameName),
-        localize("OK"));
-    news->iconType = NotificationIconType::LocalNewsAndMedia;
-    news->isStoryAlert = true;
-    news->previewTextLocaKey = "Patch Release";
-    company.notifications.push_back(news);
+    company.notifications.push_back(write(
+        {.header = localize("News"),
+         .text = format(
+             localize("It seems that {0} has finally released their patch for {1}. One fan said: 'I can't "
+                      "believe it took them so long to release a patch! I surely hope that they are more "
+                      "efficient next time!'"),
+             company.name, patch.gameName),
+         .buttons = {localize("OK")},
+         .icon = NotificationIconType::LocalNewsAndMedia,
+         .alert = "Patch Release"}));
     company.adjustFans(std::floor(double(patch.fansChange) * 0.5));
 }
 
@@ -204,9 +202,9 @@ void Training::finishGameReport(Character& member) {
     const auto game = company.getGameById(member.flags.postMortemGameId);
     if (!game) return;
     game->flags.postMortemCompleted = true;
-    auto notice = std::make_shared<Notification>(Notification::tagPostMortemComplete, game->id);
-    notice->iconType = NotificationIconType::GameReport;
-    company.notifications.push_back(notice);
+    company.notifications.push_back(write({.header = std::string(Notification::tagPostMortemComplete),
+                                           .text = game->id,
+                                           .icon = NotificationIconType::GameReport}));
     member.flags.postMortemGameId.clear();
 }
 

@@ -9,7 +9,7 @@
 #include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "events/DecisionEvents.h"
-#include "events/Draft.h"
+#include "model/Draft.h"
 
 // The events themselves, each with up to three functions: whether it can happen now, what it says and asks,
 // and what follows from the answer. They draw from the company's generator, so the order of their draws is

@@ -5,7 +5,7 @@
 #include "app/helpers/KVTExtensions.h"
 #include "app/helpers/NumberTexts.h"
 #include "model/Company.h"
-#include "model/Notification.h"
+#include "model/Draft.h"
 #include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
@@ -127,13 +127,15 @@ void GenericProjectContracts::complete(Company& company, bool success, const Pro
 }
 
 static std::shared_ptr<Notification> makeLetter(const char* heading, const std::vector<const char*>& lines,
-                                                const char* amountLine, double amount, const char* label) {
+                                                const char* amountLine, double amount, const char* label,
+                                                NotificationIconType icon) {
     const std::string line = localize(KVTExtensions::pickRandom(lines));
-    const auto letter = std::make_shared<Notification>(
-        localize(heading, "heading"),
-        line + "\n" + format(localize(amountLine), NumberTexts::getShortNumberString(amount)),
-        Notification::tagDefaultButtonOK, 0.2);
-    letter->isMandatory = true;
+    const auto letter =
+        write({.header = localize(heading, "heading"),
+               .text = line + "\n" + format(localize(amountLine), NumberTexts::getShortNumberString(amount)),
+               .icon = icon,
+               .weeks = 0.2,
+               .isMandatory = true});
     letter->adjustCash(amount, localize(label, "heading"));
     return letter;
 }
@@ -141,26 +143,23 @@ static std::shared_ptr<Notification> makeLetter(const char* heading, const std::
 std::shared_ptr<Notification> GenericProjectContracts::generateSuccessNotification(
     const ProjectContract& contract) const {
     // texts to translate
-    const auto letter = makeLetter(
+    return makeLetter(
         "Contract Successful",
         {"Thank you for taking care of this for us.", "Well done.", "Just what we wanted.", "Excellent work.",
          "Thank you for the quick work.", "Would hire again.", "Nice job.", "Success!"},
-        "We will transfer {0} to your account.", contract.payment, "contract payment");
-    letter->iconType = NotificationIconType::MoneyRelated;
-    return letter;
+        "We will transfer {0} to your account.", contract.payment, "contract payment",
+        NotificationIconType::MoneyRelated);
 }
 
 std::shared_ptr<Notification> GenericProjectContracts::generateFailureNotification(
     const ProjectContract& contract) const {
     // texts to translate
-    const auto letter =
-        makeLetter("Contract Failed",
-                   {"This is very disappointing.", "You didn't complete the contract on time",
-                    "Hope you can make it next time.", "Seems like this was too big of a job for you.",
-                    "Unfortunately the deadline is here."},
-                   "A penalty of {0} will be applied to your account.", contract.penalty, "contract penalty");
-    letter->iconType = NotificationIconType::MoneyRelatedPenalty;
-    return letter;
+    return makeLetter("Contract Failed",
+                      {"This is very disappointing.", "You didn't complete the contract on time",
+                       "Hope you can make it next time.", "Seems like this was too big of a job for you.",
+                       "Unfortunately the deadline is here."},
+                      "A penalty of {0} will be applied to your account.", contract.penalty,
+                      "contract penalty", NotificationIconType::MoneyRelatedPenalty);
 }
 
 }  // namespace Quorvane::KVT

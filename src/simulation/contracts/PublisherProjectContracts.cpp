@@ -8,7 +8,7 @@
 #include "content/platforms/Platforms.h"
 #include "engine/core/Random.h"
 #include "model/Company.h"
-#include "model/Notification.h"
+#include "model/Draft.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
 #include "simulation/General.h"
@@ -170,11 +170,11 @@ void PublisherProjectContracts::complete(Company& company, bool success, const P
                       "The game doesn't live up to expectations.\nAs per contract a penalty will be applied "
                       "to your account.");
     const double delay = 2 + 2 * company.getRandom();
-    const auto letter =
-        std::make_shared<Notification>(localize("Publisher", "heading"), contract.publisher + ": " + verdict,
-                                       Notification::tagDefaultButtonOK, delay);
-    letter->isMandatory = true;
-    letter->iconType = NotificationIconType::PublisherContracts;
+    const auto letter = write({.header = localize("Publisher", "heading"),
+                               .text = contract.publisher + ": " + verdict,
+                               .icon = NotificationIconType::PublisherContracts,
+                               .weeks = delay,
+                               .isMandatory = true});
     if (!success) letter->adjustCash(-contract.penalty, localize("contract penalty", "heading"));
     company.notifications.push_back(letter);
 }

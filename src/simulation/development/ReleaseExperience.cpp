@@ -10,7 +10,7 @@
 #include "content/research/Research.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
-#include "model/Notification.h"
+#include "model/Draft.h"
 #include "model/games/BaseMission.h"
 #include "model/games/Game.h"
 #include "model/staff/Character.h"
@@ -185,9 +185,7 @@ static std::shared_ptr<Notification> makeList(std::string_view header, std::stri
                                               const std::vector<std::string>& lines,
                                               NotificationIconType icon) {
     for (std::size_t i = 0; i < lines.size(); ++i) text += (i == 4 ? "{n}" : "\n") + lines[i];
-    auto list = std::make_shared<Notification>(localize(header, "heading"), text);
-    list->iconType = icon;
-    return list;
+    return write({.header = localize(header, "heading"), .text = text, .icon = icon});
 }
 
 void ReleaseExperience::announce(Company& company, const ReleaseGains& gains) const {

@@ -55,6 +55,7 @@ struct BaseMission;
 struct CompanyFounding;
 struct CharacterFlagsType;
 struct DecisionNotificationType;
+struct Draft;
 struct EngineDevType;
 struct EngineType;
 struct GameFlags;
@@ -301,8 +302,7 @@ private:
     void finishTopicResearch(Character& researcher, const ResearchItem& entry);
     void finishItemResearch(Character& researcher, const ResearchItem& entry);
     void finishTraining(Character& researcher, const ResearchItem& entry);
-    void announceResearch(Character& researcher, std::string_view name,
-                          const std::shared_ptr<Notification>& news);
+    void announceResearch(Character& researcher, std::string_view name, const Draft& draft);
     void sayCompleted(Character& researcher, std::string_view name);
     void completeResearch(const ResearchItem& item);
     void addEfficiencySample(ResearchItem& part, const Character& character);

@@ -3,7 +3,7 @@
 #include "events/DecisionNotificationType.h"
 #include "events/DecisionNotifications.h"
 #include "model/Company.h"
-#include "model/Notification.h"
+#include "model/Draft.h"
 #include "model/games/Game.h"
 #include "simulation/GameFlags.h"
 #include "simulation/manager/GameManager.h"
@@ -40,15 +40,15 @@ void GameManager::checkGameOver() {
         if (company->cash < overdraft.limit) gameOver();
         return;
     }
-    const auto warning = std::make_shared<Notification>(
-        localize("Warning", "heading"),
-        format(localize("Your bank account is in the red.\nThankfully your bank has enabled you to overdraw "
-                        "your account up to {0} but be careful, if your account balance is below -{0} you "
-                        "will go bankrupt."),
-               overdraft.text));
-    warning->iconType = NotificationIconType::MoneyRelated;
-    warning->isMandatory = true;
-    company->notifications.push_back(warning);
+    company->notifications.push_back(write(
+        {.header = localize("Warning", "heading"),
+         .text = format(
+             localize("Your bank account is in the red.\nThankfully your bank has enabled you to overdraw "
+                      "your account up to {0} but be careful, if your account balance is below -{0} you "
+                      "will go bankrupt."),
+             overdraft.text),
+         .icon = NotificationIconType::MoneyRelated,
+         .isMandatory = true}));
     isWarned = true;
 }
 

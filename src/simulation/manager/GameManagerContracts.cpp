@@ -3,7 +3,7 @@
 #include "app/helpers/KVTExtensions.h"
 #include "engine/data/DeepCopy.h"
 #include "model/Company.h"
-#include "model/Notification.h"
+#include "model/Draft.h"
 #include "model/games/Game.h"
 #include "model/ports/IOffice.h"
 #include "model/ports/IScreens.h"
@@ -25,12 +25,11 @@ static constexpr const char* contractorName = "Bruno";
 // -------------------------------------------------------------------------------------------------------
 
 static std::shared_ptr<Notification> makeContractorLetter(const std::string& text, double delay) {
-    const auto letter = std::make_shared<Notification>(localize("Contract Work", "heading"), text,
-                                                       Notification::tagDefaultButtonOK, delay);
-    letter->iconType = NotificationIconType::GenericContracts;
-    letter->isStoryAlert = true;
-    letter->previewTextLocaKey = "Contract Work";
-    return letter;
+    return write({.header = localize("Contract Work", "heading"),
+                  .text = text,
+                  .icon = NotificationIconType::GenericContracts,
+                  .weeks = delay,
+                  .alert = "Contract Work"});
 }
 
 static std::string sign(const std::string& text) { return text + "\n" + contractorName; }

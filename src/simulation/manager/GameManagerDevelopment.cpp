@@ -7,7 +7,7 @@
 #include "content/platforms/Platforms.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
-#include "model/Notification.h"
+#include "model/Draft.h"
 #include "model/games/EngineType.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
@@ -83,8 +83,7 @@ void GameManager::createGame() {
 }
 
 void GameManager::openGameDefinition() {
-    company->activeNotifications.push_back(
-        std::make_shared<Notification>(Notification::tagGameDefinition, "", ""));
+    company->activeNotifications.push_back(writeCommand(Notification::tagGameDefinition));
     showPendingNotifications();
 }
 
@@ -222,7 +221,7 @@ void GameManager::showFeatureList() {
         company->flags.missionHintsShown = true;
         tutorial_->missionHints(delay);
     }
-    const auto request = std::make_shared<Notification>(Notification::tagFeatureList, "", "", delay);
+    const auto request = writeCommand(Notification::tagFeatureList, delay);
     request->features = stage;
     company->notifications.push_back(request);
     showPendingNotifications();
@@ -314,8 +313,7 @@ void GameManager::releaseGame() {
     if (isQueued(Notification::tagReleaseGame)) return;
     const double delay = drawShortDelay();
     tutorial_->gameDevCompleted(delay);
-    company->notifications.push_back(
-        std::make_shared<Notification>(Notification::tagReleaseGame, "", "", delay));
+    company->notifications.push_back(writeCommand(Notification::tagReleaseGame, delay));
 }
 
 }  // namespace Quorvane::KVT

@@ -7,7 +7,7 @@
 #include "content/research/Research.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
-#include "model/Notification.h"
+#include "model/Draft.h"
 #include "model/games/EngineType.h"
 #include "model/ports/IOffice.h"
 #include "model/staff/Character.h"
@@ -95,10 +95,10 @@ void GameManager::finishEngine() {
     company->engines.push_back(engine);
     for (const Item& part : build->parts)
         if (!findById(company->engineParts, part->id)) company->engineParts.push_back(part);
-    const auto news = std::make_shared<Notification>(
-        localize("Engine complete!", "heading"),
-        KVTExtensions::format(localize("Your new game engine '{0}' is now complete!"), engine->name));
-    company->notifications.push_back(news);
+    company->notifications.push_back(
+        write({.header = localize("Engine complete!", "heading"),
+               .text = KVTExtensions::format(localize("Your new game engine '{0}' is now complete!"),
+                                             engine->name)}));
     tutorial_->firstEngine();
     office_->finishEngine();
     kvt_->fire(*this, KVT::eventKeys::gameplay::engineFinished, *company, *engine);

@@ -11,7 +11,7 @@
 #include "content/training/Training.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
-#include "model/Notification.h"
+#include "model/Draft.h"
 #include "model/ports/ICharacterView.h"
 #include "model/ports/IOffice.h"
 #include "model/staff/Character.h"
@@ -139,11 +139,11 @@ void GameManager::finishResearch(Character& researcher) {
 void GameManager::finishTopicResearch(Character& researcher, const ResearchItem& entry) {
     const auto topic = findById(engine::service<Topics>().topics, entry.topicId);
     if (!topic) return log_.Error("Failed to retrieve topic with id: " + entry.id);
-    const auto news = std::make_shared<Notification>(
-        "", format(localize("You have successfully researched a new topic: '{0}'."), topic->NameLocalized()));
-    news->image = topic->id;
-    news->iconType = NotificationIconType::TopicResearch;
-    announceResearch(researcher, topic->NameLocalized(), news);
+    announceResearch(researcher, topic->NameLocalized(),
+                     {.text = format(localize("You have successfully researched a new topic: '{0}'."),
+                                     topic->NameLocalized()),
+                      .icon = NotificationIconType::TopicResearch,
+                      .image = topic->id});
     Common::CommonExtensions::AddIfNotContains(company->topics, topic);  // it may have come another way
     completeResearch(entry);
 }
@@ -158,10 +158,9 @@ void GameManager::finishItemResearch(Character& researcher, const ResearchItem& 
     company->researchCompleted.push_back(item);
     if (company->researchCompleted.size() == 1) analytics_->tagEvent("first research", {{"id", item->id}});
     const std::string name = localize(item->name);
-    const auto news =
-        std::make_shared<Notification>("", format(localize("You have successfully researched '{0}'."), name));
-    news->iconType = NotificationIconType::Research;
-    announceResearch(researcher, name, news);
+    announceResearch(researcher, name,
+                     {.text = format(localize("You have successfully researched '{0}'."), name),
+                      .icon = NotificationIconType::Research});
     if (item == research_->CustomEngine)
         tutorial_->researchedCustomEngine();
     else if (item->getEnginePoints() != 0)
@@ -171,14 +170,14 @@ void GameManager::finishItemResearch(Character& researcher, const ResearchItem& 
 }
 
 // In the garage a message tells of it, in an office the researcher does.
-void GameManager::announceResearch(Character& researcher, std::string_view name,
-                                   const std::shared_ptr<Notification>& news) {
+void GameManager::announceResearch(Character& researcher, std::string_view name, const Draft& draft) {
     constexpr double volume = 0.3;
     if (company->currentLevel > 1) {
         sayCompleted(researcher, name);
         if (company->flags.currentZone == 1) sound_->playSoundOnce("research", volume);
         return;
     }
+    const auto news = write(draft);
     news->header = localize("Research complete", "heading");
     news->sound = "research";
     news->volume = volume;

@@ -5,7 +5,7 @@
 
 #include "app/helpers/KVTExtensions.h"
 #include "model/Company.h"
-#include "model/Notification.h"
+#include "model/Draft.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
 #include "model/games/TopicType.h"
@@ -101,9 +101,9 @@ void GameTrends::generateTrendStory(Company& company, const TrendType* previousT
     if (!previousTrend && !newTrend) return;
     const std::string text = getStory(company, newTrend);
     if (text.empty()) return;
-    const auto news = std::make_shared<Notification>(localize("Market Analysis", "heading"), text);
-    news->iconType = NotificationIconType::IndustryNews;
-    company.notifications.push_back(news);
+    company.notifications.push_back(write({.header = localize("Market Analysis", "heading"),
+                                           .text = text,
+                                           .icon = NotificationIconType::IndustryNews}));
 }
 
 // How much the world longs for the game's unusual idea.

@@ -2,7 +2,7 @@
 #include "content/Names.h"
 #include "content/research/Research.h"
 #include "model/Company.h"
-#include "model/Notification.h"
+#include "model/Draft.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
 #include "model/staff/Character.h"
@@ -25,9 +25,8 @@ static std::string firstName(Company& company, double shareOfMen) {
 
 static void queueMail(Company& company, const std::string& text, NotificationIconType icon) {
     const double delay = company.getRandom() * 7 + 2.5;
-    const auto mail = std::make_shared<Notification>(localize("Mail", "header"), text, "", delay);
-    mail->iconType = icon;
-    company.notifications.push_back(mail);
+    company.notifications.push_back(write(
+        {.header = localize("Mail", "header"), .text = text, .buttons = {""}, .icon = icon, .weeks = delay}));
 }
 
 std::string Sales::getMailIntroPart(const Company& company, const Game&) {

@@ -10,7 +10,7 @@
 #include "events/Media.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
-#include "model/Notification.h"
+#include "model/Draft.h"
 #include "model/games/Game.h"
 #include "model/staff/Character.h"
 #include "simulation/General.h"
@@ -39,27 +39,24 @@ void Reviews::reviewGame(Company& company) {
 
 void Reviews::queueReviewNews(Company& company, double delay) {
     constexpr float pause = 0.33f;
-    const auto news = std::make_shared<Notification>(
-        localize("Game review", "heading"),
-        format(localize("The first reviews for our newly released game, {0}, came in!"),
-               company.currentGame->title),
-        "OK", delay + 0.3);
-    news->isMandatory = true;
-    news->iconType = NotificationIconType::GameReview;
-    company.notifications.push_back(news);
     company.notifications.push_back(
-        std::make_shared<Notification>(Notification::tagReviews, "", "", delay + 0.3 + pause));
+        write({.header = localize("Game review", "heading"),
+               .text = format(localize("The first reviews for our newly released game, {0}, came in!"),
+                              company.currentGame->title),
+               .icon = NotificationIconType::GameReview,
+               .weeks = delay + 0.3,
+               .isMandatory = true}));
+    company.notifications.push_back(writeCommand(Notification::tagReviews, delay + 0.3 + pause));
     tutorial_->firstSales(delay + 0.6 + pause);
 }
 
 void Reviews::queueFirstGameStory(Company& company, double delay) {
-    const auto story = std::make_shared<Notification>(localize("News", "heading"),
-                                                      media_->createFirstGameStory(company), "OK", delay);
-    story->iconType = NotificationIconType::IndustryNews;
-    story->isStoryAlert = true;
-    story->previewTextLocaKey = "First Game Release";
-    story->category = NotificationCategory::CompanyMilestones;
-    company.notifications.push_back(story);
+    company.notifications.push_back(write({.header = localize("News", "heading"),
+                                           .text = media_->createFirstGameStory(company),
+                                           .icon = NotificationIconType::IndustryNews,
+                                           .category = NotificationCategory::CompanyMilestones,
+                                           .weeks = delay,
+                                           .alert = "First Game Release"}));
 }
 
 void Reviews::queueSameGenreTopicStory(Company& company, double delay) {

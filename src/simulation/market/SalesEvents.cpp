@@ -5,7 +5,7 @@
 #include "app/helpers/KVTExtensions.h"
 #include "app/helpers/NumberTexts.h"
 #include "model/Company.h"
-#include "model/Notification.h"
+#include "model/Draft.h"
 #include "model/games/Game.h"
 
 namespace Quorvane::KVT {
@@ -15,17 +15,6 @@ using KVTExtensions::localize;
 using KVTExtensions::pickRandom;
 
 using Texts = std::vector<std::string>;
-
-static void queueStory(Company& company, const std::string& header, const std::string& text,
-                       NotificationIconType icon, const std::string& preview,
-                       NotificationCategory category = NotificationCategory::Default) {
-    const auto story = std::make_shared<Notification>(header, text);
-    story->iconType = icon;
-    story->isStoryAlert = true;
-    story->previewTextLocaKey = preview;
-    story->category = category;
-    company.notifications.push_back(story);
-}
 
 // ---- Records
 
@@ -80,12 +69,14 @@ std::optional<double> SalesEvents::getCompanyRecord(Company& company, const Game
     });
     if (record == std::end(companyMilestones)) return {};
     for (auto lower = record; lower != std::end(companyMilestones); ++lower) told[keyOf(*lower)] = true;
-    queueStory(
-        company, localize("Sales Record", "heading"),
-        format(localize("{0} has achieved a company sales record with over {1} units sold!\nThis is an "
-                        "important milestone in the history of {2}!"),
-               game.title, NumberTexts::getShortNumberString(record->units), company.name),
-        NotificationIconType::Info, "Sales Record", NotificationCategory::CompanyMilestones);
+    company.notifications.push_back(
+        write({.header = localize("Sales Record", "heading"),
+               .text = format(
+                   localize("{0} has achieved a company sales record with over {1} units sold!\nThis is an "
+                            "important milestone in the history of {2}!"),
+                   game.title, NumberTexts::getShortNumberString(record->units), company.name),
+               .category = NotificationCategory::CompanyMilestones,
+               .alert = "Sales Record"}));
     return record->factor;
 }
 
@@ -103,8 +94,11 @@ std::optional<double> SalesEvents::getIndustryRecord(Company& company, Game& gam
                                 "{0} gold, platinum etc."),
                        localize(record->status, "music record status"));
     text += closingRemark(company, record->units);
-    queueStory(company, localize("Industry News", "heading"), text, NotificationIconType::IndustryNews,
-               "Sales Record", NotificationCategory::CompanyMilestones);
+    company.notifications.push_back(write({.header = localize("Industry News", "heading"),
+                                           .text = text,
+                                           .icon = NotificationIconType::IndustryNews,
+                                           .category = NotificationCategory::CompanyMilestones,
+                                           .alert = "Sales Record"}));
     game.flags.saleFlags.SetSaleFlag(keyOf(*record), true);
     return record->factor / (game.flags.salesAnomaly + 1);
 }
@@ -156,8 +150,8 @@ double SalesEvents::getHypedGameEvent(Company& company, Game& game) {
         "\n\n" +
         localize(verdict.factor > 0 ? "Overall, this had a positive effect on sales."
                                     : "Overall, this had a negative effect on sales.");
-    queueStory(company, interview.source ? interview.source->name : "", text, NotificationIconType::Info,
-               "Game Review");
+    company.notifications.push_back(write(
+        {.header = interview.source ? interview.source->name : "", .text = text, .alert = "Game Review"}));
     return verdict.factor;
 }
 
@@ -219,8 +213,10 @@ std::optional<double> SalesEvents::getTopScoreSalesEvent(Company& company, Game&
             factor = company.getRandom() * 0.4;
     }
     game.flags.topScoreAchievementShown = true;
-    queueStory(company, localize("News", "heading"), text, NotificationIconType::Info, "Game Review",
-               NotificationCategory::CompanyMilestones);
+    company.notifications.push_back(write({.header = localize("News", "heading"),
+                                           .text = text,
+                                           .category = NotificationCategory::CompanyMilestones,
+                                           .alert = "Game Review"}));
     return factor;
 }
 

@@ -1,4 +1,4 @@
-#include "events/Draft.h"
+#include "model/Draft.h"
 
 namespace Quorvane::KVT {
 
@@ -16,6 +16,10 @@ std::shared_ptr<Notification> write(const Draft& draft) {
     message->isStoryAlert = !draft.alert.empty();
     message->previewTextLocaKey = message->isStoryAlert ? draft.alert : draft.preview;
     return message;
+}
+
+std::shared_ptr<Notification> writeCommand(std::string_view tag, double weeks) {
+    return write({.header = std::string(tag), .buttons = {""}, .weeks = weeks});
 }
 
 }  // namespace Quorvane::KVT
