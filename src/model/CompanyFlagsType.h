@@ -47,7 +47,7 @@ struct CompanyFlagsType {
     std::optional<int> secrecy;
     int good = 0, evil = 0;
     double nextGameHypeBonus = 0;
-    std::optional<int> currentZone;  // 0 hardware laboratory, 1 office, 2 research laboratory
+    std::optional<int> currentZone;  // the Zone that is shown
     bool hasCustomName = false;
     bool lvl1BankruptWarning = false, lvl2BankruptWarning = false, lvl3BankruptWarning = false;
     bool jqznogfc = false;  // the company cannot go bankrupt any more

@@ -9,6 +9,7 @@
 
 #include "engine/data/Reflect.h"
 #include "model/IProgressItem.h"
+#include "model/Zone.h"
 
 namespace Quorvane::KVT {
 
@@ -19,6 +20,8 @@ class Game;
 // Everything that can be researched, built, trained or worked on. The catalogues hold one for each feature,
 // unlock, lab project and training; what is under way is a copy that fills only the members it needs.
 struct ResearchItem : IProgressItem {
+    static constexpr std::string_view customConsoleId = "custom console";  // of a console's lab project
+
     std::string id;
     std::string name;
     std::string category;  // of a game feature: the id of the development mission it belongs to
@@ -64,7 +67,7 @@ struct ResearchItem : IProgressItem {
 
     std::vector<double> efficiencyPoints;
     double efficiency = 0;
-    int targetZone = 0;
+    int targetZone = Zone::hardwareLab;
     double currentDf = 0, currentTf = 0, currentRf = 0;  // earned points, with their fractions
     double d = 0, t = 0, r = 0;                          // points owed
     double currentD = 0, currentT = 0, currentR = 0;     // points produced
@@ -95,6 +98,7 @@ struct ResearchItem : IProgressItem {
     double GetTrainingValueByKey(std::string_view key) const;
     std::string ToString() const;
 
+    bool isConsole() const { return id == customConsoleId; }
     const std::string& Name() const { return name; }
     const std::string& Id() const { return id; }
     double Experience() const override { return experience; }

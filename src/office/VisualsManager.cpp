@@ -289,7 +289,7 @@ void VisualsManager::putConsoleToPedestal() {
     PlatformType planned;
     const PlatformType* console = consoleForPedestal();
     const ResearchItem* const project = gameManager_->currentHwProject.get();
-    if (project && project->id == "custom console") {
+    if (project && project->isConsole()) {
         planned.iconUri = project->iconUri;
         console = &planned;
     }

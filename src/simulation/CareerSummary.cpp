@@ -8,6 +8,7 @@
 #include "model/Company.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
+#include "model/games/GameSize.h"
 #include "model/games/PlatformType.h"
 #include "model/games/TopicType.h"
 
@@ -123,10 +124,10 @@ void CareerSummary::addSizes(const Company& company, std::vector<Line>& lines) c
         }
         lines.push_back({format(text, count), value});
     };
-    add("small", localize("Small games: {0}"), 100);
-    add("medium", localize("Medium games: {0}"), 5000);
-    add("large", localize("Large games: {0}"), 10000);
-    add("aaa", localize("AAA games: {0}"), 50000);
+    add(GameSize::small, localize("Small games: {0}"), 100);
+    add(GameSize::medium, localize("Medium games: {0}"), 5000);
+    add(GameSize::large, localize("Large games: {0}"), 10000);
+    add(GameSize::aaa, localize("AAA games: {0}"), 50000);
 }
 
 }  // namespace Quorvane::KVT

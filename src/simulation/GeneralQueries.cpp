@@ -10,6 +10,7 @@
 #include "model/Company.h"
 #include "model/games/EngineType.h"
 #include "model/games/GameGenre.h"
+#include "model/games/GameSize.h"
 #include "simulation/GameFlags.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
@@ -50,9 +51,11 @@ std::string General::getShortAudienceLabel(std::string_view audience) const {
 }
 
 std::string General::getGameSizeLabel(std::string_view gameSize) const {
-    if (gameSize == "aaa") return localize("AAA");
+    if (gameSize == GameSize::aaa) return localize("AAA");
     static const engine::Locale locale;
-    return locale.lower(localize(gameSize == "large" ? "Large" : gameSize == "medium" ? "Medium" : "Small"));
+    return locale.lower(localize(gameSize == GameSize::large    ? "Large"
+                                 : gameSize == GameSize::medium ? "Medium"
+                                                                : "Small"));
 }
 
 int General::getAudienceWeightinIndex(std::string_view audience) const {

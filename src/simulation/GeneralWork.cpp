@@ -6,9 +6,11 @@
 #include "content/missions/MissionSettings.h"
 #include "content/missions/Missions.h"
 #include "model/Company.h"
+#include "model/games/BaseMission.h"
 #include "model/games/EngineType.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
+#include "model/games/GameSize.h"
 #include "model/games/TopicType.h"
 #include "model/staff/Character.h"
 #include "model/staff/LevelCalculator.h"
@@ -32,10 +34,6 @@ double General::getT(const Game& game, const ResearchItem& workItem) const {
     return _getMissionValue(game, workItem, TechnologyOrDesign::t);
 }
 
-static bool isMinor(const BaseMission& mission) {
-    return mission.missionType == "preparation" || mission.missionType == "BugFixing";
-}
-
 double General::_getMissionValue(const Game& game, const ResearchItem& workItem,
                                  TechnologyOrDesign type) const {
     if (workItem.type != "focus") {
@@ -45,8 +43,8 @@ double General::_getMissionValue(const Game& game, const ResearchItem& workItem,
     const BaseMission& mission = *getMission(workItem.id);
     const double topicFit =
         gameGenre_->getGenreWeighting(game.topic->genreWeightings, *game.genre, game.secondGenre.get());
-    return topicFit * (isMinor(mission) ? missionSettings_->BASE_POINTS * 0.5
-                                        : getStageMissionValue(game, mission, type));
+    return topicFit * (mission.isOutsideStages() ? missionSettings_->BASE_POINTS * 0.5
+                                                 : getStageMissionValue(game, mission, type));
 }
 
 double General::getStageMissionValue(const Game& game, const BaseMission& mission,
@@ -67,7 +65,7 @@ double General::getStageMissionValue(const Game& game, const BaseMission& missio
 double General::getR(const Game& game, const ResearchItem& workItem) {
     if (workItem.type != "focus") return 0;
     const BaseMission& mission = *getMission(workItem.id);
-    if (isMinor(mission)) return 0;
+    if (mission.isOutsideStages()) return 0;
     Company& company = *gameManager_->company;
     double points = missionSettings_->BASE_RESEARCH_POINTS * company.currentGame->researchFactor;
     points += points * company.getRandom() * 0.1;
@@ -99,13 +97,10 @@ double General::getFeatureEfficiencyFromMissionFocus(const Game& game, const Res
     }
     const double size =
         KVTExtensions::sum(features, [](const auto& feature) { return feature->v.value_or(0); });
-    const double demand = game.gameSize == "aaa" ? 0.4 : game.gameSize == "large" ? 0.7 : 1;
-    return Clamp(100 / (demand * (size * 5)) * focus, 0, 100);
+    return Clamp(100 / (game.size().featureDemand * (size * 5)) * focus, 0, 100);
 }
 
-int General::getOptimalTeamSize(const Game& game) const {
-    return game.gameSize == "aaa" ? 6 : game.gameSize == "large" ? 5 : game.gameSize == "medium" ? 3 : 1;
-}
+int General::getOptimalTeamSize(const Game& game) const { return game.size().optimalTeam; }
 
 std::optional<double> General::getEffectiveWorkload(const Character& character, const Game& game) const {
     if (!character.flags.workload) return {};
@@ -131,19 +126,19 @@ double General::getResponsibleStaffFactor(const Company& company, const BaseMiss
 
 double General::getGameSizePointsFactor(const Game& game) const {
     const std::string& size = game.gameSize;
-    return size == "small"    ? gameFlags_->SMALL_GAME_POINTS_FACTOR
-           : size == "medium" ? gameFlags_->MEDIUM_GAME_POINTS_FACTOR
-           : size == "large"  ? gameFlags_->LARGE_GAME_POINTS_FACTOR
-           : size == "aaa"    ? gameFlags_->AAA_GAME_POINTS_FACTOR
-                              : 1;
+    return size == GameSize::small    ? gameFlags_->SMALL_GAME_POINTS_FACTOR
+           : size == GameSize::medium ? gameFlags_->MEDIUM_GAME_POINTS_FACTOR
+           : size == GameSize::large  ? gameFlags_->LARGE_GAME_POINTS_FACTOR
+           : size == GameSize::aaa    ? gameFlags_->AAA_GAME_POINTS_FACTOR
+                                      : 1;
 }
 
 double General::getGameSizeDurationFactor(std::string_view size) const {
-    return size == "small"    ? gameFlags_->SMALL_GAME_DURATION_FACTOR
-           : size == "medium" ? gameFlags_->MEDIUM_GAME_DURATION_FACTOR
-           : size == "large"  ? gameFlags_->LARGE_GAME_DURATION_FACTOR
-           : size == "aaa"    ? gameFlags_->AAA_GAME_DURATION_FACTOR
-                              : 1;
+    return size == GameSize::small    ? gameFlags_->SMALL_GAME_DURATION_FACTOR
+           : size == GameSize::medium ? gameFlags_->MEDIUM_GAME_DURATION_FACTOR
+           : size == GameSize::large  ? gameFlags_->LARGE_GAME_DURATION_FACTOR
+           : size == GameSize::aaa    ? gameFlags_->AAA_GAME_DURATION_FACTOR
+                                      : 1;
 }
 
 bool General::hasOptimizedEngine(const Game& game) const {
@@ -168,10 +163,11 @@ double General::getDuration(const Game& game, const ResearchItem& workItem) cons
     double duration = 0;
     if (workItem.type == "focus") {
         const BaseMission& mission = *getMission(workItem.id);
-        duration = mission.missionType == "preparation" ? missionSettings_->PREP_DURATION
-                   : mission.missionType == "BugFixing" ? missionSettings_->FINISH_DURATION
-                                                        : missionSettings_->BASE_DURATION;
-        if (!isMinor(mission) && mission.percentage != 0) duration = duration * 3 / 100 * mission.percentage;
+        duration = mission.missionType == BaseMission::typePreparation ? missionSettings_->PREP_DURATION
+                   : mission.missionType == BaseMission::typeBugFixing ? missionSettings_->FINISH_DURATION
+                                                                       : missionSettings_->BASE_DURATION;
+        if (!mission.isOutsideStages() && mission.percentage != 0)
+            duration = duration * 3 / 100 * mission.percentage;
     } else if (workItem.type == "feature") {
         duration = getFeature(workItem.id)->getDuration();
     }

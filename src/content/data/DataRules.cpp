@@ -13,6 +13,8 @@
 #include "content/platforms/PlatformItems.h"
 #include "content/research/ResearchItems.h"
 #include "content/training/TrainingItems.h"
+#include "model/Zone.h"
+#include "model/games/BaseMission.h"
 
 namespace Quorvane::KVT {
 
@@ -95,8 +97,8 @@ void checkUnlock(std::string_view entry, const ResearchItem& item, DataCheck& ch
 
 void checkProject(std::string_view entry, const ResearchItem& item, DataCheck& check) {
     check.expect(item.pointsCost.value_or(0) > 0, entry, "pointsCost", "is missing");
-    check.expect(item.targetZone == (entry == "AAACustomHardware" ? 0 : 2), entry, "targetZone",
-                 "is not the lab that can run it");
+    check.expect(item.targetZone == (entry == "AAACustomHardware" ? Zone::hardwareLab : Zone::researchLab),
+                 entry, "targetZone", "is not the lab that can run it");
     check.expect(item.iconUri.starts_with("./images/projectIcons/superb/") && item.iconUri.ends_with(".png"),
                  entry, "iconUri", "is no project picture");
     check.expect(!item.description.empty(), entry, "description", "is missing");
@@ -150,7 +152,8 @@ void checkDevMission(const StageMission& mission, DataCheck& check) {
 
 void checkMarketing(const MarketingMission& mission, DataCheck& check) {
     check.id("MarketingMissions", mission.id);
-    static constexpr std::array others = {"", "dev", "mission", "preparation", "BugFixing"};
+    static constexpr std::array others = {"", "dev", "mission", BaseMission::typePreparation,
+                                          BaseMission::typeBugFixing};
     check.expect(!contains(others, mission.missionType), mission.id, "missionType",
                  "it would count as a development stage");
     check.expect(mission.marketingFactor > 0, mission.id, "marketingFactor", "is missing");
@@ -163,7 +166,7 @@ void checkData(const ResearchItems& research, DataCheck& check) {
     engine::forEachMember(research, [&](std::string_view entry, const ResearchItems::Item& item) {
         if (!item) return check.fault(entry, "", "is missing");
         check.id(entry, item->id);
-        check.expect(!item->id.starts_with("DRMV") && item->id != "custom console", entry, "id", "is taken");
+        check.expect(!item->id.starts_with("DRMV") && !item->isConsole(), entry, "id", "is taken");
         check.expect(!item->name.empty(), entry, "name", "is missing");
         if (const auto fixed = fixedIds.find(entry); fixed != fixedIds.end())
             check.expect(item->id == fixed->second, entry, "id", "\"" + fixed->second + "\" is expected");
@@ -246,9 +249,10 @@ void checkData(const MissionItems& missions, DataCheck& check) {
     const auto is = [](const auto& mission, std::string_view type) {
         return mission && !mission->id.empty() && mission->missionType == type;
     };
-    check.expect(is(missions.PreparationMission, "preparation"), "PreparationMission", "missionType",
-                 "\"preparation\" is expected");
-    check.expect(is(missions.BugFixingMission, "BugFixing") && missions.BugFixingMission->id == "BugFixing",
+    check.expect(is(missions.PreparationMission, BaseMission::typePreparation), "PreparationMission",
+                 "missionType", "\"preparation\" is expected");
+    check.expect(is(missions.BugFixingMission, BaseMission::typeBugFixing) &&
+                     missions.BugFixingMission->id == BaseMission::typeBugFixing,
                  "BugFixingMission", "id", "\"BugFixing\" is expected, as the type too");
 }
 

@@ -71,7 +71,7 @@ double Missions::getGenreWeighting(const ResearchItem& workItem, const Game& gam
 
 double Missions::getGeneralFactor(const Company& company, const BaseMission& mission) const {
     const BaseMission& known = *general_->getMission(mission.id);
-    if (known.missionType == "preparation" || known.missionType == "BugFixing") return 1;
+    if (known.isOutsideStages()) return 1;
     return getMissionLevelBonus(known) * getGenreWeighting(known, *company.currentGame);
 }
 

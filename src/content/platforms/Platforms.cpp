@@ -8,6 +8,7 @@
 #include "common/logging/Logger.h"
 #include "model/Company.h"
 #include "model/games/GameGenre.h"
+#include "model/games/GameSize.h"
 #include "simulation/GameFlags.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
@@ -189,9 +190,9 @@ std::string Platforms::getPlatformImage(const PlatformType* platform, double wee
 }
 
 bool Platforms::doesPlatformSupportGameSize(const PlatformType& platform, std::string_view size) const {
-    if (size == "small" || size == "medium") return true;
-    static constexpr std::string_view small[] = {"Gameling", "Vena Gear", "PPS", "GS", "grPhone"};
-    return std::ranges::find(small, platform.id) == std::end(small);
+    if (size == GameSize::small || size == GameSize::medium) return true;
+    static constexpr std::string_view portable[] = {"Gameling", "Vena Gear", "PPS", "GS", "grPhone"};
+    return std::ranges::find(portable, platform.id) == std::end(portable);
 }
 
 }  // namespace Quorvane::KVT

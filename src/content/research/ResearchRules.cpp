@@ -7,6 +7,7 @@
 #include "model/Company.h"
 #include "model/Draft.h"
 #include "model/games/Game.h"
+#include "model/games/GameSize.h"
 #include "model/games/PlatformType.h"
 #include "model/staff/Character.h"
 #include "model/staff/LevelCalculator.h"
@@ -301,7 +302,7 @@ void Research::attachCompanyProjectRules() {
     AAA->canResearch = [this](const Company& company) {
         return !contains(company.researchCompleted, AAA) &&
                std::ranges::any_of(company.gameLog, [](const auto& game) {
-                   return game->score == 10 && game->gameSize == "large";
+                   return game->score == 10 && game->gameSize == GameSize::large;
                });
     };
     AAA->complete = [this](Company& company) {
@@ -325,7 +326,7 @@ void Research::attachGameProjectRules() {
     const auto onceForEachGame = [](const Item& project, bool GameFlagsType::*done) {
         project->canResearch = [done](const Company& company) {
             const Game* game = company.currentGame.get();
-            return game && game->gameSize == "aaa" && !(game->flags.*done);
+            return game && game->gameSize == GameSize::aaa && !(game->flags.*done);
         };
         project->complete = project->cancel = [done](Company& company) {
             if (company.currentGame) company.currentGame->flags.*done = true;

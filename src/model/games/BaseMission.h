@@ -10,6 +10,9 @@ namespace Quorvane::KVT {
 
 // One area of work on a game: preparation, the nine areas of the three stages, bug fixing and marketing.
 struct BaseMission : IProgressItem {
+    // Values of missionType. The mission of bug fixing also has its type as its id.
+    static constexpr const char *typePreparation = "preparation", *typeBugFixing = "BugFixing";
+
     std::string id, name, description;
     int level = 0;
     double experience = 0;
@@ -18,6 +21,7 @@ struct BaseMission : IProgressItem {
     std::optional<GenreWeightings> genreWeightings;
     std::string missionType;
 
+    bool isOutsideStages() const { return missionType == typePreparation || missionType == typeBugFixing; }
     const std::string& Name() const { return name; }
     const std::string& Id() const { return id; }
     double Experience() const override { return experience; }

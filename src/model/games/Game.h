@@ -9,6 +9,7 @@
 #include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
 #include "model/games/GameFlagsType.h"
+#include "model/games/GameSize.h"
 
 namespace Quorvane::KVT {
 
@@ -51,7 +52,7 @@ public:
     std::vector<std::shared_ptr<PlatformType>> platforms;  // one that no longer exists leaves an empty entry
     std::shared_ptr<EngineType> engine;
     GameState state = GameState::notStarted;
-    std::string gameSize = "small";           // small, medium, large, aaa
+    std::string gameSize{GameSize::small};
     std::string targetAudience = "everyone";  // young, everyone, mature
     std::vector<std::shared_ptr<BaseMission>> missionLog;
     std::vector<double> salesCashLog;  // by week
@@ -88,10 +89,11 @@ public:
     SaveDataGame save() const;
     static std::shared_ptr<Game> load(const SaveDataGame& data, Company& company);
 
+    const GameSize& size() const { return GameSize::of(gameSize); }
     bool isOnSale() const { return nextSalesCash.value_or(0) > 0; }
     std::string getGenreDisplayName() const;
     double getRatioWorked(const Character& staff) const;
-    bool isStaffResponsibilityEnabled() const { return gameSize != "small"; }
+    bool isStaffResponsibilityEnabled() const { return gameSize != GameSize::small; }
     bool canDoPostMortem() const;
     std::optional<double> getSalesAnomaly();  // a factor for the next week's sales
 

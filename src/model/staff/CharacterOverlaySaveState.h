@@ -72,7 +72,7 @@ struct ProjectWorkerVisualSaveData {
     double progress = 0;
     ProjectWorkerVisualState state;
     std::optional<BitmapAnimationSaveState> visualData;
-    int zone = 0;  // 0 hardware laboratory, 2 research laboratory
+    int zone = 0;  // a laboratory's Zone
     REFLECT(ProjectWorkerVisualSaveData, alpha, efficiency, efficiencyBarAlpha, id, progress, state,
             visualData, zone);
 };

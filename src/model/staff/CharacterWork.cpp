@@ -8,6 +8,7 @@
 #include "content/training/Training.h"
 #include "engine/core/Random.h"
 #include "model/Company.h"
+#include "model/games/BaseMission.h"
 #include "model/games/Game.h"
 #include "model/ports/ICharacterView.h"
 #include "model/staff/Character.h"
@@ -75,7 +76,7 @@ void Character::_doWork(double delta) {
         feature->startTime += delta;
         return;
     }
-    if (feature->id == "BugFixing") return _doFinishingWork(delta);
+    if (feature->id == BaseMission::typeBugFixing) return _doFinishingWork(delta);
 
     const double duration = feature->duration.value();
     const double part = (now - feature->startTime) / duration;

@@ -11,6 +11,7 @@
 #include "model/Draft.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
+#include "model/games/GameSize.h"
 #include "simulation/General.h"
 
 namespace Quorvane::KVT {
@@ -78,7 +79,8 @@ void PublisherProjectContracts::fillPools(Company& company, ProjectContractSetti
         idsOf(KVTExtensions::concat(company.topics, general_->getTopicsAvailableForResearch(company)));
     settings.platforms =
         idsOf(KVTExtensions::filter(platforms_->getPlatformsOnMarket(company), [&](const auto& platform) {
-            return !platform->isCustom && platforms_->doesPlatformSupportGameSize(*platform, "medium");
+            return !platform->isCustom &&
+                   platforms_->doesPlatformSupportGameSize(*platform, GameSize::medium);
         }));
     settings.excludes.clear();
     if (const auto last = KVTExtensions::last(company.gameLog))
@@ -137,12 +139,12 @@ ProjectContract PublisherProjectContracts::generateDeal(Company& company, const 
         deal.gameAudience = pickRandom<std::string>({"young", "everyone", "mature"}, &random);
     demand += random.random() * 0.8;
     deal.minScore = std::floor(demand * 5) + 4;
-    std::vector<std::string> sizes{"medium"};
-    if (company.canDevelopLargeGames()) sizes.insert(sizes.end(), 3, "large");
+    std::vector sizes{GameSize::medium};
+    if (company.canDevelopLargeGames()) sizes.insert(sizes.end(), 3, GameSize::large);
     do deal.gameSize = pickRandom(sizes, &random);
     while (platform && !platforms_->doesPlatformSupportGameSize(*platform, deal.gameSize));
 
-    const double budget = deal.gameSize == "large" ? 750000 : 150000;
+    const double budget = deal.gameSize == GameSize::large ? 750000 : 150000;
     deal.payment = std::max(1.0, std::floor(deal.minScore / 10 * budget / paymentStep)) * paymentStep;
     const double severity = random.random();
     deal.penalty =

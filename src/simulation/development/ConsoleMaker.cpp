@@ -76,7 +76,7 @@ ResearchItem planConsole(const Company& company, std::string_view name, const Co
     const double techLevel =
         KVTExtensions::average(modern, [](const auto& part) { return *part->techLevel; });
     ResearchItem project;
-    project.id = "custom console";
+    project.id = ResearchItem::customConsoleId;
     project.name = name;
     project.pointsCost = std::floor(techLevel * 500);
     project.techLevel = int(techLevel);

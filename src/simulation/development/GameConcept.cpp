@@ -9,6 +9,7 @@
 #include "model/Company.h"
 #include "model/games/EngineType.h"
 #include "model/games/Game.h"
+#include "model/games/GameSize.h"
 #include "model/games/PlatformType.h"
 #include "model/games/TopicType.h"
 #include "simulation/General.h"
@@ -23,7 +24,7 @@ using KVTExtensions::localize;
 // --- costs
 
 double GameConcept::getBaseCostForGameSize(std::string_view gameSize) {
-    return gameSize == "aaa" ? 10000000 : gameSize == "large" ? 1500000 : gameSize == "medium" ? 150000 : 0;
+    return GameSize::of(gameSize).baseCost;
 }
 
 double GameConcept::getFeatureCosts(const Game& game, const Features& picked) const {
@@ -44,10 +45,10 @@ double GameConcept::getCost(const Game& game, const Features& picked) const {
 // --- what can be built
 
 std::string GameConcept::GetCompatibilityWarning(const Game& game) const {
-    const bool isBig = game.gameSize == "large" || game.gameSize == "aaa";
+    const bool isBig = game.gameSize == GameSize::large || game.gameSize == GameSize::aaa;
     if (game.flags.mmo && !isBig) return localize("MMO's cannot be small or medium.");
     for (const auto& platform : game.platforms)
-        if (platform && game.gameSize != "small" &&
+        if (platform && game.gameSize != GameSize::small &&
             !platforms_->doesPlatformSupportGameSize(*platform, game.gameSize))
             return format(localize("{0} does not support {1} games!"), platform->name,
                           general_->getGameSizeLabel(game.gameSize));

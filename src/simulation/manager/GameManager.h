@@ -239,7 +239,7 @@ public:
     void projectTick(double delta);
     void finishProject(const Item& project);
     void calculateFractionalLabCosts(double delta);
-    double getLabCostPerMonth(int zone) const;      // 0 hardware laboratory, 2 research laboratory
+    double getLabCostPerMonth(int zone) const;
     virtual double getCurrentGameProgress() const;  // 0 to 1, or beyond when work takes longer
     void updateGameProgress();
     void updateCurrentHypePoints();

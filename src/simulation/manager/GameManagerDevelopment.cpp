@@ -8,6 +8,7 @@
 #include "events/Tutorial.h"
 #include "model/Company.h"
 #include "model/Draft.h"
+#include "model/games/BaseMission.h"
 #include "model/games/EngineType.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
@@ -124,8 +125,8 @@ int GameManager::getDevFeatureLogCount() const {
     const Game* game = currentGame();
     if (!game) return 0;
     return int(std::ranges::count_if(game->featureLog, [](const auto& item) {
-        return item->missionType == "mission" || item->missionType == "preparation" ||
-               item->missionType == "BugFixing";
+        return item->missionType == "mission" || item->missionType == BaseMission::typePreparation ||
+               item->missionType == BaseMission::typeBugFixing;
     }));
 }
 
@@ -249,7 +250,8 @@ void GameManager::finishCurrentMission() {
     if (!item) return;
     const bool isDone = item->progress >= 1 || company->currentGame->flags.finished;
     // The last item of a plan waits until all its points have landed.
-    const bool mayClose = item->missionType == "BugFixing" || spawnedPoints == 0 || !plannedFeatures.empty();
+    const bool mayClose =
+        item->missionType == BaseMission::typeBugFixing || spawnedPoints == 0 || !plannedFeatures.empty();
     if (isDone && !item->finished && mayClose) closeWorkItem(item);
     kvt_->fire(*this, KVT::eventKeys::gameplay::featureFinished, *company, *item);
 }

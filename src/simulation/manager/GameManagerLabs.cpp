@@ -6,6 +6,7 @@
 #include "events/Media.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
+#include "model/Zone.h"
 #include "model/games/PlatformType.h"
 #include "model/ports/IOffice.h"
 #include "simulation/development/ConsoleMaker.h"
@@ -20,8 +21,8 @@ double GameManager::getLabCostPerMonth(int zone) const {
     const auto cost = [](std::int64_t highest, double share) {
         return std::floor(double(highest) * share / 10000) * 10000;
     };
-    if (zone == 2 && labs.rndLabUnlocked) return cost(getMaxRndBudget(), labs.rndBudget);
-    if (zone == 0 && labs.hwLabUnlocked) return cost(getMaxHwBudget(), labs.hwBudget);
+    if (zone == Zone::researchLab && labs.rndLabUnlocked) return cost(getMaxRndBudget(), labs.rndBudget);
+    if (zone == Zone::hardwareLab && labs.hwLabUnlocked) return cost(getMaxHwBudget(), labs.hwBudget);
     return 0;
 }
 
@@ -35,8 +36,6 @@ void GameManager::calculateFractionalLabCosts(double delta) {
 // Projects
 // ------------------------------------------------------------------------------------------------------------
 
-static constexpr std::string_view customConsole = "custom console";
-static constexpr int hardwareLab = 0, researchLab = 2;
 static constexpr double consoleTutorialDelay = 1.4;  // weeks
 
 bool GameManager::canDevelopConsole() const {
@@ -44,7 +43,7 @@ bool GameManager::canDevelopConsole() const {
 }
 
 void GameManager::startProject(const ResearchItem& project) {
-    const bool isConsole = project.id == customConsole;
+    const bool isConsole = project.isConsole();
     if (isConsole && !consoleMaker_->canMake(project))
         return log_.Error("Not starting " + project.name + ": its parts do not make a console.");
     const auto running = std::make_shared<ResearchItem>(isConsole ? project : ResearchItem());
@@ -55,10 +54,10 @@ void GameManager::startProject(const ResearchItem& project) {
     running->startPoints = running->remainingPoints = project.pointsCost.value_or(0);
     running->targetZone = project.targetZone;
     running->startTime = gameTime;
-    if (project.targetZone == researchLab) {
+    if (project.targetZone == Zone::researchLab) {
         currentRnDProject = running;
         tutorial_->rndProjectStarted();
-    } else if (project.targetZone == hardwareLab) {
+    } else if (project.targetZone == Zone::hardwareLab) {
         currentHwProject = running;
         office_->putConsoleToPedestal();
     }
@@ -70,7 +69,7 @@ void GameManager::finishProject(const Item& finished) {
         currentHwProject = nullptr;
     else if (currentRnDProject == project)
         currentRnDProject = nullptr;
-    if (project->id == customConsole) {
+    if (project->isConsole()) {
         finishCustomConsole(*project);
         return office_->putConsoleToPedestal();
     }

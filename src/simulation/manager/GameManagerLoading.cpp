@@ -11,6 +11,7 @@
 #include "content/research/Research.h"
 #include "model/Company.h"
 #include "model/Notification.h"
+#include "model/games/BaseMission.h"
 #include "model/games/Game.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveData.h"
@@ -176,10 +177,10 @@ void GameManager::showRunningWork(bool werePointsInFlight) {
         updateCurrentHypePoints();
     }
     if (currentFeature && (isDeveloping || state == GameManagerState::ReleaseGame || werePointsInFlight))
-        statusBar_->updateStatusMessage(localize(currentFeature->missionType == "preparation" ? "Starting ..."
-                                                 : currentFeature->missionType == "BugFixing"
-                                                     ? "Finishing ..."
-                                                     : currentFeature->id));
+        statusBar_->updateStatusMessage(
+            localize(currentFeature->missionType == BaseMission::typePreparation ? "Starting ..."
+                     : currentFeature->missionType == BaseMission::typeBugFixing ? "Finishing ..."
+                                                                                 : currentFeature->id));
     if (!currentResearches.empty())
         for (const auto& member : company->staff)
             if (member->state == CharacterState::Researching)

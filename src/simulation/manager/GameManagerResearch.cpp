@@ -12,6 +12,7 @@
 #include "events/Tutorial.h"
 #include "model/Company.h"
 #include "model/Draft.h"
+#include "model/Zone.h"
 #include "model/ports/ICharacterView.h"
 #include "model/ports/IOffice.h"
 #include "model/staff/Character.h"
@@ -174,7 +175,7 @@ void GameManager::announceResearch(Character& researcher, std::string_view name,
     constexpr double volume = 0.3;
     if (company->currentLevel > 1) {
         sayCompleted(researcher, name);
-        if (company->flags.currentZone == 1) sound_->playSoundOnce("research", volume);
+        if (company->flags.currentZone == Zone::office) sound_->playSoundOnce("research", volume);
         return;
     }
     const auto news = write(draft);

@@ -28,8 +28,8 @@ using KVTExtensions::localize;
 std::string GameManager::getStatusText(const ResearchItem& item) const {
     if (item.type != "focus") return localize(item.name);
     const auto mission = general_->getMission(item.id);
-    if (mission->missionType == "preparation") return localize("Starting ...");
-    if (mission->missionType != "BugFixing") return localize(mission->name);
+    if (mission->missionType == BaseMission::typePreparation) return localize("Starting ...");
+    if (mission->missionType != BaseMission::typeBugFixing) return localize(mission->name);
     return company->currentGame->bugs > 0 ? localize("Finishing ...") : "";
 }
 
@@ -62,7 +62,7 @@ void GameManager::advanceWorkItem(const Item& item, Game& game, double elapsed) 
     if (item->progress == 0) statusBar_->updateStatusMessage(getStatusText(*item));
     playPong(*item, game);
     item->progress = count ? progress / count : 0;
-    if (item->progress >= 1 && (item->missionType != "BugFixing" || spawnedPoints == 0))
+    if (item->progress >= 1 && (item->missionType != BaseMission::typeBugFixing || spawnedPoints == 0))
         finishCurrentMission();
     if (currentFeature) updateGameProgress();
 }
@@ -124,7 +124,7 @@ void GameManager::projectTick(double delta) {
         office_->updateProjectStatusCards();
     }
     const Item& console = currentHwProject;
-    if (!console || console->id != "custom console" || console->progress < 0.75 || console->announceQ) return;
+    if (!console || !console->isConsole() || console->progress < 0.75 || console->announceQ) return;
     console->announceQ = true;
     company->notifications.push_back(
         decisionNotifications_->announceConsole->getNotification(*company, nullptr));

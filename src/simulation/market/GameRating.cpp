@@ -12,6 +12,7 @@
 #include "model/Company.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
+#include "model/games/GameSize.h"
 #include "model/games/TopicType.h"
 #include "model/staff/Character.h"
 #include "simulation/General.h"
@@ -301,7 +302,7 @@ bool GameRating::hadGoodGameLately() const {
 
 void GameRating::capBySize() {
     const double highest = reviews_->getMaxScorePossible(company_, game_);
-    if (game_.gameSize != "medium" && game_.gameSize != "small" && highest < 10)
+    if (game_.gameSize != GameSize::medium && game_.gameSize != GameSize::small && highest < 10)
         negativeMessages.push_back(localize("Technology is not state of the art."));
     score_ = score_ * highest / 10;
 }

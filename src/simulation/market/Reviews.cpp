@@ -12,6 +12,7 @@
 #include "model/Company.h"
 #include "model/Draft.h"
 #include "model/games/Game.h"
+#include "model/games/GameSize.h"
 #include "model/staff/Character.h"
 #include "simulation/General.h"
 #include "simulation/KVT.h"
@@ -103,10 +104,11 @@ double Reviews::getMaxScorePossible(const Company& company, Game& game) {
     const int experts = countExpertMissions(company, game);
     if (experts >= 2) game.flags.psEnabled = true;
     const double techLevel = game.flags.techLevel;
-    if (game.gameSize == "small" && company.currentLevel > 1) return 9;
-    if (game.gameSize == "medium" && company.fans <= 100000) return 9;
-    if (game.gameSize == "large") return 10 - Clamp(3 - techLevel, 0, 3);
-    if (game.gameSize == "aaa") return 10 - (Clamp(5 - techLevel, 0, 3) + Clamp(3 - experts, 0, 3) * 0.6);
+    if (game.gameSize == GameSize::small && company.currentLevel > 1) return 9;
+    if (game.gameSize == GameSize::medium && company.fans <= 100000) return 9;
+    if (game.gameSize == GameSize::large) return 10 - Clamp(3 - techLevel, 0, 3);
+    if (game.gameSize == GameSize::aaa)
+        return 10 - (Clamp(5 - techLevel, 0, 3) + Clamp(3 - experts, 0, 3) * 0.6);
     return 10;
 }
 

@@ -11,6 +11,7 @@
 #include "content/research/Research.h"
 #include "model/Company.h"
 #include "model/games/Game.h"
+#include "model/games/GameSize.h"
 #include "simulation/KVT.h"
 #include "simulation/manager/GameManager.h"
 
@@ -20,23 +21,11 @@ namespace Quorvane::KVT {
 using Common::MathHelpers::Clamp;
 using KVTExtensions::format;
 
-template <class T>
-static T bySize(const Game& game, T small, T medium, T large, T aaa) {
-    return game.gameSize == "aaa"      ? aaa
-           : game.gameSize == "large"  ? large
-           : game.gameSize == "medium" ? medium
-                                       : small;
-}
+double Sales::getMarketSizeFactor(const Company&, const Game& game) const { return game.size().marketFactor; }
 
-double Sales::getMarketSizeFactor(const Company&, const Game& game) const {
-    return bySize(game, 1.0, 2.0, 2.2, 2.5);
-}
+int Sales::getTargetFans(const Company&, const Game& game) const { return game.size().targetFans; }
 
-int Sales::getTargetFans(const Company&, const Game& game) const {
-    return bySize(game, 1, 100000, 250000, 1000000);
-}
-
-double Sales::getUnitPrice(const Game& game) const { return bySize(game, 7, 11, 14, 18); }
+double Sales::getUnitPrice(const Game& game) const { return game.size().unitPrice; }
 
 // Beyond a million and a half, only one fan in ten buys everything.
 static double loyalFans(std::int64_t fans) {
@@ -55,7 +44,7 @@ void Sales::calculateSales(Company& company, Game& game) {
     if (company.flags.pirateMode) units = pirate(company, game, score, units, quality);
     game.fansChangeTarget = calculateFansChange(company, game, fans, units, score, quality);
     game.unitPrice = getUnitPrice(game);
-    if (game.flags.mmo && game.gameSize == "aaa") units *= 1.45;
+    if (game.flags.mmo && game.gameSize == GameSize::aaa) units *= 1.45;
     KVTExtensions::log(format("units sold: {0}, sales: {1}$, fanMod{2}", units, units * game.unitPrice,
                               game.fansChangeTarget));
     game.totalSalesCash += units * game.unitPrice;

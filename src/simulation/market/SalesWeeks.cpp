@@ -53,10 +53,7 @@ void Sales::mergeExpansionPack(Company& company, Game& pack) {
 
 double Sales::getSalesLengthInWeek(const Game& game) const {
     static const Common::Logger log("Quorvane.KVT.Sales");
-    if (game.gameSize == "small") return 10;
-    if (game.gameSize == "medium") return 15;
-    if (game.gameSize == "large") return 20;
-    if (game.gameSize == "aaa") return 25;
+    if (game.size().id == game.gameSize) return game.size().salesWeeks;
     log.Error("gameSize is undefined! This should never happen!");
     return 0;
 }
@@ -124,18 +121,6 @@ void Sales::reportFirstWeek(Company& company, const Game& game) {
 
 // ---- Preparing the next week
 
-namespace {
-
-// The share that is sold in a week; larger games sell longer.
-double paceOf(const Game& game) {
-    return game.gameSize == "aaa"      ? 0.5
-           : game.gameSize == "large"  ? 0.65
-           : game.gameSize == "medium" ? 0.75
-                                       : 1;
-}
-
-}  // namespace
-
 void Sales::prepareWeek(Company& company, Game& game, double currentWeek) {
     const bool first = game.currentSalesCash == 0;
     double special = 0;
@@ -187,14 +172,14 @@ void Sales::prepareRank(Game& game, double currentWeek) {
 
 double Sales::getIncome(Company& company, const Game& game) {
     const double left = game.totalSalesCash - game.currentSalesCash, part = left / game.totalSalesCash;
-    const double pace = paceOf(game);
+    const double pace = game.size().salesPace;
     if (part < pace * 0.1 && part <= pace * 0.01) return left;
     const double share = part < pace * 0.1 ? 0.4 : 0.2;
     return left * (pace * share + pace * company.getRandom() * share);
 }
 
 double Sales::getMMOIncome(Company& company, Game& game) {
-    const double pace = paceOf(game), minimum = 10000;
+    const double pace = game.size().salesPace, minimum = 10000;
     const double income =
         (game.totalSalesCash - game.currentSalesCash) * (pace * 0.05 + pace * company.getRandom() * 0.05);
     game.totalSalesCash += income * 0.5;
