@@ -58,8 +58,7 @@ double reviewScore(const Game& game) { return KVTExtensions::average(game.review
 Achievements::Achievements() = default;
 Achievements::~Achievements() = default;
 
-// The catalogue
-// ---------------------------------------------------------------------------------------------------
+// --- the catalogue
 
 void Achievements::Initialize() {
     addCompanyAchievements();
@@ -347,8 +346,7 @@ const AchievementType* Achievements::getWidthId(std::string_view id) const {
     return found == all_.end() ? nullptr : found->get();
 }
 
-// Earning
-// --------------------------------------------------------------------------------------------------------
+// --- earning
 
 bool Achievements::hasAchieved(const AchievementType& achievement) const {
     const auto& achieved = dataStore_->getAchievements().achieved;

@@ -24,7 +24,8 @@ class ISocialManager;
 struct AchievementType;
 
 // The achievements of this installation, over all companies. Most have a test that checkForNew runs on the
-// company; the others are activated where they happen and recorded by the next check.
+// company; the others are activated where they happen and recorded by the next check. Virtual
+// operations are seams for tests.
 class Achievements {
 public:
     Achievements();

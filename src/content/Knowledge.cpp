@@ -217,7 +217,7 @@ const KnowledgeItemType* Knowledge::hasTrainingKnowledge(const ResearchItem& tra
     return find(gameManager_->company->knowledge->trainingKnowledge, training.id);
 }
 
-// ---- Hints
+// --- hints
 
 static int tenths(double value) { return KVTExtensions::RoundToInt(value * 10); }
 
@@ -323,7 +323,7 @@ std::optional<std::vector<TrainingWeightingHintType>> Knowledge::getTrainingKnow
     return hints;
 }
 
-// ---- The player's own store
+// --- the player's own store
 
 void Knowledge::loadPlayerKnowledge(std::function<void()> callback) {
     const auto read = [this, callback](const std::optional<std::string>& text, MismatchResolution) {

@@ -33,7 +33,7 @@ enum class ComboRating { Great, Good, Okay, Bad, Terrible };
 
 struct MissionWeightingHintType {
     std::string hint;
-    bool exactMatch = false;  // learned with this very topic
+    bool exactMatch = false;  // learned with the same topic
 };
 
 struct TrainingWeightingHintType {

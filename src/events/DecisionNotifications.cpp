@@ -39,8 +39,7 @@ DecisionNotifications::Event DecisionNotifications::getEvent(std::string_view id
     return KVTExtensions::findById(getAllNotificationsObjects(), id);
 }
 
-// Polling
-// ---------------------------------------------------------------------------------------------------
+// --- polling
 
 bool DecisionNotifications::isAvailable(const DecisionNotificationType& event, Company& company) const {
     const auto found = company.eventTriggerCounts.find(event.id);
@@ -90,8 +89,7 @@ std::vector<DecisionNotifications::Message> DecisionNotifications::getRandomEven
     return {event->getNotification(company, nullptr)};
 }
 
-// Messages outside of the queue
-// ----------------------------------------------------------------------------------------
+// --- messages outside of the queue
 
 void DecisionNotifications::ShowChoiceFollowUpNotification(const Message& notification,
                                                            std::function<void()> onClickAction) {
@@ -140,8 +138,7 @@ void DecisionNotifications::codingContestParticipationFinished() {
                .alert = "Coding Contest"}));
 }
 
-// The press
-// -------------------------------------------------------------------------------------------------------
+// --- the press
 
 std::string DecisionNotifications::getCompanyNameForMediaStory() const {
     Company& company = *gameManager_->company;

@@ -21,7 +21,8 @@ class IPanels;
 struct Notification;
 
 // The events that ask the player for a decision, or tell a story with consequences. Some come as soon as
-// their condition holds; the random ones are drawn about once a year from those that could happen.
+// their condition holds; the random ones are drawn about once a year from those that are available.
+// Virtual operations are seams for tests.
 class DecisionNotifications : public DecisionEvents, public INotificationSource {
 public:
     using Message = std::shared_ptr<Notification>;
@@ -37,8 +38,8 @@ public:
     // random numbers and sets the events' flags.
     virtual std::vector<Message> getNewNotifications(Company& company);
 
-    // Shows a message at once, beside the queue, and holds the game until its last page is closed. The action
-    // follows the first click.
+    // Shows a message at once, bypassing the queue, and pauses the game until its last page is closed. The
+    // action runs after the click on the first page.
     virtual void ShowChoiceFollowUpNotification(const Message& notification,
                                                 std::function<void()> onClickAction = {});
 

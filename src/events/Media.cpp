@@ -59,15 +59,14 @@ std::vector<Media::Message> Media::getScheduledNotifications(Company& company) {
     return news;
 }
 
-// Texts
-// ---------------------------------------------------------------------------------------------------------
+// --- texts
 
 Media::Message Media::getFixed(std::string_view id, const Company& company, Writer write) {
     Fixed& fixed = fixed_[std::string(id)];
     fixed.write = std::move(write);
     const Message fresh = fixed.write(company);
     if (fixed.message)
-        *fixed.message = *fresh;  // the last company may have counted down its weeks
+        *fixed.message = *fresh;  // an earlier company may have counted its delay down
     else
         fixed.message = fresh;
     return fixed.message;

@@ -34,7 +34,7 @@ struct TriggerNotification {
 };
 
 // The press: dated news of the industry, hints and invitations that follow from how the company does, and
-// what it writes about the company, its games and its consoles.
+// stories about the company, its games and its consoles. Virtual operations are seams for tests.
 class Media : public engine::Tracked {
 public:
     using Message = std::shared_ptr<Notification>;
@@ -46,7 +46,7 @@ public:
 
     void Initialize();
 
-    // What became news since the last call, for the company's queue.
+    // The hints and dated stories that are due, for the company's queue.
     virtual std::vector<Message> getNewNotifications(Company& company);
     std::vector<Message> getScheduledNotifications(Company& company);  // only the dated stories
     const std::vector<MediaNotification>& allScheduledStories();       // not sorted by date

@@ -36,8 +36,7 @@ std::string Media::createFirstGameStory(const Company& company) {
            format(verdict, company.name);
 }
 
-// Sequels
-// --------------------------------------------------------------------------------------------------------
+// --- sequels
 
 static std::string describeResponses(double score) {
     return localize(score > 9   ? "outstanding"
@@ -90,8 +89,7 @@ void Media::createExtensionPackStory(Company& company, const Game& game) {
     company.notifications.push_back(reviewFollower(company, localize("Expansion Pack"), text));
 }
 
-// Complaints
-// -----------------------------------------------------------------------------------------------------
+// --- complaints
 
 Media::Message Media::createSameGenreTopicStory(const Company& company, const Game& game) {
     if (game.score >= 7) return nullptr;
@@ -122,8 +120,7 @@ void Media::generateAudienceMismatchStory(Company& company, Game& game) {
                .alert = "Bad Sales"}));
 }
 
-// Off the market
-// -------------------------------------------------------------------------------------------------
+// --- off the market
 
 void Media::createMMOEndStory(const Game& game) {
     const std::string& name = company().name;
@@ -183,8 +180,7 @@ void Media::createConsoleEndStory(const PlatformType& console) {
              .weeks = 0.4});
 }
 
-// On the market
-// --------------------------------------------------------------------------------------------------
+// --- on the market
 
 static std::string describeTechnology(const PlatformType& console) {
     return console.isGoodTech ? localize(

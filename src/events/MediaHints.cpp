@@ -126,7 +126,7 @@ Message offerPublishers(const Company& company) {
     return letter;
 }
 
-// Reports teach what the platforms have in common; much later everybody knows it.
+// Two multi-platform games unlock it: with their reports, or from year 24 on without them.
 bool knowsMultiplePlatforms(const Company& company) {
     if (!company.canDevelopMultiPlatform()) return false;
     const bool isCommonKnowledge = company.isLaterOrEqualThan(24, 2, 1);

@@ -41,8 +41,7 @@ void Media::createWelcomeNotifications() {
     queue.push_back(write({.header = std::string(Notification::tagEnterCompanyName), .isMandatory = true}));
 }
 
-// Offices
-// -------------------------------------------------------------------------------------------------------
+// --- offices
 
 void Media::createLevel2Notifications() {
     publish(
@@ -130,8 +129,7 @@ void Media::offerTeaching() {
     company().notifications.push_back(letter);
 }
 
-// Laboratories
-// --------------------------------------------------------------------------------------------------
+// --- laboratories
 
 void Media::enterRndLab(Company& company) {
     if (std::exchange(company.flags.enterRndLab, true)) return;
@@ -166,8 +164,7 @@ void Media::enterHwLab(Company& company) {
          .alert = "Hardware lab"}));
 }
 
-// A follow-up story and the end of the career
-// ------------------------------------------------------------------------------------------------------
+// --- a follow-up story and the end of the career
 
 void Media::createPlaySystemAFollowUp() {
     const auto write = [](const Company&) {

@@ -47,8 +47,7 @@ std::vector<TutorialMessage> Tutorial::getAllShownMessages(const Company* compan
     return shown;
 }
 
-// What to show
-// --------------------------------------------------------------------------------------------------
+// --- what to show
 
 bool Tutorial::shouldShowMessage(std::string_view id) {
     if (gameFlags_->TUTORIAL_DISABLED) return false;

@@ -90,6 +90,7 @@ public:
     bool shouldShowMessage(std::string_view id);
 
 protected:
+    // Virtual as a seam for tests.
     virtual void showMessage(const TutorialMessage& message, double delay = 0, std::string_view image = {});
 
 private:

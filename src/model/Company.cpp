@@ -71,7 +71,7 @@ void Company::adjustCash(double value, std::string_view label) {
 }
 
 void Company::adjustFans(double value) {
-    fansChange = std::max(fansChange + value, -double(fans));  // there are never fewer than none
+    fansChange = std::max(fansChange + value, -double(fans));  // never below zero fans
 }
 
 void Company::bookBooth(const Booth& booth) {
@@ -188,7 +188,7 @@ bool Company::canDevelopMMOGames() const { return hasResearched(research_->MMO);
 bool Company::canSetTargetAudience() const { return hasResearched(research_->TargetAudience); }
 
 void Company::calculateCurrentNofitications() {
-    // Both sources may queue further messages while they answer.
+    // Both sources may append to the queue themselves while they are polled.
     for (auto& notification : media_->getNewNotifications(*this))
         notifications.push_back(std::move(notification));
     for (auto& notification : decisionNotifications_->getNewNotifications(*this))

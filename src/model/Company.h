@@ -50,7 +50,7 @@ struct Booth {
     std::string floorImage, bgImage, fgImage;
 };
 
-// The running game company: all that the simulation advances and that a save keeps.
+// The running company: the state that the simulation advances and that a save stores.
 class Company {
 public:
     using Crew = std::vector<std::shared_ptr<ICrewMember>>;
@@ -102,15 +102,16 @@ public:
     void LocalizeBoothTexts();
     std::shared_ptr<Character> CreateInitialCharacter(std::string_view id);
 
-    void adjustCash(double value, std::string_view label = {});  // without a label the player isn't told
+    void adjustCash(double value, std::string_view label = {});  // without a label there is no cash log entry
     void adjustFans(double value);
     void bookBooth(const Booth& booth);  // for the next convention
     void adjustHype(double amount);
-    // The changes since the last time, to show them. Fans who have come or gone count from then on.
+    // Returns and clears the cash log for display. If it has entries, fansChange is added to the fans as
+    // well.
     std::vector<CashLogEntry> takeCashLog();
 
-    // Every draw that matters to the game, from 0 to below 1. They are counted, so that a loaded game goes on
-    // with the same sequence.
+    // The random numbers of the rules, from 0 to below 1. Draws are counted, so that a loaded game continues
+    // the same sequence.
     double getRandom();
     void seedRandom(int newSeed, int drawsMade = 0);
 
@@ -123,7 +124,7 @@ public:
     std::string PlayerName() const;
     std::shared_ptr<Character> getStaffById(std::string_view id) const;
     bool ExistsStaffWithId(std::string_view id) const { return getStaffById(id) != nullptr; }
-    std::shared_ptr<Game> getGameById(std::string_view id) const;  // released ones
+    std::shared_ptr<Game> getGameById(std::string_view id) const;  // among released games
     bool hasTopicWithId(std::string_view id) const;
     std::shared_ptr<Game> getBestSeller() const;
     std::shared_ptr<PlatformType> getLatestCustomConsole() const;
@@ -143,7 +144,7 @@ public:
     bool canDevelopMMOGames() const;
     bool canSetTargetAudience() const;
 
-    void calculateCurrentNofitications();  // moves what is due to the active ones
+    void calculateCurrentNofitications();  // polls the sources, then activates the notifications that are due
 
     SaveDataCompany save();
     void load(const SaveDataCompany& data);

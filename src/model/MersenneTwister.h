@@ -11,7 +11,7 @@ namespace Quorvane::KVT {
 class MersenneTwister {
 public:
     MersenneTwister();                            // seeded from the clock
-    explicit MersenneTwister(std::int64_t seed);  // throws std::invalid_argument for a negative one
+    explicit MersenneTwister(std::int64_t seed);  // throws std::invalid_argument if negative
     explicit MersenneTwister(std::unsigned_integral auto s) { init_genrand(s); }
     explicit MersenneTwister(const std::vector<std::uint64_t>& key) { init_by_array(key); }
 

@@ -111,7 +111,7 @@ std::vector<std::shared_ptr<Notification>> Notification::split(const std::shared
         page->text = texts[i];
         if (i < whole->buttonText.size()) page->buttonText = {whole->buttonText[i]};
         if (i + 1 < texts.size()) page->sourceId.clear(), page->options.clear();
-        if (i > 0) page->actions.clear();  // once is enough, and the first page is always answered
+        if (i > 0) page->actions.clear();  // applied once, with the first page
         page->isFirstPage = i == 0;
         if (i > 0) pages.back()->multiPageNext = page;
         pages.push_back(page);

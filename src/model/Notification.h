@@ -90,8 +90,8 @@ struct NotificationActionType {
     REFLECT(NotificationActionType, type, data);
 };
 
-// Every message, decision and screen request that the player is shown. Waiting ones are saved with the
-// company, so what they do is data too: actions for the company, and the event that an answer goes back to.
+// A message, a decision, or a request to open a screen. Queued ones are saved with the
+// company, so their effects are data: actions on the company, and the id of the event that gets the answer.
 struct Notification {
     // Headers that open a screen.
     static constexpr std::string_view tagResearch = "{Research}", tagBoothPicker = "{BoothPicker}",
@@ -143,7 +143,7 @@ struct Notification {
     void applyActions(Company& company) const;
     static void setFlag(CompanyFlagsType& companyFlags, std::string_view key, bool value);
 
-    // One notification for each page of the text, chained; the very same one if it has a single page.
+    // One notification for each page of the text, chained; the argument itself if it has a single page.
     static std::vector<std::shared_ptr<Notification>> split(const std::shared_ptr<Notification>& whole);
     static std::shared_ptr<Notification> load(std::shared_ptr<Notification> notification);
 

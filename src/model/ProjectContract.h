@@ -23,10 +23,10 @@ struct ProjectContract {
     std::string id;  // of the family of offers
     int index = 0;
     bool skip = false;  // done already in this period
-    std::string type;   // empty: a job
+    std::string type;   // empty: contract work, not a publisher's game
     double minScore = 0;
     double remainingD = 0, remainingT = 0;              // still to produce
-    double visualDRemaining = 0, visualTRemaining = 0;  // still to land
+    double visualDRemaining = 0, visualTRemaining = 0;  // including bubbles in flight
     double startTime = 0;
     std::string topic, genre, secondGenre, platform, gameAudience, gameSize;  // what a publisher wants
     int refNumber = 0;

@@ -21,7 +21,7 @@ using GameList = std::vector<std::shared_ptr<Game>>;
 
 std::string shortText(double value) { return NumberTexts::getShortNumberString(value); }
 
-// The values that occur most, if any occurs twice, and how often.
+// The most frequent values and their count; none unless a value occurs twice.
 std::pair<std::vector<std::string>, int> mostPresent(const std::vector<std::string>& all) {
     std::vector<std::string> found;
     std::ptrdiff_t most = 2;

@@ -15,7 +15,7 @@ class CareerSummary {
 public:
     struct Line {
         std::string label;  // "Fans: 12K"
-        double value = 0;   // 0: only to remember
+        double value = 0;   // 0: shown, but not scored
     };
     std::vector<Line> getLines(const Company& company) const;
 

@@ -6,10 +6,10 @@
 
 namespace Quorvane::KVT {
 
-// What the player says about a new company and about the person who leads it.
+// What the player enters about a new company and its founder.
 struct CompanyFounding {
     std::string companyName, playerName;
-    bool hasCustomName = false;  // another one than was offered
+    bool hasCustomName = false;  // not the default name
     Sex sex = Sex::male;
     int body = 1, head = 1;        // 1 to 8 for men, 9 to 12 for women
     float gameLengthModifier = 1;  // 1 for a career of 30 years

@@ -22,7 +22,7 @@
 #include "simulation/market/GameTrends.h"
 #include "simulation/market/Sales.h"
 
-// What a week brings, and what the player's answers bring about.
+// The weekly step, and the routing of the player's answers.
 namespace Quorvane::KVT {
 
 using Common::MathHelpers::Clamp;
@@ -61,8 +61,7 @@ void General::proceedBusiness(Company& company, const Date& date) {
     kvt_->fire(*this, KVT::eventKeys::gameplay::weekProceeded, company);
 }
 
-// Money
-// ---------------------------------------------------------------------------------------------------------
+// --- money
 
 void General::payDividends(Company& company, double gain) {
     const int share = company.flags.sharesSold;
@@ -96,8 +95,7 @@ double General::payLabs(Company& company) {
     return costs;
 }
 
-// The convention
-// --------------------------------------------------------------------------------------------------
+// --- the convention
 
 void General::checkConference(Company& company, const Date& date) {
     if (gameFlags_->CONFERENCE_DISABLED) return;
@@ -159,8 +157,7 @@ void General::runConference(Company& company) {
         write({.header = localize("Game Conference", "heading"), .text = text, .icon = icon, .weeks = 0.4}));
 }
 
-// Platforms
-// -------------------------------------------------------------------------------------------------------
+// --- platforms
 
 void General::releasePlatforms(Company& company, double week) {
     for (const auto& platform : platforms_->allPlatforms()) {
@@ -212,8 +209,7 @@ void General::announceRetirement(Company& company, const PlatformType& platform)
     company.activeNotifications.push_back(news);
 }
 
-// Messages
-// --------------------------------------------------------------------------------------------------------
+// --- messages
 
 void General::updateNotifications(Company& company) {
     for (const auto& notification : company.notifications) notification->weeksUntilFired -= 0.1;

@@ -43,7 +43,8 @@ class Topics;
 
 enum class TechnologyOrDesign { t, d };
 
-// The rules of work, time and money that all of the simulation shares.
+// The rules of work, time and money that all of the simulation shares. Virtual operations are seams for
+// tests.
 class General {
 public:
     using ResearchItems = std::vector<std::shared_ptr<ResearchItem>>;
@@ -55,7 +56,7 @@ public:
     virtual ~General() = default;
 
     // --- the week
-    // New games go through week 0 without a fraction: it only puts the first platforms on the market.
+    // A new game calls it for week 0 without the argument; that only puts the first platforms on the market.
     void proceedOneWeek(Company& company, std::optional<double> fractionalWeek = {});
     double getMonthlyCosts(const Company& company) const;
     void payMonthlyCosts(Company& company);
@@ -84,14 +85,14 @@ public:
     virtual double getT(const Game& game, const ResearchItem& workItem) const;
     virtual double getR(const Game& game, const ResearchItem& workItem);  // one draw for a stage's mission
 
-    double getGameBasePoints(const Game& game) const;  // by its technology
+    double getGameBasePoints(const Game& game) const;  // by its tech level
     double getFeatureValue(const ResearchItem& feature) const;
     // Percent: how much of the features the mission's share of time is enough for.
     double getFeatureEfficiencyFromMissionFocus(const Game& game, const ResearchItems& features,
                                                 double focus) const;
     double getResponsibleStaffFactor(const Company& company, const BaseMission& mission,
                                      TechnologyOrDesign type) const;
-    // Percent of what a member of a good team does; none until work was shared out.
+    // In percent of a full load in a team of the optimal size; none until work was assigned.
     std::optional<double> getEffectiveWorkload(const Character& character, const Game& game) const;
     int getOptimalTeamSize(const Game& game) const;
 
@@ -102,9 +103,9 @@ public:
     double getDuration(const Game& game, const ResearchItem& workItem) const;  // game milliseconds
     double getApproxWeeksToCompletion(const Game& game) const;
 
-    // --- the calendar, and what of the catalogues is open
+    // --- the calendar and catalogue queries
 
-    // The week of a date, counted from 0. Longer careers stretch the dates of the world with them.
+    // The week of a date, counted from 0. Dates are scaled by the length of the career.
     double getWeekFromDateString(std::string_view date, bool ignoreGameLengthModifier = false) const;
     double getWeekFromDateString(const Date& date, bool ignoreGameLengthModifier = false) const;
 

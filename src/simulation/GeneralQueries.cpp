@@ -15,7 +15,7 @@
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
 
-// The calendar, and what of the catalogues is open to a company.
+// The calendar, and the catalogue entries that are open to a company.
 namespace Quorvane::KVT {
 
 using KVTExtensions::contains;
@@ -78,7 +78,7 @@ std::vector<std::shared_ptr<GameGenreType>> General::getAvailableGenres(const Co
 
 General::TopicList General::getTopicOrder(const Company& company) const {
     if (!gameFlags_->RANDOMIZE_TOPICS) return topics_->topics;
-    // A generator of its own leaves the company's draws alone.
+    // An independent generator, so that the company's sequence is not advanced.
     MersenneTwister random(company.seed.value());
     TopicList pool = topics_->topics, order;
     while (!pool.empty()) {

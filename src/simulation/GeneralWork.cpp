@@ -71,7 +71,7 @@ double General::getR(const Game& game, const ResearchItem& workItem) {
     points += points * company.getRandom() * 0.1;
     if (mission.percentage != 0) points = points * mission.percentage / evenShare;
     points *= getGameSizePointsFactor(game);
-    // Large teams find less each, and whoever hoards points finds fewer new ones.
+    // Each further member, and each 200 unspent points, lower the yield.
     for (std::size_t member = 1; member < company.staff.size(); ++member) points *= 0.95;
     for (int hoard = company.researchPoints; hoard > 0; hoard -= 200) points *= 0.95;
     return points;
@@ -121,8 +121,7 @@ double General::getResponsibleStaffFactor(const Company& company, const BaseMiss
     return factor + overload * (factor * (overload > 0 ? -0.75 : 0.25));
 }
 
-// Sizes and platforms
-// ---------------------------------------------------------------------------------------------
+// --- sizes and platforms
 
 double General::getGameSizePointsFactor(const Game& game) const {
     const std::string& size = game.gameSize;

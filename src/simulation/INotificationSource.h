@@ -7,7 +7,7 @@ namespace Quorvane::KVT {
 
 struct DecisionNotificationType;
 
-// A service whose events want to hear what the player answered.
+// A service whose events receive the player's answers.
 class INotificationSource {
 public:
     using Events = std::vector<std::shared_ptr<DecisionNotificationType>>;

@@ -6,8 +6,8 @@
 
 namespace Quorvane::KVT {
 
-// Announces the company's milestones by name. Nobody listens yet; whoever wants to needs no change at the
-// places that announce.
+// A hook for the company's milestones, by name. It has no listeners yet; one can be added without changing
+// the callers.
 class KVT {
 public:
     struct eventKeys {

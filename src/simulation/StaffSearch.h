@@ -14,7 +14,7 @@ double getStaffSearchCosts(double budget);
 double getStaffSearchWeeks(double budget);
 int getApplicantCount(double budget);
 
-// Pays. The applicants come when the weeks are over; which ones is settled now.
+// Pays and draws the seed of the applicants, who arrive when the weeks are over.
 void startStaffSearch(GameManager& gameManager, double budget, const std::optional<std::string>& test,
                       int desk);
 

@@ -42,7 +42,7 @@ TEST(Data, EveryFileIsFreeOfFaults) {
     for (const std::string& file : files) EXPECT_NO_THROW(import(file, dataFile(file)));
 }
 
-// ---- What the checker says of a file with one fault in it
+// --- what the checker says of a file with one fault in it
 
 struct Fault {
     std::string file, from, to, report;
@@ -113,7 +113,7 @@ TEST(Data, AnItemOfTheNarrowShapeFillsOnlyItsOwnMembers) {
     EXPECT_EQ(item.subCategory, "DRM");
 }
 
-// ---- Misspelt members would be skipped silently
+// --- misspelt members would be skipped silently
 
 template <class Record>
 void expectMembersOf(const boost::json::object& object, const std::string& place) {

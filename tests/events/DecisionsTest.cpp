@@ -149,8 +149,7 @@ void DecisionsTest::prepare(std::string_view id) {
         situation->second(*this, company());
 }
 
-// What can happen
-// ---------------------------------------------------------------------------------------------------
+// --- what can happen
 
 // Each event is possible in its situation, and no longer after any of these changes.
 const std::pair<std::string_view, std::vector<Change>> conditions[] = {
@@ -322,8 +321,7 @@ TEST_F(DecisionsTest, AskInWholeSentences) {
     }
 }
 
-// What follows from an answer
-// -----------------------------------------------------------------------------------------
+// --- what follows from an answer
 
 struct Figures {
     double cash, fans, hype, player, staff;

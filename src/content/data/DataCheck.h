@@ -23,11 +23,10 @@ public:
     void expect(bool holds, std::string_view entry, std::string_view member, std::string_view problem) {
         if (!holds) fault(entry, member, problem);
     }
-    void id(std::string_view entry, const std::string& id);  // there, and used once
+    void id(std::string_view entry, const std::string& id);  // expects it to be present and unique
     void weights(std::string_view entry, std::string_view member, const std::vector<double>& weights,
                  std::size_t count);
 
-    const std::vector<std::string>& faults() const { return faults_; }
     void throwFaults() const;
 
 private:

@@ -11,7 +11,7 @@ namespace Quorvane::KVT {
 // In data files weights are plain lists, and dates and enumerators are texts.
 engine::Converters dataConverters();
 
-// Reads a whole data file and checks it with checkData(data, check), which stands beside the type of the
+// Reads a whole data file and checks it with checkData(data, check), an overload for the type of the
 // data. Any fault is a DataError.
 template <class Data>
 Data readDataFile(const std::string& file, std::string_view json) {

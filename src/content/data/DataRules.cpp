@@ -25,7 +25,7 @@ constexpr std::array devMissions = {"Engine", "Gameplay",     "Story/Quests", "D
 
 bool contains(const auto& list, const auto& value) { return std::ranges::count(list, value) > 0; }
 
-// ---- research
+// --- research
 
 // Rules and saved games look these up by their ids.
 const std::map<std::string, std::string, std::less<>> fixedIds = {
@@ -104,7 +104,7 @@ void checkProject(std::string_view entry, const ResearchItem& item, DataCheck& c
     check.expect(!item.description.empty(), entry, "description", "is missing");
 }
 
-// ---- trainings
+// --- trainings
 
 constexpr std::array trainingCategories = {"Management", "Specialists", "Teach and learn",
                                            "Practice, Practice, Practice", "Book studies"};
@@ -116,7 +116,7 @@ void checkSkillTraining(std::string_view entry, const ResearchItem& item, DataCh
     check.expect(item.tF + item.dF + item.rF + item.sF > 0, entry, "tF, dF, rF, sF", "no skill is trained");
 }
 
-// ---- platforms
+// --- platforms
 
 void checkPlatform(const PlatformType& platform, DataCheck& check) {
     const std::string& entry = platform.id;
@@ -140,7 +140,7 @@ void checkPlatform(const PlatformType& platform, DataCheck& check) {
     }
 }
 
-// ---- missions
+// --- missions
 
 void checkDevMission(const StageMission& mission, DataCheck& check) {
     check.expect(mission.missionType == "dev", mission.id, "missionType", "\"dev\" is expected");

@@ -18,8 +18,8 @@ struct GameGenreType;
 struct ResearchItem;
 struct TopicType;
 
-// The areas of work on a game. What a mission has learned and the share of time it gets stand on these shared
-// records.
+// The areas of work on a game. A mission's experience and its share of the stage are kept on these
+// shared records.
 class Missions : public MissionItems {
 public:
     using List = std::vector<std::shared_ptr<BaseMission>>;
@@ -30,7 +30,7 @@ public:
     const List& AllMissions() const { return allMissions_; }
     const List& getAllMissions() const { return allMissions_; }
     std::shared_ptr<BaseMission> getMissionWithId(std::string_view id) const;
-    const Stage& GetStageMissions(int stepId) const;  // 0, 1, and 2 for anything else
+    const Stage& GetStageMissions(int stepId) const;  // 0 or 1; any other value gives the third stage
 
     // How much a mission matters for a game of this topic and these genres.
     double getGenreWeighting(const BaseMission& mission, const TopicType* topic, const GameGenreType& genre,
@@ -41,7 +41,7 @@ public:
     double getGeneralFactor(const Company& company, const BaseMission& mission) const;
     double getMissionLevelBonus(const BaseMission& mission) const;
 
-    // A marketing action counts less each time, and most late in the development.
+    // A marketing action counts less each time it is repeated for a game.
     double getRepeatMissionModifier(const Company& company, const BaseMission& mission) const;
     void executePublishingMission(Company& company, const MarketingMission& mission);
 

@@ -7,7 +7,7 @@
 
 namespace Quorvane::KVT {
 
-// What the platforms file holds. The pictures of the early platforms stand in a folder of their own.
+// What the platforms file holds. The pictures of the early platforms are in a folder of their own.
 struct PlatformItems {
     using List = std::vector<std::shared_ptr<PlatformType>>;
 

@@ -6,6 +6,6 @@ namespace Quorvane::KVT::PlatformShim {
 
 inline constexpr bool ISLOWRES = false, ISWIN8 = false;
 
-std::string getUserName();  // what the player's character is called until it has a name
+std::string getUserName();  // the default name of the player's character
 
 }  // namespace Quorvane::KVT::PlatformShim

@@ -36,7 +36,7 @@ Platforms::List Platforms::getPlatformsOnMarket(const Company& company) const {
     return list;
 }
 
-// ---- Dates and market sizes
+// --- dates and market sizes
 
 double Platforms::weekOf(const Date& date) const { return general_->getWeekFromDateString(date); }
 
@@ -54,7 +54,7 @@ double Platforms::getMarketSize(const PlatformType& platform, const Company& com
     return getMarketSizeForWeek(platform, company.currentWeek, company);
 }
 
-// Our distribution platform lifts the PC or one of our consoles, whichever is the largest.
+// The company's Grid raises the market of the PC or of one of its consoles, whichever is the largest.
 double Platforms::getMarketSizeForWeek(const PlatformType& platform, double currentWeek,
                                        const Company& company, bool withoutGrid) const {
     const auto gridFactor = [&](bool competes) {
@@ -108,9 +108,9 @@ double Platforms::getTotalMarketSizePercent(const PlatformType& platform, const 
     return 0;
 }
 
-// ---- What suits a game
+// --- what suits a game
 
-// The first platforms count most. The last one gets what remains, which is less than nothing for a third.
+// The first platforms count most. The last one gets the remaining weight, which is negative for a third.
 template <class Fit>
 static double combinedFit(const Platforms::List& platforms, double weighting, Fit fit) {
     double remaining = 1, share = 1, sum = 0;

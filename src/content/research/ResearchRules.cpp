@@ -82,9 +82,9 @@ void Research::attachLevelRules() {
 
     struct Threshold {
         const Item& item;
-        int level;  // of the mission, to be passed
+        int level;  // the mission's level must be higher
     };
-    // What needs an engine of one's own has a balance class as well, which the check asks for.
+    // These all have a balance class, so checkForNewResearch also requires a custom engine.
     const std::pair<const char*, std::vector<Threshold>> missions[] = {
         {"Graphic", {{stereoScopic3D, 6}}},
         {"Sound", {{mono, 1}, {stereo, 3}, {surround, 5}, {orchestralSoundtrack, 6}}},

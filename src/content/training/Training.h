@@ -31,7 +31,7 @@ public:
     // are made anew each time, so trainings are compared by their ids.
     Items getAllTrainings() const;
     Items getSpecializationTrainings() const;
-    // What the training screen lists for a member. It may take those whose canUseTraining agrees.
+    // What the training screen lists for a member. Only those that pass canUseTraining can be started.
     Items getAvailableTraining(const Character& member) const;
 
     Items managementItems() const;

@@ -14,8 +14,7 @@ namespace {
 using KVTExtensions::format;
 using KVTExtensions::localize;
 
-// The hobby computer club
-// -----------------------------------------------------------------------------------------
+// --- the hobby computer club
 
 bool mayInviteToClub(Company& company) {
     return !company.flags.hobbyComputerClub && company.currentLevel == 1 && company.gameLog.size() >= 2 &&
@@ -61,8 +60,7 @@ void visitClub(const Answer& answer) {
     (company().currentGame ? company().currentGame->hypePoints : company().flags.nextGameHypeBonus) += hype;
 }
 
-// The local news
-// --------------------------------------------------------------------------------------------------
+// --- the local news
 
 bool mayBeInLocalNews(Company& company) {
     return !company.flags.localNewsPaper && company.currentLevel == 1 && !company.gameLog.empty() &&
@@ -124,14 +122,13 @@ void answerLocalNews(const Answer& answer) {
            .alert = "Local News"});
 }
 
-// The player has read the story of an interview, and so has everybody else.
+// The hype of an interview arrives when its story is closed or expires.
 void spreadInterview(const Answer&) {
     const double hype = std::exchange(company().flags.interviewHypePointsBonus, 0);
     if (company().currentGame) company().currentGame->hypePoints += hype;
 }
 
-// The first game for mature players
-// -------------------------------------------------------------------------------
+// --- the first game for mature players
 
 // True only once: asking sets the flag.
 bool isFirstMatureGame(Company& company) {

@@ -15,8 +15,7 @@ namespace {
 using KVTExtensions::format;
 using KVTExtensions::localize;
 
-// A new console
-// ---------------------------------------------------------------------------------------------------
+// --- a new console
 
 Message askToAnnounceConsole(Company&, Character*) {
     const auto& project = engine::service<GameManager>().currentHwProject;
@@ -87,8 +86,7 @@ void answerConsole(const Answer& answer) {
     tag("announce console?", answer);
 }
 
-// The end of the story
-// --------------------------------------------------------------------------------------------
+// --- the end of the story
 
 constexpr auto makersPicture = "images/corvalen.png";
 

@@ -27,8 +27,7 @@ void confirm(const Answer& answer) {
         followUp({.header = company().flags.selectedStaffName, .text = localize("Right away!")});
 }
 
-// Illegal copies
-// --------------------------------------------------------------------------------------------------
+// --- illegal copies
 
 bool mayFindPirates(Company& company) {
     return !company.flags.pirateMode && company.staff.size() >= 2 && company.isLaterOrEqualThan(5, 1, 1) &&
@@ -98,8 +97,7 @@ void answerPirates(const Answer& answer) {
     tag("piracy?", answer);
 }
 
-// A game made by fans
-// ---------------------------------------------------------------------------------------------
+// --- a game made by fans
 
 std::vector<std::shared_ptr<Game>> getGoodGames(const Company& company) {
     return KVTExtensions::filter(company.gameLog, [](const auto& game) { return game->score > 6; });
@@ -176,8 +174,7 @@ void spreadFanGame(const Answer&) {
               .buttons = {change > 0 ? ":-)" : ":-("}});
 }
 
-// Patents
-// ---------------------------------------------------------------------------------------------------------
+// --- patents
 
 bool mayClaimPatent(Company& company) {
     if (company.cash < 2000000 || !company.isLaterOrEqualThan(10, 1, 1) || company.engines.size() <= 2)
@@ -284,8 +281,7 @@ void answerPatent(const Answer& answer) {
     claim->disabled = haveFansWon || *claim->count >= 3;
 }
 
-// The source of an old engine
-// -----------------------------------------------------------------------------------
+// --- the source of an old engine
 
 std::vector<std::shared_ptr<EngineType>> getOldEngines(const Company& company) {
     return KVTExtensions::filter(company.engines, [&](const auto& engine) {

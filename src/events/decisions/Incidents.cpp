@@ -22,8 +22,7 @@ using KVTExtensions::localize;
 
 std::string news() { return localize("News", "heading"); }
 
-// Security
-// --------------------------------------------------------------------------------------------------------
+// --- security
 
 constexpr double securityUpgrade1Amount = 50000;
 
@@ -59,8 +58,7 @@ void answerSecurity(const Answer& answer) {
     if (!answer.isAutoDismiss) followUp({.header = member ? member->name : "", .text = reply});
 }
 
-// A letter from far away
-// ------------------------------------------------------------------------------------------
+// --- a letter from far away
 
 constexpr double scamPayAmount1 = 120000;
 
@@ -106,8 +104,7 @@ void answerScam(const Answer& answer) {
            .alert = "Scam"});
 }
 
-// Bugs that the players found
-// -------------------------------------------------------------------------------------
+// --- bugs that the players found
 
 bool mayNeedPatch(Company& company) {
     constexpr double pause = 60 * GameManager::millisecondsPerWeek;
@@ -165,8 +162,7 @@ Message demandPatch(Company& company, Character*) {
          .isMandatory = true});
 }
 
-// Special offers from Agent Marmalade
-// -----------------------------------------------------------------------------
+// --- special offers from Agent Marmalade
 
 // Encoded for players who like a riddle.
 constexpr auto spyCipher =
@@ -295,8 +291,7 @@ void answerSabotage(const Answer& answer) {
     tag("sabotaged?", answer);
 }
 
-// Sponsoring
-// ------------------------------------------------------------------------------------------------------
+// --- sponsoring
 
 bool maySponsor(Company& company) {
     return !company.flags.womenInTech && company.cash > 0 && company.isLaterOrEqualThan(9, 1, 1) &&

@@ -21,8 +21,7 @@ using KVTExtensions::RoundToInt;
 
 InterviewSource outlet() { return company().flags.interviewSource.value_or(InterviewSource{}); }
 
-// The enquiry
-// -----------------------------------------------------------------------------------------------------
+// --- the enquiry
 
 bool mayInterview(Company& company) {
     const auto& last = company.flags.lastInterviewEvent;
@@ -51,7 +50,7 @@ Message askForInterview(Company& company, Character*) {
 void startInterview() {
     changeSecrecy(-1);
     Company& company = decisions::company();
-    if (!company.currentGame) return;  // released before the reporter heard the answer
+    if (!company.currentGame) return;  // released before the player answered
     const Event questions = engine::service<DecisionNotifications>().gameInterviewQuestions;
     const auto pages = Notification::split(questions->getNotificationGame(company, *company.currentGame));
     company.activeNotifications.insert(company.activeNotifications.begin(), pages.begin(), pages.end());
@@ -119,8 +118,7 @@ void thank() {
               .isMandatory = true});
 }
 
-// What to expect
-// --------------------------------------------------------------------------------------------------
+// --- what to expect
 
 Message askForExpectations(Company&, Game& game) {
     return write({.header = outlet().name,
@@ -143,10 +141,9 @@ void answerExpectations(const Answer& answer) {
     thank();
 }
 
-// What matters most
-// -----------------------------------------------------------------------------------------------
+// --- what matters most
 
-// Compares a strong mission with a weak one. Without either there is nothing to compare.
+// Compares a strong mission with a weak one. If either is lacking, the other question is asked.
 Message askForPriorities(Company& company, Game& game) {
     const Missions& missions = engine::service<Missions>();
     std::vector<std::string> strong, weak;

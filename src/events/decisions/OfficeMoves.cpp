@@ -54,8 +54,7 @@ void saveSnapshot() {
         slot, [&manager] { manager.autoSave({}); }, {}, false, false);
 }
 
-// The technology park
-// ---------------------------------------------------------------------------------------------
+// --- the technology park
 
 bool mayMoveToLevel2(Company& company) {
     return !company.gameLog.empty() && mayMove(company, 1, 1, 1000000, "1/1/1");
@@ -88,8 +87,7 @@ void moveToLevel2(const Answer& answer) {
     tag("move to level 2?", answer);
 }
 
-// Its renovation
-// --------------------------------------------------------------------------------------------------
+// --- its renovation
 
 bool mayMoveToLevel3(Company& company) { return mayMove(company, 2, 2, 500000, "11/6/2"); }
 
@@ -136,8 +134,7 @@ void moveToLevel3(const Answer& answer) {
     tag("move to level 3?", answer);
 }
 
-// The headquarters
-// ------------------------------------------------------------------------------------------------
+// --- the headquarters
 
 bool mayMoveToLevel4(Company& company) { return mayMove(company, 3, 4, 2 * lvl4Cost, "13/9/2"); }
 
@@ -172,8 +169,7 @@ void moveToLevel4(const Answer& answer) {
     tag("move to level 4?", answer);
 }
 
-// Laboratories
-// ----------------------------------------------------------------------------------------------------
+// --- laboratories
 
 template <bool CharacterFlagsType::*specialist>
 bool isSpecialist(const std::shared_ptr<Character>& member) {

@@ -18,8 +18,7 @@ namespace {
 using KVTExtensions::format;
 using KVTExtensions::localize;
 
-// A coding contest
-// ------------------------------------------------------------------------------------------------
+// --- a coding contest
 
 bool isBusy(const std::shared_ptr<Character>& member) {
     return member->state == CharacterState::Researching || member->state == CharacterState::Training ||
@@ -72,8 +71,7 @@ void answerContest(const Answer& answer) {
     if (!answer.isAutoDismiss) followUp(reply);
 }
 
-// A stolen card
-// ---------------------------------------------------------------------------------------------------
+// --- a stolen card
 
 bool mayLoseCard(Company& company) {
     return company.cash > 50000 && !company.flags.creditCardStolen && company.staff.size() > 1 &&
@@ -99,8 +97,7 @@ Message loseCard(Company& company, Character*) {
 
 void switchCard(const Answer&) { company().flags.creditCardSwitched = true; }
 
-// Solar panels
-// ----------------------------------------------------------------------------------------------------
+// --- solar panels
 
 constexpr double solarCost = 200000;
 
@@ -155,8 +152,7 @@ void answerSolar(const Answer& answer) {
     showNext({.header = agency(), .text = localize("Sorry to hear that you are declining our offer")});
 }
 
-// Air conditioning: each refusal makes it dearer and the staff angrier
-// ---------------------------------------------
+// --- air conditioning: each refusal makes it dearer and the staff angrier
 
 constexpr double airconCost = 90000;
 

@@ -47,8 +47,7 @@ Message queueRepayment(double amount, double weeks) {
     return notice;
 }
 
-// A large loan, once in a while
-// ---------------------------------------------------------------------------------------
+// --- a large loan, once in a while
 
 bool mayUseBailout(Company& company) {
     const CompanyFlagsType& flags = company.flags;
@@ -106,8 +105,7 @@ void answerBailout(const Answer& answer) {
     if (answer.decision != 0) engine::service<GameManager>().checkGameOver();
 }
 
-// A short credit after a release
-// --------------------------------------------------------------------------------------
+// --- a short credit after a release
 
 bool mayUseMiniBailout(Company& company) {
     return !company.gameLog.empty() && !company.gameLog.back()->flags.miniBailoutUsed;
@@ -135,8 +133,7 @@ void answerMiniBailout(const Answer& answer) {
     queueRepayment(amount + miniBailoutFee, 8);
 }
 
-// A credit until the running game is out
-// ------------------------------------------------------------------------------
+// --- a credit until the running game is out
 
 bool mayUseInDevBailout(Company& company) {
     return company.currentGame && !company.currentGame->flags.miniBailoutAmount;
@@ -173,8 +170,7 @@ void settleInDevBailout(Game& game, double weeks) {
     if (credit > 0) queueRepayment(credit + credit * inDevPercentageFee, weeks + 5);
 }
 
-// The end
-// ---------------------------------------------------------------------------------------------------------
+// --- the end
 
 Message tellGameOver(Company&, Character*) {
     return write(

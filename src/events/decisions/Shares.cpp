@@ -44,8 +44,7 @@ void tagOffer(std::string_view name, const Answer& answer, Analytics::Data more 
     engine::service<Analytics>().tagEvent(name, std::move(more));
 }
 
-// Selling
-// ---------------------------------------------------------------------------------------------------------
+// --- selling
 
 bool mayOfferMoney(Company& company) {
     return company.flags.pirateMode &&
@@ -103,8 +102,7 @@ void answerMoney(const Answer& answer) {
     if (answer.decision == 1) trade(company().flags.shareOffer2, 30);
 }
 
-// Buying back
-// -----------------------------------------------------------------------------------------------------
+// --- buying back
 
 bool mayOfferShares(Company& company) {
     const CompanyFlagsType& flags = company.flags;

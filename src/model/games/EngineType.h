@@ -32,7 +32,7 @@ struct EngineDevType {
             parts, currentPart);
 };
 
-// What a staff member has done for it and not yet shown.
+// A staff member's points on the engine, with their fractions.
 struct EngineProgressType {
     double points = 0, research = 0;
     REFLECT(EngineProgressType, points, research);

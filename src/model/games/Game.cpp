@@ -28,7 +28,7 @@ double Game::getRatioWorked(const Character& staff) const {
     return flags.devTime == 0 || found == flags.staffContribution.end() ? 0 : found->second / flags.devTime;
 }
 
-// In the year of the release and the next one, once.
+// Once for each game, in the year of its release or the next.
 bool Game::canDoPostMortem() const {
     const Company& company = *gameManager_->company;
     if (flags.postMortemCompleted || company.currentWeek <= releaseWeek) return false;

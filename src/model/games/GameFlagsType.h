@@ -35,7 +35,7 @@ struct GameInterviewOptions {
     REFLECT(GameInterviewOptions, correctOption, gameDescr, gameName, option1, option2);
 };
 
-// The many marks that a game carries through its development and its sale.
+// The state that a game gathers during its development and its sale.
 struct GameFlagsType {
     engine::OrderedMap<double> staffContribution;  // development time by staff id
     int salesAnomaly = 0;

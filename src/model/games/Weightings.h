@@ -15,7 +15,7 @@ struct AbstractWeightings {
     AbstractWeightings() = default;
     AbstractWeightings(std::vector<double> all) : weights(std::move(all)), isInit(weights.size(), true) {}
 
-    double operator[](int key) const;  // 0 outside the list, which is reported
+    double operator[](int key) const;  // logs an error and gives 0 outside the list
     void set(int key, double value);   // grows the list as needed
     bool ValidKey(int key) const { return key >= 0 && key < int(weights.size()); }
     bool IsInitialized(int key) const { return ValidKey(key) && isInit[key]; }

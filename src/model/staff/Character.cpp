@@ -36,8 +36,7 @@ ICharacterWidget* Character::GetWidgetCharacterOverlay() const {
     return shown ? shown->widget() : nullptr;
 }
 
-// Values
-// --------------------------------------------------------------------------------------------------------
+// --- values
 
 double Character::getLevel() const { return levelCalculator_->getLevel(experience); }
 double Character::getLevelF() const { return levelCalculator_->getLevelFractional(experience); }
@@ -75,8 +74,7 @@ std::string Character::GetShortenedName(std::string_view name) {
     return text;
 }
 
-// The tick
-// ------------------------------------------------------------------------------------------------------
+// --- the tick
 
 void Character::tick() {
     const double now = gameManager_->gameTime;
@@ -144,8 +142,7 @@ void Character::startWorkWhenIdle(double delta) {
     }
 }
 
-// Boost
-// ---------------------------------------------------------------------------------------------------------
+// --- boost
 
 void Character::activateBoost() {
     onFire = true;
@@ -180,8 +177,7 @@ void Character::rechargeBoost(double delta) {
     boostRechargeProgress = std::clamp(progress, 0.0, 1.0);
 }
 
-// Efficiency and holidays
-// ---------------------------------------------------------------------------------------
+// --- efficiency and holidays
 
 void Character::adjustEfficiency(double value) {
     efficiency = std::clamp(efficiency + value, 0.001, getMaxEfficiency());
@@ -255,8 +251,7 @@ void Character::fire() {
     office_->removeStaff(*this);
 }
 
-// Animations
-// ----------------------------------------------------------------------------------------------------
+// --- animations
 
 void Character::startAnimations() {
     ICharacterView* shown = overlay();
@@ -290,11 +285,11 @@ void Character::loopEnded() {
         gameManager_->workEnded(*this);
         return shown->continueSitBack();
     }
-    void (ICharacterView::*end)() =
-        currentAnimation == animationNameSitBack       ? &ICharacterView::endSitBack
-        : currentAnimation == animationNameThinking    ? &ICharacterView::endThinking
-        : currentAnimation == animationNameDrawNotepad ? &ICharacterView::endDrawNotepad
-                                                       : nullptr;
+    void (ICharacterView::*end)() = currentAnimation == animationNameSitBack    ? &ICharacterView::endSitBack
+                                    : currentAnimation == animationNameThinking ? &ICharacterView::endThinking
+                                    : currentAnimation == animationNameDrawNotepad
+                                        ? &ICharacterView::endDrawNotepad
+                                        : nullptr;
     if (!end) return;
     nextAnimation = animationNameTyping;
     (shown->*end)();

@@ -14,7 +14,7 @@ struct BitmapAnimationSaveState {
     std::string currentAnimation;
     int currentFrame = 0;  // within the animation
     bool paused = false;
-    std::optional<std::vector<std::string>> storyBoard;  // none: its end is nobody's business
+    std::optional<std::vector<std::string>> storyBoard;  // none: no callback at its end
     REFLECT(BitmapAnimationSaveState, alpha, currentAnimation, currentFrame, paused, storyBoard);
     NULL_WHEN_EMPTY(currentAnimation);
 };

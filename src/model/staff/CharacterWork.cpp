@@ -25,8 +25,7 @@ static double upToOne(double value) { return std::clamp(value, 0.0, 1.0); }
 // A random number above this turns a point into a bug.
 static double bugThreshold(double quality) { return upToOne(quality) * 0.5 + 0.44; }
 
-// Games
-// ---------------------------------------------------------------------------------------------------------
+// --- games
 
 void Character::_calcFeature() {
     const ResearchItem& item = *gameManager_->currentFeature;
@@ -151,8 +150,7 @@ void Character::_chanceToSpawnRandombug(double delay) {
     ++game.freeBugCount;
 }
 
-// Bug fixing
-// ----------------------------------------------------------------------------------------------------
+// --- bug fixing
 
 void Character::_doFinishingWork(double delta) {
     if (delta <= 0 || !isWorking()) return;
@@ -216,8 +214,7 @@ void Character::spawnDesignOrTechnology() {
     spawnPoints(1, design > company().getRandom() ? trainingD : trainingT);
 }
 
-// Research and training
-// -----------------------------------------------------------------------------------------
+// --- research and training
 
 void Character::_doResearch(double delta) {
     if (delta <= 0 || isThinking() || !isWorking()) return;
@@ -311,8 +308,7 @@ void Character::applyTrainingUpdate(const UpdateFactorType& update) {
         widget->SpawnTrainingStat({skill->icon, before, before + gain, gain});
 }
 
-// Engines and contracts
-// -----------------------------------------------------------------------------------------
+// --- engines and contracts
 
 void Character::_doEngineWork(double delta) {
     if (delta <= 0 || isThinking() || !isWorking()) return;
@@ -371,8 +367,7 @@ void Character::_doContractWork(double delta) {
     spawnPoints(wholePoints(before, contractProgress.r), trainingR);
 }
 
-// Bubbles
-// -------------------------------------------------------------------------------------------------------
+// --- bubbles
 
 // Records go only when their bubble lands. Pruning them by age would lose delayed bubbles in a save.
 void Character::spawnPoints(double points, std::string_view type, double delay) {

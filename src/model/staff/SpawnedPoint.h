@@ -6,7 +6,7 @@
 
 namespace Quorvane::KVT {
 
-// A point bubble in flight: "d" design, "t" technology, "r" research, "e" engine, "b" bug, "br" a bug's end.
+// A point bubble in flight: "d" design, "t" technology, "r" research, "e" engine, "b" bug, "br" a fixed bug.
 struct SpawnedPoint {
     double duration = 0;  // game milliseconds
     int id = 0;

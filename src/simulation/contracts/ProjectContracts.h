@@ -30,7 +30,7 @@ public:
 };
 
 // The paid work on offer. Offers stay the same for half a year: they are drawn anew from a stored seed each
-// time that somebody looks.
+// time they are requested.
 class ProjectContracts {
 public:
     std::vector<ProjectContract> getAvailable(Company& company, std::string_view type);

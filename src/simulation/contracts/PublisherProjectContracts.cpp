@@ -72,7 +72,7 @@ std::vector<ProjectContract> PublisherProjectContracts::generatePublisherContrac
     return deals;
 }
 
-// What the deals of a half-year are about stays the same, whatever the company learns in it.
+// The pools are stored, so that research during the half-year does not change its deals.
 void PublisherProjectContracts::fillPools(Company& company, ProjectContractSettings& settings) const {
     settings.researchedTopics = idsOf(company.topics);
     settings.topics =

@@ -35,8 +35,7 @@ double successOf(int techLevel, int marketLevel, double quality, double featureF
 
 }  // namespace
 
-// Planning
-// ------------------------------------------------------------------------------------------------------------
+// --- planning
 
 std::string ConsoleType::GetSpriteName() const {
     return KVTExtensions::format("custom{0}V{1}.png", id, variation);
@@ -90,8 +89,7 @@ ResearchItem planConsole(const Company& company, std::string_view name, const Co
     return project;
 }
 
-// The finished console
-// ------------------------------------------------------------------------------------------------
+// --- the finished console
 
 bool ConsoleMaker::hasTechLevel(const std::vector<std::shared_ptr<ResearchItem>>& parts) {
     return std::ranges::any_of(parts, [](const auto& part) { return part->techLevel.value_or(0) > 0; });
@@ -141,7 +139,7 @@ std::shared_ptr<PlatformType> ConsoleMaker::make(const Company& company, const R
     return console;
 }
 
-// Measured by the best platforms that are no more modern.
+// Scaled from the largest platforms whose tech level is not higher.
 void ConsoleMaker::setMarket(PlatformType& console, const Company& company) const {
     double startAmount = 0, marketSize = 0;
     for (const auto& platform : platforms_->allPlatforms()) {

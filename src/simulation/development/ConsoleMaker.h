@@ -18,7 +18,7 @@ struct GameGenreType;
 struct PlatformType;
 struct ResearchItem;
 
-// A body that a console can have.
+// A case design for a console.
 struct ConsoleType {
     int id = 1, variation = 1;  // 1 to 4, 1 to 3
     int displayCount = 0;       // its number in the list of the console screen, from 1
@@ -28,7 +28,7 @@ struct ConsoleType {
     bool operator==(const ConsoleType&) const = default;
 };
 
-// Those that the company has not used yet, two bodies at a time. When all have been used, they come again.
+// The variations of the next two unused designs. When all have been used, all are offered again.
 std::vector<ConsoleType> getUnusedCustomConsoles(Company& company);
 
 // The budget for its quality runs from 0 to 1.

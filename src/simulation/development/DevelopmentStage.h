@@ -34,7 +34,7 @@ public:
     int getFeatureEfficiency(const Game& game, const BaseMission& mission, double timeShare,
                              const Features& picked) const;
 
-    // In percent of what one person can carry, after the given share-out.
+    // In percent of what one person can carry, with the given shares of time.
     double getWorkload(const Character& member, const Game& game, const MissionList& missions,
                        const std::vector<float>& timeShares) const;
 

@@ -27,7 +27,7 @@ public:
     double getCost(const Game& game, const Features& picked) const;
     double getFeatureCosts(const Game& game, const Features& picked) const;  // of those it does not have yet
 
-    std::string GetCompatibilityWarning(const Game& game) const;  // empty when all is well
+    std::string GetCompatibilityWarning(const Game& game) const;  // empty if compatible
     bool isComplete(const Company& company, const Game& game) const;
 
     // Fixes the concept of the current game. The development starts, and takes its costs, with the game

@@ -39,7 +39,7 @@ double focusFactor(const BaseMission& mission) {
     return (0.3 + 0.7 * share) * globalXpBonusBodifier;
 }
 
-// Of its own, so that the company's draws stay untouched.
+// An independent generator, so that the company's sequence is not advanced.
 MersenneTwister generatorOf(const Game& game) {
     return MersenneTwister(
         game.featureLog.empty() ? 0 : std::int64_t(std::trunc(game.featureLog.front()->lastUpdate)));
@@ -47,8 +47,7 @@ MersenneTwister generatorOf(const Game& game) {
 
 }  // namespace
 
-// The report
-// --------------------------------------------------------------------------------------------------------
+// --- the report
 
 ReleaseReport ReleaseExperience::CalculateGameCompleteStats(const Company& company, const Game& game) const {
     ReleaseReport report;
@@ -150,8 +149,7 @@ std::vector<LevelProgressItem> ReleaseExperience::CalculateStaffProgress(const C
     return rows;
 }
 
-// The gains
-// ---------------------------------------------------------------------------------------------------------
+// --- the gains
 
 ReleaseGains ReleaseExperience::applyXpGains(Company& company, const ReleaseReport& report) const {
     ReleaseGains gains;

@@ -39,7 +39,7 @@ struct SalaryAdjustmentData {
 
 struct ReleaseGains {
     std::vector<SalaryAdjustmentData> raises;
-    std::vector<std::shared_ptr<Character>> newTraining;  // who may become a specialist now
+    std::vector<std::shared_ptr<Character>> newTraining;  // members who have reached level 5
 };
 
 // Experience and raises, when a game's development has ended. The numbers for a game are always the same, so

@@ -84,7 +84,7 @@ void GameManager::findConsolesToMaintain() {
     if (!company->hwCrew) return;
     consolesToMaintain_ = KVTExtensions::filter(company->licencedPlatforms, [](const auto& platform) {
         return platform->isCustom && platform->maintenancePoints.value_or(0) > 0 &&
-               platform->currentSalesCash < platform->unitsSold * 1000000 * 50;  // all that was planned
+               platform->currentSalesCash < platform->unitsSold * 1000000 * 50;  // its planned sales
     });
 }
 

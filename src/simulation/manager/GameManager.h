@@ -72,8 +72,9 @@ struct TopicType;
 // Runs the company: its time, the development of its games, and all other work that its staff can do. The
 // staff set the pace, since work only goes on while their office animations say so.
 //
-// Most calls come from inside of one another: a finished work item may start the next one, open a screen or
-// release a game before the call returns. Whatever is needed beyond such a call is held or read again.
+// Most operations are re-entrant: a finished work item may start the next one, open a screen or release a
+// game before the call returns. Callers hold a shared pointer to what they need afterwards, or read it again.
+// Virtual operations are seams for tests.
 class GameManager : public engine::Tracked, public ITickListener {
 public:
     using Callback = std::function<void()>;
@@ -91,7 +92,7 @@ public:
     // --- the running game
     std::shared_ptr<Company> company;  // none before the first game
     double gameTime = 0;               // milliseconds since the company was founded
-    double gameId = 0;  // new with each game and each load: what was begun for another one must not touch it
+    double gameId = 0;  // changes with each new game and load, so that stale callbacks can return early
     GameManagerState state = GameManagerState::GameStarting;
     GameManagerFlags flags;
     UISettings uiSettings;
@@ -106,7 +107,7 @@ public:
     // --- the clock
     void Initialize();
     void init() {}
-    void startDrawLoop() { isDrawLoopStarted_ = true; }  // from then on each frame counts
+    void startDrawLoop() { isDrawLoopStarted_ = true; }  // drawLoop does nothing before
     void drawLoop();                                     // once a frame
     void update();
     bool isGameTime() const override { return true; }
@@ -122,7 +123,7 @@ public:
     bool isPaused(bool internally) const { return internally ? systemPause_ : playerPause_; }
     bool isGamePaused() const { return timeModifier_ == 0; }
     double timeModifier() const { return timeModifier_; }
-    engine::Event<> OnResume;  // also while the other pause remains
+    engine::Event<> OnResume;  // raised even if the other pause remains
 
     double getCurrentWeekFractional() const { return gameTime / millisecondsPerWeek; }
     const std::vector<std::shared_ptr<PlatformType>>& ConsolesToMaintain() const {
@@ -143,8 +144,8 @@ public:
     void showFeatureList();
     void executeWorkItems();
     virtual void finishCurrentMission();
-    virtual void workEnded(Character& character);  // told by a member's animation
-    void finishDevelopment();                      // the player has had enough of fixing bugs
+    virtual void workEnded(Character& character);  // called by a member's animation
+    void finishDevelopment();                      // the player ends the bug fixing
     void releaseGame();
     void gameDefinitionCancelled();
 
@@ -338,7 +339,7 @@ private:
     bool hasLastSaveFailed_ = false;
     bool playerPause_ = false, systemPause_ = false;
     double timeModifier_ = 0, oldTimeModifier_ = 0;
-    MersenneTwister gameIds_{1};  // of loaded games, whose own draws must stay as they were
+    MersenneTwister gameIds_{1};  // for gameId after a load, without a draw from the company
     StepWatch frameWatch_, updateWatch_;
     std::vector<TickListener> tickListeners_;
     std::vector<std::shared_ptr<PlatformType>> consolesToMaintain_;

@@ -8,7 +8,7 @@
 #include "simulation/GameFlags.h"
 #include "simulation/manager/GameManager.h"
 
-// How far a company may fall.
+// Overdrafts, bailouts and bankruptcy.
 namespace Quorvane::KVT {
 namespace {
 

@@ -21,8 +21,7 @@ using KVTExtensions::localize;
 
 static constexpr const char* contractorName = "Bruno";
 
-// Unlocking
-// -------------------------------------------------------------------------------------------------------
+// --- unlocking
 
 static std::shared_ptr<Notification> makeContractorLetter(const std::string& text, double delay) {
     return write({.header = localize("Contract Work", "heading"),
@@ -79,8 +78,7 @@ void GameManager::enableLargeContracts(double delay) {
     company->notifications.push_back(letter);
 }
 
-// The running contract
-// --------------------------------------------------------------------------------------------
+// --- the running contract
 
 bool GameManager::isPublisherDealRunning() const {
     return currentContract && currentContract->type == ProjectContract::typeGameContract;

@@ -20,8 +20,8 @@
 #include "simulation/KVT.h"
 #include "simulation/manager/GameManager.h"
 
-// How a game comes to be: preparation, three stages of three missions each, bug fixing, release. How many
-// work items are done tells where the development stands: 1 after the preparation, then 4, 7, 10, and 11 at
+// The development of a game: preparation, three stages of three missions each, bug fixing, release. How many
+// work items are done tells how far it is: 1 after the preparation, then 4, 7, 10, and 11 at
 // the end.
 namespace Quorvane::KVT {
 
@@ -67,8 +67,7 @@ void GameManager::notifyIdleState() {
     }
 }
 
-// The definition
-// --------------------------------------------------------------------------------------------------
+// --- the definition
 
 void GameManager::createGame() {
     state = GameManagerState::CreateGame;
@@ -118,8 +117,7 @@ void GameManager::gameDefinitionCancelled() {
     transitionToState(GameManagerState::Idle);
 }
 
-// Planning
-// --------------------------------------------------------------------------------------------------------
+// --- planning
 
 int GameManager::getDevFeatureLogCount() const {
     const Game* game = currentGame();
@@ -196,7 +194,7 @@ void GameManager::executeFeatures(const std::vector<std::shared_ptr<StageMission
     transitionToState(GameManagerState::ExecuteWorkItems);
 }
 
-// Also while its screen is open: others may finish their work in the same moment.
+// Also true while its screen is open: several members can finish their work in the same tick.
 bool GameManager::isQueued(std::string_view header) const {
     const auto isIt = [&](const auto& notification) { return notification->header == header; };
     return std::ranges::any_of(company->notifications, isIt) ||
@@ -228,8 +226,7 @@ void GameManager::showFeatureList() {
     showPendingNotifications();
 }
 
-// Execution
-// -------------------------------------------------------------------------------------------------------
+// --- execution
 
 void GameManager::executeWorkItems() {
     if (plannedFeatures.empty()) {
@@ -270,8 +267,7 @@ void GameManager::closeWorkItem(const Item& item) {
     if (!currentFeature) notifyIdleState();
 }
 
-// The end
-// ---------------------------------------------------------------------------------------------------------
+// --- the end
 
 void GameManager::endDevelopment() {
     for (const auto& member : company->staff)

@@ -15,7 +15,7 @@
 #include "simulation/KVT.h"
 #include "simulation/manager/GameManager.h"
 
-// Engines: everybody who is free builds, part by part.
+// Building an engine: all idle members work on it, part by part.
 namespace Quorvane::KVT {
 
 using Common::CommonExtensions::AddIfNotContains;

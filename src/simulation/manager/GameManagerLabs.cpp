@@ -27,14 +27,13 @@ double GameManager::getLabCostPerMonth(int zone) const {
 }
 
 void GameManager::calculateFractionalLabCosts(double delta) {
-    constexpr double monthShare = 0.0625 / 1000;  // a millisecond's
+    constexpr double monthShare = 0.0625 / 1000;  // of one millisecond
     if (!company) return;
     company->flags.fractionalHwLabCosts += getLabCostPerMonth(0) * monthShare * delta;
     company->flags.fractionalRndLabCosts += getLabCostPerMonth(2) * monthShare * delta;
 }
 
-// Projects
-// ------------------------------------------------------------------------------------------------------------
+// --- projects
 
 static constexpr double consoleTutorialDelay = 1.4;  // weeks
 
@@ -91,7 +90,7 @@ void GameManager::cancelProject(const Item& cancelled) {
     if (source && source->cancel) source->cancel(*company);
 }
 
-// It replaces those that the company sold before.
+// The new console takes the company's earlier ones off sale.
 void GameManager::finishCustomConsole(const ResearchItem& project) {
     if (!company) return;
     if (!consoleMaker_->canMake(project))

@@ -89,13 +89,13 @@ void GameManager::clearWork() {
     spawnedPoints = 0;
 }
 
-// Missions and features keep what was learned on the shared records.
+// Experience is kept on the catalogue records, which all companies share.
 void GameManager::forgetExperience() {
     for (const auto& mission : missions_->getAllMissions()) mission->experience = 0;
     for (const Item& item : research_->getAllItems()) item->experience = 0;
 }
 
-// Two who sit the same way never share a body or a head, as long as there are enough of them.
+// Two members who face the same way never share a body or a head, as long as there are enough of them.
 int GameManager::pickLooks(Sex sex, CharacterOrientation orientation, int CharacterFlagsType::*part) {
     static const std::vector<int> male{1, 2, 3, 4, 5, 6, 7, 8}, female{9, 10, 11, 12};
     const auto isTaken = [&](int number) {

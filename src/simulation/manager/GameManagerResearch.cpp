@@ -26,8 +26,7 @@ using KVTExtensions::findById;
 using KVTExtensions::format;
 using KVTExtensions::localize;
 
-// Starting
-// --------------------------------------------------------------------------------------------------------
+// --- starting
 
 std::shared_ptr<Character> GameManager::findSelectedResearcher() const {
     auto researcher = company->getStaffById(uiSettings.selectedChar);
@@ -93,8 +92,7 @@ void GameManager::startResearch(Character& researcher, const Item& entry) {
                                                      : CharacterIconState::Train);
 }
 
-// Finishing
-// -------------------------------------------------------------------------------------------------------
+// --- finishing
 
 GameManager::Item GameManager::findResearchOf(const Character& researcher) const {
     return KVTExtensions::find(currentResearches,
@@ -145,7 +143,7 @@ void GameManager::finishTopicResearch(Character& researcher, const ResearchItem&
                                      topic->NameLocalized()),
                       .icon = NotificationIconType::TopicResearch,
                       .image = topic->id});
-    Common::CommonExtensions::AddIfNotContains(company->topics, topic);  // it may have come another way
+    Common::CommonExtensions::AddIfNotContains(company->topics, topic);  // an event may have added it
     completeResearch(entry);
 }
 
@@ -170,7 +168,7 @@ void GameManager::finishItemResearch(Character& researcher, const ResearchItem& 
     completeResearch(*item);
 }
 
-// In the garage a message tells of it, in an office the researcher does.
+// A message in the garage, a speech bubble in an office.
 void GameManager::announceResearch(Character& researcher, std::string_view name, const Draft& draft) {
     constexpr double volume = 0.3;
     if (company->currentLevel > 1) {

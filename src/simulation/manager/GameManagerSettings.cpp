@@ -18,8 +18,7 @@
 // The player's settings, and small questions of the screens and the market.
 namespace Quorvane::KVT {
 
-// Settings
-// --------------------------------------------------------------------------------------------------------
+// --- settings
 
 static constexpr auto hintsKey = "hintsEnabled", recordingToolsKey = "recordingToolsEnabled";
 
@@ -66,8 +65,7 @@ void GameManager::setPreferredLanguage(const std::string& isoCode) {
     preferredLanguage_ = isoCode;
 }
 
-// The market
-// ------------------------------------------------------------------------------------------------------
+// --- the market
 
 void GameManager::buyPlatform(const std::shared_ptr<PlatformType>& platform) {
     const std::string licence =
@@ -106,8 +104,7 @@ std::int64_t GameManager::getMaxHwBudget() const {
     return budgetCeiling(*company, MAX_HW_COST, HW_DECREASE_PER_SPECIALIST);
 }
 
-// The staff
-// -------------------------------------------------------------------------------------------------------
+// --- the staff
 
 void GameManager::showBoothList(const std::shared_ptr<Notification>& notification, Callback callback) {
     screens_->showConferenceBoothList(notification, std::move(callback));

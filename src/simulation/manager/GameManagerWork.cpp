@@ -67,7 +67,7 @@ void GameManager::advanceWorkItem(const Item& item, Game& game, double elapsed) 
     if (currentFeature) updateGameProgress();
 }
 
-// In the garage, a game of that name gets played while it is drawn.
+// An easter egg of the garage, during the graphics mission.
 void GameManager::playPong(const ResearchItem& item, const Game& game) {
     if (item.id != "Graphic" || company->currentLevel != 1 || engine::Locale().lower(game.title) != "pong")
         return;

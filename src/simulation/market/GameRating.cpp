@@ -70,7 +70,7 @@ std::string GameRating::genreName() const { return game_.getGenreDisplayName(); 
 
 std::string GameRating::topicName() const { return game_.topic->NameLocalized(); }
 
-// ---- What the press likes and what it doesn't
+// --- what the press likes and what it doesn't
 
 void GameRating::checkPredecessor() {
     if (game_.sequelTo.empty()) return;
@@ -112,7 +112,7 @@ void GameRating::judgeWellFocused() {
            int(items.size()), 0.2);
 }
 
-// Who focuses on everything at once has no odd focus any more.
+// Three or more odd missions carry no penalty.
 void GameRating::judgeOddlyFocused() {
     const auto items = focus_.oddlyFocused(game_);
     const double weight = game_.flags.mmo ? 2 : 1;
@@ -165,7 +165,7 @@ void GameRating::judgePlatforms() {
             format(localize("{0} games work well on {1}."), genreName(), getMostSpecialPlatform(false).name));
 }
 
-// Each is compared with the first one, so that the last to differ gets the blame or the fame.
+// The last platform that fits worse (or better) than the first one, which need not be the extreme.
 const PlatformType& GameRating::getMostSpecialPlatform(bool worst) const {
     const auto fit = [&](const PlatformType& platform) {
         return platforms_->getNormGenreWeighting(platform.genreWeightings, game_.genre.get(),
@@ -225,7 +225,7 @@ void GameRating::measureTechSpread() {
     techSpread_ = high - low;
 }
 
-// ---- From points to a score
+// --- from points to a score
 
 double GameRating::calculateRawScore() {
     const double trend = game_.flags.trendModifier = gameTrends_->getCurrentTrendFactor(game_);
@@ -261,7 +261,7 @@ double GameRating::sizeExpectation(const Game& game) const {
     return 5.2 - 0.2 * double(game.platforms.size());
 }
 
-// A team that did most things right is not torn apart, even if its past was better.
+// A game with more praise than criticism gets a minimum score, however high the barrier is.
 void GameRating::raiseWeakGame() {
     if (company_.lastTopScore <= 0 || game_.flags.teamContribution < 0.8 || praiseCount_ < 1 ||
         praiseCount_ <= criticismCount_ || score_ > sizeExpectation(game_))
@@ -287,7 +287,7 @@ double GameRating::getWeakGameFloor() {
     return std::min(floor - company_.getRandom(), 7.7);
 }
 
-// After a run of weak games the press stops measuring the studio against its glorious past.
+// After three weak games the barrier is reset to this one.
 void GameRating::lowerTopScore() {
     if (company_.gameLog.size() < 4 || hadGoodGameLately()) return;
     company_.lastTopScore = rawScore_;
@@ -307,9 +307,9 @@ void GameRating::capBySize() {
     score_ = score_ * highest / 10;
 }
 
-// ---- Top scores
+// --- top scores
 
-// New members, or luck without much quality, seldom make a masterpiece.
+// A top score is usually drawn anew, lower, if the team has new members or the quality modifier is small.
 void GameRating::redrawTopScore() {
     std::vector<std::string>& newStaff = game_.flags.newStaffIds;
     const bool lucky = modifier_ < 0.1 && company_.getRandom() < 0.8;
@@ -337,7 +337,7 @@ void GameRating::judgeAgainstPredecessor() {
         praise(localize(pack ? "Great expansion pack." : "Great sequel!"));
 }
 
-// A young studio may surprise everybody, but its masterpieces are still to come.
+// The first top scores of the first three years are lowered.
 void GameRating::dampFirstTopScores() {
     if (company_.topScoreAchievements > 1 || company_.getCurrentDate().year > 3 || score_ <= 8.5) return;
     const double chance = company_.getRandom();

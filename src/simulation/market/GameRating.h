@@ -22,7 +22,7 @@ struct PlatformType;
 struct ResearchItem;
 
 // The rating of one released game. It is worked out once, step by step in a fixed order, since the steps draw
-// from the company's chances.
+// from the company's generator.
 class GameRating {
 public:
     GameRating(Company& company, Game& game);

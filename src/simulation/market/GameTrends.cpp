@@ -106,7 +106,7 @@ void GameTrends::generateTrendStory(Company& company, const TrendType* previousT
                                            .icon = NotificationIconType::IndustryNews}));
 }
 
-// How much the world longs for the game's unusual idea.
+// This trend rewards a poor fit of topic and genre.
 static double strangenessFactor(double fit) {
     const auto isAbout = [fit](double value) { return KVTExtensions::Approximately(fit, value, 0.001); };
     return isAbout(1) ? 0.85 : isAbout(0.9) ? 1.1 : isAbout(0.8) ? 1.2 : 1.4;

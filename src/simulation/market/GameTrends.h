@@ -15,7 +15,7 @@ class General;
 struct TrendSettings;
 struct TrendType;
 
-// What the market is mad about. After each fashion it calms down for a while.
+// Market trends, which favour some games in the rating. Each trend is followed by a period without one.
 class GameTrends {
 public:
     TrendSettings& getSettings(Company& company);

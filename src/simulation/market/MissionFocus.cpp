@@ -29,7 +29,7 @@ MissionFocus::Items MissionFocus::select(const Game& game, Test test) const {
     });
 }
 
-// Of what a whole stage takes.
+// As a share of a whole stage's duration.
 double MissionFocus::getTimeShare(const Game& game, double duration) const {
     return duration / general_->getGameSizeDurationFactor(game.gameSize) /
            general_->getMultiPlatformDurationFactor(game, false) / (3 * settings_->BASE_DURATION);

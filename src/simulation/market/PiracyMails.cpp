@@ -8,7 +8,7 @@
 #include "model/staff/Character.h"
 #include "simulation/market/Sales.h"
 
-// Letters from players who suffer under a copy protection, and from those who don't. Each is put together
+// Letters from buyers annoyed by copy protection, and from pirates. Each is put together
 // from pieces drawn in a fixed order.
 namespace Quorvane::KVT {
 
@@ -45,7 +45,7 @@ std::string Sales::getMailLikeGamePart(const Company&, const Game& game) {
     return format(localize(text, "{0} is game name, continues with piracy fragment 2"), game.title);
 }
 
-// ---- The honest player
+// --- the honest player
 
 static std::string drawComplaint() {
     return localize(
@@ -85,7 +85,7 @@ void Sales::spawnDrmStory(Company& company, const Game& game) {
               NotificationIconType::GamersEnquiry);
 }
 
-// ---- The pirate
+// --- the pirate
 
 static std::string drawReason(Company& company, const Game& game) {
     constexpr std::string_view note = "piracy fragment 2 - continue with piracy fragment 3",

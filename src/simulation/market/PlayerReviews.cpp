@@ -8,7 +8,7 @@
 #include "model/games/Game.h"
 #include "simulation/market/SalesEvents.h"
 
-// Who writes about games, and what the most enthusiastic of them write. In the texts {0} is the company and
+// The press outlets, and the texts of enthusiastic reviews. In the texts {0} is the company and
 // {1} the game.
 namespace Quorvane::KVT {
 

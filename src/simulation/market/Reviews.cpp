@@ -27,7 +27,7 @@ using KVTExtensions::format;
 using KVTExtensions::localize;
 using KVTExtensions::pickRandom;
 
-// ---- The release
+// --- the release
 
 void Reviews::reviewGame(Company& company) {
     Game& game = *company.currentGame;
@@ -112,7 +112,7 @@ double Reviews::getMaxScorePossible(const Company& company, Game& game) {
     return 10;
 }
 
-// ---- The four reviews
+// --- the four reviews
 
 namespace {
 
@@ -131,7 +131,7 @@ struct Desk {
     std::string write(int score, double deviation) const;
 };
 
-// Nobody gets four of them easily; a studio with experts may get even more.
+// A fourth 10 is rare; with two expert missions it is certain, and may become an 11.
 int Desk::scoreAfterThreeTens() const {
     const bool perfect = std::floor(finalScore) == 10;
     if (game.flags.psEnabled) return perfect && KVTExtensions::nextRandom() < 0.4 ? 11 : 10;
@@ -180,7 +180,7 @@ Reviews::ReviewList Reviews::getReviews(const Game& game, double finalScore, con
     return desk.written;
 }
 
-// ---- The score that the best games have to reach
+// --- the score that the best games have to reach
 
 double Reviews::getCurrentTopScoreBarrier(const Company& company) const {
     if (company.lastTopScore == 0) return initialTopScoreBarrier;

@@ -38,7 +38,7 @@ public:
 
     // The highest score that a game of this size and technology can get.
     double getMaxScorePossible(const Company& company, Game& game);
-    // Those who worked on the game and have few games behind them.
+    // Members who worked on the game and have contributed to at most two games.
     std::vector<std::shared_ptr<Character>> getNewStaff(const Game& game) const;
 
     double getCurrentTopScoreBarrier(const Company& company) const;

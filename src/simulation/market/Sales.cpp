@@ -27,7 +27,7 @@ int Sales::getTargetFans(const Company&, const Game& game) const { return game.s
 
 double Sales::getUnitPrice(const Game& game) const { return game.size().unitPrice; }
 
-// Beyond a million and a half, only one fan in ten buys everything.
+// Fans beyond 1.5 million count a tenth.
 static double loyalFans(std::int64_t fans) {
     constexpr std::int64_t core = 1500000;
     return double(std::min(core, fans) + std::max<std::int64_t>(0, fans - core) / 10);
@@ -62,12 +62,12 @@ double Sales::calculateFansChange(Company& company, const Game& game, double fan
     if (score >= 7) change = fans * 0.05 + fans * 0.05 * company.getRandom();
     const double buyers = units * 0.005;
     double won = buyers * quality + buyers * company.getRandom();
-    // A publisher's customers seldom notice who made the game.
+    // Past the target for its size, a publisher's game wins a tenth of the fans.
     if (game.flags.royaltyRate && fans >= getTargetFans(company, game)) won /= 10;
     return change + std::floor(won);
 }
 
-// ---- How many players a release reaches
+// --- how many players a release reaches
 
 namespace {
 
@@ -84,7 +84,7 @@ double lowestTechLevel(const Game& game) {
     return lowest;
 }
 
-// The share of the reached players who buy. Only a handful of games each decade reaches the mass beyond 9.
+// The share of the reached players who buy. It rises steeply above a score of 9.
 double conversionRate(const Company& company, int year, double score) {
     const double power = score * score * score;
     const bool lastOffice = company.currentLevel == 4;
@@ -93,7 +93,7 @@ double conversionRate(const Company& company, int year, double score) {
     return limit * appeal / 15 * 0.2 + 0.008;
 }
 
-// Hype helps what keeps its promise, and hurts the rest. Who boasted has promised more.
+// Hype raises sales from a score of 5 on, or 8 after a boastful interview, and lowers them below that.
 double hypeSales(const Game& game, double score, double reach, double conversion) {
     const double hype = std::min(500.0, game.hypePoints) / 500;
     const bool boasted = game.flags.interviewHyped && game.flags.interviewHyped->decision;
@@ -146,7 +146,7 @@ double Sales::getInitialSalesRank(Company& company, const Game& game) {
     return rank;
 }
 
-// ---- Piracy
+// --- piracy
 
 namespace {
 
@@ -186,7 +186,7 @@ PiracyPenalty Sales::calculatePiracyPenalty(Company& company, Game& game, double
         game.features, [](const auto& feature) { return feature->subCategory == Research::subCategoryDRM; });
     const int row = int(Clamp(std::nearbyint(float(score)), 1, 10)) - 1;
     PiracyPenalty penalty{drm && drm->v, noDrm[row]};
-    int lead = -1;  // over what pirates can break by now
+    int lead = -1;  // in versions, over the protection that is expected this year
     if (penalty.hasDrm) {
         const auto strength = std::ranges::find(expectedDrmStrengths, *drm->v);
         const int actual =

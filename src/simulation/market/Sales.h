@@ -40,7 +40,7 @@ public:
     using ConsoleList = std::vector<std::shared_ptr<PlatformType>>;
     using Reach = std::array<double, 3>;  // by platform
 
-    // The release
+    // --- the release
     void calculateSales(Company& company, Game& game);
     Reach CalculateReach(const Company& company, const Game& game, int year, double fans, double score) const;
     PiracyPenalty calculatePiracyPenalty(Company& company, Game& game, double score);
@@ -49,13 +49,13 @@ public:
     int getTargetFans(const Company& company, const Game& game) const;
     double getUnitPrice(const Game& game) const;
 
-    // Letters from players
+    // --- letters from players
     void spawnDrmStory(Company& company, const Game& game);
     void spawnPirateStory(Company& company, const Game& game);
     std::string getMailIntroPart(const Company& company, const Game& game);
     std::string getMailLikeGamePart(const Company& company, const Game& game);
 
-    // Games, week by week
+    // --- games, week by week
     void processSales(Company& company);
     GameList getGamesToSell(const Company& company) const;
     void sellGame(Company& company, Game& game, double currentWeek);
@@ -63,7 +63,7 @@ public:
     double getIncome(Company& company, const Game& game);
     double getMMOIncome(Company& company, Game& game);
 
-    // The company's own consoles
+    // --- the company's own consoles
     ConsoleList getConsolesToSell(const Company& company) const;
     void sellConsole(Company& company, PlatformType& console, double currentWeek);
     double getConsoleIncome(Company& company, PlatformType& console);
@@ -74,7 +74,7 @@ public:
 
     ConventionBonus processConferenceEffect(Company& company, double visitors);
 
-    // Once a month
+    // --- once a month
     void sellSDKs(Company& company);
     void applyGridSales(Company& company);
 

@@ -39,7 +39,7 @@ void Sales::sellConsole(Company& company, PlatformType& console, double currentW
     prepareConsoleWeek(company, console);
 }
 
-// Tells whether the console stays on sale.
+// Returns whether the console stays on sale.
 bool Sales::bookConsoleWeek(Company& company, PlatformType& console) {
     if (console.saleCancelled) {
         console.unitsSold = console.currentSalesCash / unitPrice / million;
@@ -86,7 +86,7 @@ double Sales::getConsoleIncome(Company& company, PlatformType& console) {
     return rest;
 }
 
-// A hit on the console sells it; unhappy owners warn their friends.
+// The best chart rank of a game on the console raises its sales; a satisfaction below 1 lowers them.
 double Sales::getSalesAnomalyForConsole(const Company& company, const PlatformType& console) const {
     double boost = 0;
     for (const auto& game : company.gameLog) {

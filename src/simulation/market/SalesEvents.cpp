@@ -16,13 +16,13 @@ using KVTExtensions::pickRandom;
 
 using Texts = std::vector<std::string>;
 
-// ---- Records
+// --- records
 
 namespace {
 
 struct Milestone {
     double units, factor;
-    const char* status = "";  // as a music record
+    const char* status = "";  // such as "gold"
 };
 
 constexpr Milestone companyMilestones[] = {{100000, 0.3}, {50000, 0.2}, {10000, 0.1}};
@@ -103,7 +103,7 @@ std::optional<double> SalesEvents::getIndustryRecord(Company& company, Game& gam
     return record->factor / (game.flags.salesAnomaly + 1);
 }
 
-// ---- Interviews before the release
+// --- interviews before the release
 
 namespace {
 
@@ -155,7 +155,7 @@ double SalesEvents::getHypedGameEvent(Company& company, Game& game) {
     return verdict.factor;
 }
 
-// ---- Top scores
+// --- top scores
 
 static std::string firstTopScoreStory(const Company& company, const Game& game) {
     return format(localize(

@@ -16,7 +16,7 @@ struct InterviewSource;
 struct ResearchItem;
 
 // What can push a week's sales up or down, each with a story: records, interviews, top scores. The results
-// are factors; none means that nothing happened.
+// are factors; none means that nothing happened. Virtual operations are seams for tests.
 class SalesEvents {
 public:
     virtual ~SalesEvents() = default;

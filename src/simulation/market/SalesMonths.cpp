@@ -8,7 +8,7 @@
 #include "simulation/manager/GameManager.h"
 #include "simulation/market/Sales.h"
 
-// What other studios pay every month: for our engine, and for selling on our grid.
+// Monthly income from engine licences and from the Grid.
 namespace Quorvane::KVT {
 
 using KVTExtensions::filter;

@@ -67,7 +67,7 @@ void Sales::sellGame(Company& company, Game& game, double currentWeek) {
         takeOffMarket(company, game);
 }
 
-// ---- Booking what was prepared a week ago
+// --- booking what was prepared a week ago
 
 void Sales::bookWeek(Company& company, Game& game) {
     const double cash = *game.nextSalesCash, maintenance = game.nextMaintenance.value_or(0);
@@ -119,7 +119,7 @@ void Sales::reportFirstWeek(Company& company, const Game& game) {
     if (game.flags.mmo) tutorial_->mmoOnSale();
 }
 
-// ---- Preparing the next week
+// --- preparing the next week
 
 void Sales::prepareWeek(Company& company, Game& game, double currentWeek) {
     const bool first = game.currentSalesCash == 0;
@@ -155,7 +155,7 @@ void Sales::remember(std::vector<double>& log, double week) {
     if (log.size() > SalesCard::maxWeeks) log.erase(log.begin());
 }
 
-// New servers cost most.
+// One per cent of all sales so far, plus a share of this week's that falls quickly after the launch.
 void Sales::prepareMaintenance(Game& game) {
     const double weeks = double(game.maintenanceLog.size());
     game.nextMaintenance = std::floor((game.currentSalesCash + *game.nextSalesCash) / 100) +

@@ -54,7 +54,7 @@ struct Company : Named {
 
 Company fullCompany() {
     Company company;
-    company.name = "Tom \"&\" Jerry\\\n\x01 \u20ac";
+    company.name = "Pip \"&\" Nutmeg\\\n\x01 \u20ac";
     company.cash = -1.0 / 3;
     company.slot = "";
     company.hype = std::numeric_limits<double>::infinity();
@@ -89,7 +89,7 @@ TEST(Json, KeepsEveryShapeOfValue) {
     const std::string text = toJson(company);
     EXPECT_EQ(
         text,
-        R"({"name":"Tom \"&\" Jerry\\\n\u0001 €","cash":-0.3333333333333333,"share":0.1,"level":1,)"
+        R"({"name":"Pip \"&\" Nutmeg\\\n\u0001 €","cash":-0.3333333333333333,"share":0.1,"level":1,)"
         R"("fans":0,"open":false,"slot":"","hype":"Infinity","category":2,"popups":{"PlatformNews":true},)"
         R"("counts":{"z":1,"a":2},"marks":[true,false],"consoles":[{"id":"G64","Name":"The G64"}],)"
         R"("rival":null,"platform":null,"accept":null,"Cash":-0.3333333333333333})");

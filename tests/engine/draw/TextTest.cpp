@@ -26,7 +26,7 @@ struct TextTest : testing::Test {
 TEST_F(TextTest, ReadsOnlyItsOwnTags) {
     RichText::defineStyle("END", "<b><color=#ff0000>");
     const std::pair<const char*, const char*> cases[]{
-        {"Tom & Jerry <3", "Tom & Jerry <3"},
+        {"Pip & Nutmeg <3", "Pip & Nutmeg <3"},
         {"a < b and b > c", "a < b and b > c"},
         {"<b>bold</b> <foo>", "bold <foo>"},
         {"<size=45>9.50</size><color=green><b>+</b></color>", "9.50+"},

@@ -23,7 +23,7 @@ protected:
         company().uid = "moonlit";
         company().slot = "2";
         company().cash = 70000.25;
-        company().adjustCash(1e15, "Tom & \"Jerry\" \u2764");
+        company().adjustCash(1e15, "Pip & \"Nutmeg\" \u2764");
         company().topics = get<Topics>().topics;
         company().availablePlatforms = get<Platforms>().allPlatforms();
         company().licencedPlatforms = {company().availablePlatforms[1], console()};

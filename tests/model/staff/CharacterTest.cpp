@@ -16,9 +16,9 @@ protected:
 
 TEST(Character, ShortensItsName) {
     const std::pair<const char*, const char*> cases[] = {{"", "J. Doe"},
-                                                         {"Madonna", "Madonna"},
-                                                         {"ada King Lovelace", "A. King Lovelace"},
-                                                         {"Ada  Lovelace", "A.  Lovelace"},
+                                                         {"Marisol", "Marisol"},
+                                                         {"ada Wren Fenwick", "A. Wren Fenwick"},
+                                                         {"Ada  Fenwick", "A.  Fenwick"},
                                                          {"\u00e9mile Zola", "\u00c9. Zola"},
                                                          {" Zola", ". Zola"}};
     for (const auto& [name, shortened] : cases) EXPECT_EQ(Character::GetShortenedName(name), shortened);
