@@ -203,8 +203,7 @@ void General::announceRetirement(Company& company, const PlatformType& platform)
               "{2}!");
     const double revenue = KVTExtensions::sum(games, &Game::revenue);
     const auto news = makeNews(
-        {.text = format(text, platform.name, games.size(), NumberTexts::getShortNumberString(revenue)),
-         .icon = NotificationIconType::Info});
+        {.text = format(text, platform.name, games.size(), NumberTexts::getShortNumberString(revenue))});
     if (!games.empty()) news->category = NotificationCategory::SalesReports;
     company.activeNotifications.push_back(news);
 }

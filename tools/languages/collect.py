@@ -97,7 +97,7 @@ def literals(tokens):
 def table(tokens, name):
     """The literals that a variable of this file starts with."""
     for i, token in enumerate(tokens):
-        if token.value != name or token.kind != "word":
+        if token.value != name or token.kind != "word" or tokens[i - 1].value == ".":
             continue
         rest = tokens[i + 1:]
         while rest and rest[0].value in "[]":
