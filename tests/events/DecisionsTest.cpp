@@ -89,7 +89,7 @@ struct DecisionsTest : CompanyFixture {
     }
     std::shared_ptr<Notification> tell(std::string_view id) {
         const auto event = decisions->getEvent(id);
-        if (!event->getNotification && !event->getNotificationGame) {  // only hears answers
+        if (!event->getNotification && !event->getNotificationGame) {  // only receives answers
             const auto message = std::make_shared<Notification>();
             message->sourceId = id;
             return message;
@@ -247,7 +247,7 @@ TEST_F(DecisionsTest, HappenUnderTheirConditions) {
     }
 }
 
-TEST_F(DecisionsTest, ChanceStrikesAboutOnceAYear) {
+TEST_F(DecisionsTest, ARandomEventComesAboutOnceAYear) {
     company().currentWeek = 0;
     manager->gameTime = 0;
     double last = 0;
@@ -491,6 +491,23 @@ TEST_F(DecisionsTest, AnswersHaveConsequences) {
             option == told ? void(tell(id)) : general->notificationShown(*message, option, false);
         };
         EXPECT_EQ(follow(*this, act), follows) << "{\"" << id << "\", " << option << "}";
+    }
+}
+
+// Only the last page of a message knows its event, and only the first one is in the side list.
+TEST_F(DecisionsTest, UnreadMessagesTakeTheirLastOptionWithoutADialog) {
+    const std::pair<std::string_view, const char*> cases[] = {{"scam1", "News 5.31"},
+                                                              {"industrialSpyTopic", "good 1"},
+                                                              {"industrialSabotage", "good 1"},
+                                                              {"airCon1Callback", "player -0.4, staff -1.6"},
+                                                              {"piracy1", "good 1, News 2.68 fans 122"},
+                                                              {"codingContest", "staff -0.4"}};
+    for (const auto& [id, follows] : cases) {
+        prepare(id);
+        for (const auto& member : company().staff) member->efficiency = 0.5;
+        const auto firstPage = Notification::split(tell(id)).front();
+        company().seedRandom(7);
+        EXPECT_EQ(follow(*this, [&] { general->notificationExpired(*firstPage); }), follows) << id;
     }
 }
 

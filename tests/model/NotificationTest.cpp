@@ -77,5 +77,10 @@ TEST(Notification, ItsCategoryFollowsFromOptionsAndIcon) {
               NotificationStyle::Research);
 }
 
+TEST(NotificationText, IsCutBetweenCharacters) {
+    EXPECT_EQ(Notification("News", "Größer, schöner, weiter").ToString(),
+              "Notification(id: , header: News, text: Größer, schöner, wei, isMandatory: False)");
+}
+
 }  // namespace
 }  // namespace Quorvane::KVT

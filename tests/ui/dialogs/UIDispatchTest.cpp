@@ -1,7 +1,9 @@
 #include "content/platforms/Platforms.h"
+#include "engine/services/Configuration.h"
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "model/games/PlatformType.h"
+#include "model/persistence/SettingsGameplay.h"
 #include "simulation/manager/GameManager.h"
 #include "support/ApplicationTest.h"
 #include "support/Fakes.h"
@@ -125,6 +127,24 @@ TEST_F(UIDispatchTest, JournalistsDontWait) {
     EXPECT_EQ(panels->shown->text, "What matters most?");
     EXPECT_TRUE(isPaused());
     EXPECT_EQ(waiting(), "");
+}
+
+TEST_F(UIDispatchTest, AnyFinalAnswerEndsTheRatingPrompt) {
+    engine::service<engine::Configuration>().storePage = "https://store.example/ludmora";
+    const auto ask = [&](int option, bool isAutoDismiss) {
+        engine::service<SettingsGameplay>().setAppRatingEnabled(true);
+        decisions->followUps.clear();
+        decisions->rateAppStep1->complete({option, isAutoDismiss});
+        return controller().CanShowAppRatingDialogue();
+    };
+    EXPECT_TRUE(ask(1, true));
+    EXPECT_TRUE(decisions->followUps.empty());
+    EXPECT_FALSE(ask(1, false));
+    EXPECT_TRUE(ask(0, false)) << "the second step decides";
+    ASSERT_EQ(decisions->followUps.at(0)->sourceId, "rateAppStep2");
+    decisions->rateAppStep2->complete({0, false});
+    EXPECT_EQ(decisions->followUps.back()->id, DecisionNotifications::idRateAppStepFinal);
+    EXPECT_FALSE(controller().CanShowAppRatingDialogue());
 }
 
 // A message beside the queue holds the game, and what follows happens on its first click.

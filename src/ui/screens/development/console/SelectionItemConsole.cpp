@@ -7,8 +7,7 @@
 namespace Quorvane::KVT {
 
 void SelectionItemConsole::OnSetContent(const ConsoleType& console, const std::any&) {
-    const int place = object().siblingIndex() + 1;
-    tile->SetText(KVTExtensions::format(KVTExtensions::localize("Variation {0}"), place));
+    tile->SetText(KVTExtensions::format(KVTExtensions::localize("Variation {0}"), console.displayCount));
     tile->SetIcon(gameConfig_->GetPlatformIcon(console.GetSpriteName()));
 }
 
