@@ -4,7 +4,7 @@
 #include "engine/data/Json.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Interface.h"
-#include "events/Draft.h"
+#include "model/Draft.h"
 #include "play/BusyOffice.h"
 #include "support/HostTest.h"
 #include "ui/screens/main/messages/MessageSamples.h"

@@ -30,9 +30,9 @@ void PanelTutorial::OnEnter(const std::any& onEnterParams) {
 }
 
 void PanelTutorial::ShowSample() {
-    const TutorialMessage sample = engine::service<Tutorial>().getTranslated("additionalFeatures");
+    const TutorialMessage& sample = engine::service<Tutorial>().m.additionalFeatures;
     ShowMessage(Notification::split(
-        std::make_shared<Notification>(sample.header, sample.text, KVTExtensions::localize("OK"))));
+        std::make_shared<Notification>(sample.heading, sample.msg, KVTExtensions::localize("OK"))));
 }
 
 void PanelTutorial::ShowMessageDelayed(const Messages& pages) {
