@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "events/TutorialMessages.h"
-#include "model/Date.h"
 #include "model/Notification.h"
 #include "model/games/MissionOverrides.h"
 #include "model/games/Weightings.h"

@@ -45,7 +45,7 @@ void GameManager::drawLoop() {
     if (!isDrawLoopStarted_) return;
     const double delta = frameWatch_.step();
     if (delta == 0) return;
-    Tween::Tick(delta * timeModifier_);
+    Tween::Tick(delta * _timeModifier);
     isOddFrame_ = !isOddFrame_;
     if (isGamePaused() || isOddFrame_ || !settingsGameplay_->isFrameSkipEnabled()) update();
 }
@@ -54,7 +54,7 @@ void GameManager::update() {
     const double delta = updateWatch_.step();
     if (delta == 0) return;
     if (company) company->timePlayed += delta;
-    const double factor = timeModifier_;  // a pause set by one listener only counts from the next step on
+    const double factor = _timeModifier;  // a pause set by one listener only counts from the next step on
     for (std::size_t i = 0; i < tickListeners_.size(); ++i) {
         const auto [owner, listener] = tickListeners_[i];
         if (!owner) continue;
@@ -106,8 +106,8 @@ void GameManager::proceedTenthOfWeek() {
 void GameManager::pause(bool internally) {
     (internally ? systemPause_ : playerPause_) = true;
     if (!internally) log_.Error("Paused by the player");
-    if (timeModifier_ > 0)
-        oldTimeModifier_ = std::exchange(timeModifier_, 0);
+    if (_timeModifier > 0)
+        oldTimeModifier_ = std::exchange(_timeModifier, 0);
     else
         log_.Warn("Potential duplicate pause call. Not sure if this has any sideeffects.");
 }
@@ -115,7 +115,7 @@ void GameManager::pause(bool internally) {
 void GameManager::resume(bool internally) {
     (internally ? systemPause_ : playerPause_) = false;
     if (!internally) log_.Error("Resumed by the player");
-    timeModifier_ = systemPause_ || playerPause_ ? 0 : oldTimeModifier_;
+    _timeModifier = systemPause_ || playerPause_ ? 0 : oldTimeModifier_;
     OnResume();
 }
 

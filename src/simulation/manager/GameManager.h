@@ -121,8 +121,8 @@ public:
     void pause(bool internally);
     void resume(bool internally);
     bool isPaused(bool internally) const { return internally ? systemPause_ : playerPause_; }
-    bool isGamePaused() const { return timeModifier_ == 0; }
-    double timeModifier() const { return timeModifier_; }
+    bool isGamePaused() const { return _timeModifier == 0; }
+    double _timeModifier = 0;  // the speed of game time: 1, or 0 while paused
     engine::Event<> OnResume;  // raised even if the other pause remains
 
     double getCurrentWeekFractional() const { return gameTime / millisecondsPerWeek; }
@@ -338,7 +338,7 @@ private:
     bool isDrawLoopStarted_ = false, isOddFrame_ = false, loadInProgress_ = false;
     bool hasLastSaveFailed_ = false;
     bool playerPause_ = false, systemPause_ = false;
-    double timeModifier_ = 0, oldTimeModifier_ = 0;
+    double oldTimeModifier_ = 0;  // restored by resume
     MersenneTwister gameIds_{1};  // for gameId after a load, without a draw from the company
     StepWatch frameWatch_, updateWatch_;
     std::vector<TickListener> tickListeners_;

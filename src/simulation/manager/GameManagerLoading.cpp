@@ -95,7 +95,7 @@ void GameManager::restore(const SaveData& data) {
     // No control ends a pause or a standstill that came from the text. resumeGame starts the clock.
     constexpr double slowest = 0.01;
     systemPause_ = playerPause_ = false;
-    timeModifier_ = 0;
+    _timeModifier = 0;
     oldTimeModifier_ = data.oldTimeModifier >= slowest ? data.oldTimeModifier : 1;
     gameTime = data.gameTime;
     state = data.state;

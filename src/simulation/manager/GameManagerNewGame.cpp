@@ -46,7 +46,7 @@ void GameManager::_setupNewGame() {
     clearWork();
     gameTime = 0;
     playerPause_ = systemPause_ = loadInProgress_ = false;
-    timeModifier_ = oldTimeModifier_ = 1;
+    _timeModifier = oldTimeModifier_ = 1;
     uiSettings = screens_->createDefaultUISettings();
     flags.gameLengthModifier = gameConfig_->defaultGameLengthModifier;
     forgetExperience();

@@ -37,7 +37,7 @@ SaveData GameManager::getCurrentGamePersistableData() {
     data.slot = company->slot;
     data.playerPause = playerPause_;
     data.systemPause = systemPause_;
-    data.timeModifier = timeModifier_;
+    data.timeModifier = _timeModifier;
     data.oldTimeModifier = oldTimeModifier_;
     data.gameTime = gameTime;
     data.state = state;

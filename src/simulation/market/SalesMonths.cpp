@@ -5,6 +5,7 @@
 #include "content/research/Research.h"
 #include "model/Company.h"
 #include "model/games/EngineType.h"
+#include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
 #include "simulation/market/Sales.h"
 
@@ -17,7 +18,7 @@ using KVTExtensions::localize;
 void Sales::sellSDKs(Company& company) {
     auto engines = filter(company.engines, [&](const auto& engine) {
         return company.currentWeek < engine->releaseWeek + 96 &&
-               KVTExtensions::contains(engine->convertedParts, research_->sdk);
+               general_->hasEnginePart(*engine, *research_->sdk);
     });
     if (engines.empty()) return;
     const EngineType& engine =

@@ -159,7 +159,7 @@ void checkEngineBuild(EngineDevType& build, const SavePlace& place) {
 void dropIfUnfinishable(SaveData::Item& project) {
     if (!project) return;
     const bool isBuildable =
-        project->id != "custom console" ||
+        !project->isConsole() ||
         (project->techLevel > 0 && std::ranges::all_of(project->features, isInCatalogue));
     if (!isBuildable || project->remainingPoints <= 0 || project->remainingPoints > project->startPoints)
         project = nullptr;

@@ -7,6 +7,8 @@
 #include <string>
 
 #include "engine/data/Shapes.h"
+#include "model/Zone.h"
+#include "model/games/GameSize.h"
 #include "model/persistence/SaveData.h"
 #include "model/persistence/SaveSlots.h"
 #include "model/persistence/backends/DataStoreLocal.h"
@@ -80,7 +82,8 @@ void checkRecord(const ProjectWorkerVisualSaveData& worker, const SavePlace& pla
     place["id"].requireRange(worker.id, 0, labWorkers - 1);
     place["efficiency"].requireRange(worker.efficiency, -1, 2);
     place["state"]["progressF"].requireRange(worker.state.progressF, -1, 1);
-    place["zone"].require(worker.zone == 0 || worker.zone == 2, "this is no laboratory");
+    place["zone"].require(worker.zone == Zone::hardwareLab || worker.zone == Zone::researchLab,
+                          "this is no laboratory");
 }
 
 // Platforms of the catalogue are shared with the running game and need no check.
@@ -96,7 +99,8 @@ void checkRecord(PlatformType& console, const SavePlace& place) {
 
 void checkRecord(const SaveDataGame& game, const SavePlace& place) {
     checkName(game.title, place["title"]);
-    checkOneOf(game.gameSize, {"", "small", "medium", "large", "aaa"}, place["gameSize"]);
+    checkOneOf(game.gameSize, {"", GameSize::small, GameSize::medium, GameSize::large, GameSize::aaa},
+               place["gameSize"]);
     checkOneOf(game.targetAudience, {"", "young", "everyone", "mature"}, place["targetAudience"]);
     place["platforms"].requireRange(double(game.platforms.size()), 0, maxPlatforms);
     place["releaseWeek"].requireRange(game.releaseWeek, 0, lastWeek);
@@ -114,7 +118,8 @@ void checkRecord(const SaveDataCharacter& member, const SavePlace& place) {
 }
 
 void checkRecord(const CompanyFlagsType& flags, const SavePlace& place) {
-    place["currentZone"].requireRange(flags.currentZone.value_or(0), 0, 2);
+    place["currentZone"].requireRange(flags.currentZone.value_or(Zone::office), Zone::hardwareLab,
+                                      Zone::researchLab);
 }
 
 void checkRequiredLists(const SaveDataCompany& company, const SavePlace& place) {
