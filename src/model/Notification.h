@@ -150,7 +150,7 @@ struct Notification {
     NotificationCategory GetEffectiveCategory() const;
     static NotificationStyle GetStyleFromIcon(NotificationIconType icon);
     int GetDefaultOption() const;
-    const Notification& GetLastPage() const { return multiPageNext ? multiPageNext->GetLastPage() : *this; }
+    const Notification& getLastPage() const { return multiPageNext ? multiPageNext->getLastPage() : *this; }
     std::string ToString() const;
 
     std::string ButtonTextProperty() const { return buttonText.empty() ? std::string() : buttonText.front(); }

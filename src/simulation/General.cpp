@@ -221,7 +221,7 @@ void General::notificationShown(const Notification& notification, std::optional<
 }
 
 void General::notificationExpired(const Notification& firstPage) {
-    const Notification& lastPage = firstPage.GetLastPage();
+    const Notification& lastPage = firstPage.getLastPage();
     firstPage.applyActions(*gameManager_->company);
     broadCastNofificationComplete(lastPage, lastPage.GetDefaultOption(), true);
 }

@@ -17,6 +17,7 @@
 #include "model/games/EngineType.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
+#include "model/games/GameSize.h"
 #include "model/games/TopicType.h"
 #include "model/staff/Character.h"
 #include "simulation/General.h"
@@ -101,7 +102,7 @@ std::shared_ptr<Game> DebugPanel::DebugCreateTestGame(Company& company, int debu
     game->reviewMessageDisplayed = true;
     game->topic = GetRandomElement(company.topics);
     game->genre = GetRandomElement(genre_->getAll());
-    game->gameSize = "medium";
+    game->gameSize = GameSize::medium;
     for (int stage = 0; stage < 3; ++stage)
         AddStageMissionsToFeatureLog(game->featureLog, missions_->GetStageMissions(stage));
     game->technologyPoints = 12;

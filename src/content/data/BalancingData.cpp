@@ -17,7 +17,7 @@ void importMissions(const std::string& file, std::string_view json, Missions& mi
                     MissionSettings& settings) {
     MissionsFile data = readDataFile<MissionsFile>(file, json);
     settings = data.settings;
-    missions.SetContents(std::move(data));
+    missions.setContents(std::move(data));
 }
 
 }  // namespace Quorvane::KVT

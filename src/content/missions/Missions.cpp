@@ -16,7 +16,7 @@
 
 namespace Quorvane::KVT {
 
-void Missions::SetContents(MissionItems items) {
+void Missions::setContents(MissionItems items) {
     static_cast<MissionItems&>(*this) = std::move(items);
     devMissions_.clear();
     for (const Stage* stage : {&Stage1Missions, &Stage2Missions, &Stage3Missions})

@@ -24,7 +24,7 @@ class Missions : public MissionItems {
 public:
     using List = std::vector<std::shared_ptr<BaseMission>>;
 
-    void SetContents(MissionItems items);
+    void setContents(MissionItems items);
 
     const Stage& DevMissions() const { return devMissions_; }  // stage by stage
     const List& AllMissions() const { return allMissions_; }

@@ -20,6 +20,7 @@
 #include "events/Tutorial.h"
 #include "model/Company.h"
 #include "model/GameManagerState.h"
+#include "model/Zone.h"
 #include "model/games/EngineType.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveText.h"
@@ -224,9 +225,9 @@ void DeveloperMenu::DrawLabTools() {
 
 void DeveloperMenu::UnlockLab(int zone) {
     CompanyFlagsType& flags = CurrentCompany().flags;
-    (zone == 0 ? flags.hwLabUnlocked : flags.rndLabUnlocked) = true;
-    (zone == 0 ? flags.hwBudget : flags.rndBudget) = 0;
-    (zone == 0 ? flags.fractionalHwLabCosts : flags.fractionalRndLabCosts) = 0;
+    (zone == Zone::hardwareLab ? flags.hwLabUnlocked : flags.rndLabUnlocked) = true;
+    (zone == Zone::hardwareLab ? flags.hwBudget : flags.rndBudget) = 0;
+    (zone == Zone::hardwareLab ? flags.fractionalHwLabCosts : flags.fractionalRndLabCosts) = 0;
     visualsManager_->refreshLabCrew();
     engine::service<Tutorial>().hwLabReady();
     engine::service<Stage>().LoadStage();

@@ -200,7 +200,7 @@ void PanelSideNotifications::ShowGrowth(Vec2 from, float progress) {
 
 void PanelSideNotifications::Dismiss(WidgetSideNotification& entry, bool removeImmediate) {
     const Message notification = entry.notification;
-    if (notification->GetLastPage().IsDecisionNotification())
+    if (notification->getLastPage().IsDecisionNotification())
         log_.Warn(
             "Decision notification not opened by user. Automatically selecting last "
             "decision.\nNotification:" +

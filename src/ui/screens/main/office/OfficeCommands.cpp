@@ -10,6 +10,7 @@
 #include "events/Tutorial.h"
 #include "model/Company.h"
 #include "model/Notification.h"
+#include "model/Zone.h"
 #include "model/games/Game.h"
 #include "model/staff/Character.h"
 #include "simulation/General.h"
@@ -213,19 +214,21 @@ void OfficeCommands::SendOnVacation(const Member& target) const {
 // --- a laboratory
 
 OfficeCommands::Commands OfficeCommands::Laboratory(int zone) const {
-    const bool isBusy = zone == 0 ? !!gameManager_->currentHwProject : !!gameManager_->currentRnDProject;
+    const bool isBusy =
+        zone == Zone::hardwareLab ? !!gameManager_->currentHwProject : !!gameManager_->currentRnDProject;
     const MenuCommand cancel{"Cancel Project...",
                              "icon_project_cancel",
                              isBusy,
                              [this] { panelMain_->OnButtonCancelProject(); },
                              {}};
     if (isBusy) return {cancel};
-    return {cancel,
-            {"Start Project...", "icon_project_start",
-             !general_->getAvailableProjects(CurrentCompany(), zone).empty(),
-             [this] { panelMain_->OnButtonStartProject(); }},
-            {"Develop Console...", "icon_console", zone == 0 && gameManager_->canDevelopConsole(),
-             [this] { panelMain_->OnButtonDevelopConsole(); }}};
+    return {
+        cancel,
+        {"Start Project...", "icon_project_start",
+         !general_->getAvailableProjects(CurrentCompany(), zone).empty(),
+         [this] { panelMain_->OnButtonStartProject(); }},
+        {"Develop Console...", "icon_console", zone == Zone::hardwareLab && gameManager_->canDevelopConsole(),
+         [this] { panelMain_->OnButtonDevelopConsole(); }}};
 }
 
 }  // namespace Quorvane::KVT

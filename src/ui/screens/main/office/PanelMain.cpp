@@ -17,6 +17,7 @@
 #include "engine/ui/Layout.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
+#include "model/Zone.h"
 #include "model/games/Game.h"
 #include "model/staff/Character.h"
 #include "office/people/CharacterOverlay.h"
@@ -137,7 +138,7 @@ void PanelMain::OnClick(Vec2 position) {
     if (gameController->isDebugUIEnabled || !canShowMenu() || !gameManager_->company) return;
     HideButtons();
     const int zone = gameManager_->company->flags.currentZone.value_or(1);
-    if (zone != 1)
+    if (zone != Zone::office)
         return _showContextMenu(
             "secondary", BuildMenu(officeCommands_.Laboratory(zone), gameConfig_->animatorMainCommands),
             position);
@@ -264,8 +265,9 @@ void PanelMain::OnButtonDevelopConsole() {
 }
 
 void PanelMain::OnButtonCancelProject() {
-    const auto project = gameManager_->company->flags.currentZone == 0 ? gameManager_->currentHwProject
-                                                                       : gameManager_->currentRnDProject;
+    const auto project = gameManager_->company->flags.currentZone == Zone::hardwareLab
+                             ? gameManager_->currentHwProject
+                             : gameManager_->currentRnDProject;
     if (!project) return;
     const std::string text = "<b>" + localize("Note:") + "</b> " +
                              localize("All progress on the project will be") + " <b>" + localize("lost!") +
