@@ -15,6 +15,7 @@
 #include "engine/world/WorldView.h"
 #include "events/Media.h"
 #include "model/Company.h"
+#include "model/Zone.h"
 #include "model/games/EngineType.h"
 #include "model/games/Game.h"
 #include "model/staff/Character.h"
@@ -33,14 +34,13 @@
 namespace Quorvane::KVT {
 namespace {
 
-constexpr int hardwareLab = ProjectWorkerVisual::hardwareLab, researchLab = ProjectWorkerVisual::researchLab;
 constexpr int crewSize = 13;
 constexpr double shortestMove = 2;  // seconds
 // Too common, or too small, for a pedestal.
 constexpr std::string_view plainPlatforms[] = {"PC", "G64", "Gameling", "Vena Gear", "PPS", "GS", "grPhone"};
 
 std::optional<Company::Crew>& crewOf(Company& company, int zone) {
-    return zone == hardwareLab ? company.hwCrew : company.rndCrew;
+    return zone == Zone::hardwareLab ? company.hwCrew : company.rndCrew;
 }
 
 const PlatformType* showpiece(const Game* game) {
@@ -208,8 +208,8 @@ void VisualsManager::rebuildAfterMove() {
 
 void VisualsManager::_zoneChanged(std::optional<int> zone, bool animate) {
     widgetLabs_->_zoneChanged(zone, animate);
-    if (zone == researchLab) media_->enterRndLab(company());
-    if (zone == hardwareLab) media_->enterHwLab(company());
+    if (zone == Zone::researchLab) media_->enterRndLab(company());
+    if (zone == Zone::hardwareLab) media_->enterHwLab(company());
 }
 
 // A new widget places itself; from then on only a change of the view moves it.
@@ -244,13 +244,13 @@ double VisualsManager::getAffordanceFactor(double budget, double targetBudget) {
 
 void VisualsManager::setupHwCrew() {
     widgetLabs_->setupHwCrew();
-    setupCrew(hardwareLab, gameManager_->getMaxHwBudget(), {3, 7});
+    setupCrew(Zone::hardwareLab, gameManager_->getMaxHwBudget(), {3, 7});
     putConsoleToPedestal();
 }
 
 void VisualsManager::setupRndCrew() {
     widgetLabs_->setupRndCrew();
-    setupCrew(researchLab, gameManager_->getMaxRndBudget(), {5, 7});
+    setupCrew(Zone::researchLab, gameManager_->getMaxRndBudget(), {5, 7});
 }
 
 // The two workers in `last` are added after the others, so that they are drawn over them.
@@ -280,7 +280,7 @@ void VisualsManager::setupCrew(int zone, std::int64_t maxBudget, std::array<int,
 }
 
 void VisualsManager::updateProjectStatusCards() {
-    for (const int zone : {hardwareLab, researchLab})
+    for (const int zone : {Zone::hardwareLab, Zone::researchLab})
         if (stage_->GetIsZoneUnlocked(zone)) widgetLabs_->updateStatusCard(zone);
 }
 

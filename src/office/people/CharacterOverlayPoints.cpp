@@ -4,6 +4,7 @@
 #include "model/Company.h"
 #include "model/MersenneTwister.h"
 #include "model/ProjectContract.h"
+#include "model/Zone.h"
 #include "model/games/Game.h"
 #include "model/staff/Character.h"
 #include "office/VisualsManager.h"
@@ -43,7 +44,9 @@ engine::Vec2 CharacterOverlay::_getSpawnPointOrigin() const {
     return getScreenPosition() + engine::Vec2{isNW ? 25.f : 5.f, 10.f};
 }
 
-bool CharacterOverlay::isOfficeShown() const { return gameManager_->company->flags.currentZone == 1; }
+bool CharacterOverlay::isOfficeShown() const {
+    return gameManager_->company->flags.currentZone == Zone::office;
+}
 
 std::shared_ptr<SpawnedPointVisuals> CharacterOverlay::makeBubble(std::string_view type,
                                                                   engine::Vec2 position) const {

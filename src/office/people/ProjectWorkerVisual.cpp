@@ -10,6 +10,7 @@
 #include "engine/core/Engine.h"
 #include "engine/ui/Canvas.h"
 #include "model/Company.h"
+#include "model/Zone.h"
 #include "model/games/Game.h"
 #include "model/games/PlatformType.h"
 #include "office/VisualsManager.h"
@@ -59,7 +60,7 @@ constexpr Look researchLooks[] = {
 
 const Look& lookOf(int zone, int id) {
     const std::size_t index = std::size_t(std::clamp(id, 0, 11));
-    return zone == ProjectWorkerVisual::hardwareLab ? hardwareLooks[index] : researchLooks[index];
+    return zone == Zone::hardwareLab ? hardwareLooks[index] : researchLooks[index];
 }
 
 bool isAbout(double value, double other) { return std::abs(value - other) < 0.001; }
@@ -170,7 +171,7 @@ void ProjectWorkerVisual::updateWidget() {
 // The higher its id, the more budget a worker needs.
 double ProjectWorkerVisual::getAffordanceFactor() const {
     const CompanyFlagsType& flags = gameManager_->company->flags;
-    const double share = zone() == hardwareLab ? flags.hwBudget : flags.rndBudget;
+    const double share = zone() == Zone::hardwareLab ? flags.hwBudget : flags.rndBudget;
     return VisualsManager::getAffordanceFactor(share * double(maxBudget),
                                                double((id() + 1) * (maxBudget / 12)));
 }
@@ -195,7 +196,7 @@ void ProjectWorkerVisual::updateVisibility() {
 
 // Some workers switch a machine of their laboratory on and off.
 void ProjectWorkerVisual::switchProp(bool isOn) {
-    if (zone() == hardwareLab) {
+    if (zone() == Zone::hardwareLab) {
         if (id() == 0) stage_->starthwLabTV(isOn);
         if (id() == 2) stage_->startHwLabScreenWall(isOn);
     } else {
@@ -219,11 +220,11 @@ void ProjectWorkerVisual::updateBar() {
 // --- work
 
 std::shared_ptr<ResearchItem> ProjectWorkerVisual::getCurrentProject() const {
-    return zone() == hardwareLab ? gameManager_->currentHwProject : gameManager_->currentRnDProject;
+    return zone() == Zone::hardwareLab ? gameManager_->currentHwProject : gameManager_->currentRnDProject;
 }
 
 void ProjectWorkerVisual::_doWork(double delta) {
-    const bool isHardware = zone() == hardwareLab;
+    const bool isHardware = zone() == Zone::hardwareLab;
     double points = delta / 1000 * POINTS_PER_SECOND * data_.efficiency;
     if (!getCurrentProject() && (!isHardware || gameManager_->ConsolesToMaintain().empty())) points /= 7;
     data_.state.progressF += points;
@@ -251,7 +252,7 @@ bool ProjectWorkerVisual::repairConsole() {
 }
 
 void ProjectWorkerVisual::workOnProject() {
-    const bool isHardware = zone() == hardwareLab;
+    const bool isHardware = zone() == Zone::hardwareLab;
     const std::shared_ptr<ResearchItem> project = getCurrentProject();
     if (project && project->remainingPoints > 0) {
         --project->remainingPoints;

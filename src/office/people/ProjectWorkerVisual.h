@@ -35,7 +35,6 @@ struct ResearchItem;
 // into points for the laboratory's project, for broken consoles or for research.
 class ProjectWorkerVisual : public ICrewMember {
 public:
-    static constexpr int hardwareLab = 0, researchLab = 2;
     static constexpr double EFFICIENCY_RECHARGE_DURATION = 22000;  // game milliseconds
     static constexpr double POINTS_PER_SECOND = 1;
 

@@ -5,6 +5,7 @@
 #include "app/Sound.h"
 #include "engine/core/Engine.h"
 #include "model/Company.h"
+#include "model/Zone.h"
 #include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
@@ -30,7 +31,7 @@ void PingPongAnimation::update() {
 }
 
 void PingPongAnimation::PlayWhenInZone(std::string_view name) {
-    if (gameManager_->company->flags.currentZone == 1 && !gameManager_->isPaused(true))
+    if (gameManager_->company->flags.currentZone == Zone::office && !gameManager_->isPaused(true))
         sound_->playSoundOnce(name, 0.5);
 }
 

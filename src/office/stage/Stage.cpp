@@ -7,6 +7,7 @@
 #include "content/Achievements.h"
 #include "engine/world/WorldView.h"
 #include "model/Company.h"
+#include "model/Zone.h"
 #include "model/staff/Character.h"
 #include "office/VisualsManager.h"
 #include "office/people/CharacterOverlay.h"
@@ -25,7 +26,6 @@ namespace Quorvane::KVT {
 namespace {
 
 constexpr int levelCount = 4;
-constexpr int hardwareLab = 0, office = 1, researchLab = 2;
 constexpr float pongRewardDelay = 5;
 
 // Props whose position depends on the level.
@@ -106,7 +106,8 @@ void Stage::LoadStage() {
 
 void Stage::EnableZones(StageLevel& level) {
     if (level.levelId < levelCount) return level.EnableZone(0, true);
-    for (const int zone : {hardwareLab, office, researchLab}) level.EnableZone(zone, GetIsZoneUnlocked(zone));
+    for (const int zone : {Zone::hardwareLab, Zone::office, Zone::researchLab})
+        level.EnableZone(zone, GetIsZoneUnlocked(zone));
 }
 
 StageLevel* Stage::GetStageLevel(int id) const {
@@ -140,12 +141,12 @@ engine::Vec2 Stage::GetZoneWorkerPosition(int zone, int workerId) const {
 
 bool Stage::GetIsZoneUnlocked(int zone) const {
     const CompanyFlagsType& flags = gameManager_->company->flags;
-    return zone == office || (zone == hardwareLab && flags.hwLabUnlocked) ||
-           (zone == researchLab && flags.rndLabUnlocked);
+    return zone == Zone::office || (zone == Zone::hardwareLab && flags.hwLabUnlocked) ||
+           (zone == Zone::researchLab && flags.rndLabUnlocked);
 }
 
 void Stage::scrollToZone(std::optional<int> wanted, bool animate) {
-    const int zone = wanted.value_or(office);
+    const int zone = wanted.value_or(Zone::office);
     gameCamera_->MoveToPoint(GetZoneCenter(zone), animate);
     std::optional<int>& current = gameManager_->company->flags.currentZone;
     if (current == zone) return;
@@ -155,10 +156,10 @@ void Stage::scrollToZone(std::optional<int> wanted, bool animate) {
 
 void Stage::SampleCamPosition(float position) {
     Company& company = *gameManager_->company;
-    int zone = office;
+    int zone = Zone::office;
     if (company.currentLevel == levelCount) {
-        if (position < 0.33f && GetIsZoneUnlocked(hardwareLab)) zone = hardwareLab;
-        if (position > 0.66f && GetIsZoneUnlocked(researchLab)) zone = researchLab;
+        if (position < 0.33f && GetIsZoneUnlocked(Zone::hardwareLab)) zone = Zone::hardwareLab;
+        if (position > 0.66f && GetIsZoneUnlocked(Zone::researchLab)) zone = Zone::researchLab;
     }
     company.flags.currentZone = zone;
     visualsManager_->_zoneChanged(zone, false);
@@ -185,9 +186,10 @@ void Stage::AnimateLabs(std::optional<int> zone) {
     const auto animate = [this](std::string_view prop, bool isPlaying) {
         props_.find(prop)->second->find<MovingSprite>()->isPlaying = isPlaying;
     };
-    for (const std::string_view prop : {"hwLabScreenWall", "hwLabTv"}) animate(prop, zone == hardwareLab);
+    for (const std::string_view prop : {"hwLabScreenWall", "hwLabTv"})
+        animate(prop, zone == Zone::hardwareLab);
     for (const std::string_view prop : {"rndPrinterLeftScreen", "rndPrinterRightScreen"})
-        animate(prop, zone == researchLab);
+        animate(prop, zone == Zone::researchLab);
 }
 
 void Stage::addChild(std::shared_ptr<CharacterOverlay> member) {
@@ -240,7 +242,7 @@ void Stage::PlaceProps(const StageLevel& level) {
     const CompanyFlagsType& flags = gameManager_->company->flags;
     EnableAirCon((level.levelId == 2 || level.levelId == 3) && flags.airConInstalled);
     const bool isHardwareLabShown =
-        level.levelId == levelCount && flags.hwLabUnlocked && flags.currentZone == hardwareLab;
+        level.levelId == levelCount && flags.hwLabUnlocked && flags.currentZone == Zone::hardwareLab;
     starthwLabTV(isHardwareLabShown);
     startHwLabScreenWall(isHardwareLabShown);
     Show("printer", flags.rndLabUnlocked);

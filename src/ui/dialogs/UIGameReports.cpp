@@ -11,6 +11,7 @@
 #include "model/games/BaseMission.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
+#include "model/games/GameSize.h"
 #include "model/games/PlatformType.h"
 #include "model/games/TopicType.h"
 #include "model/staff/Character.h"
@@ -41,7 +42,7 @@ public:
             judgeTopicAudience();
         }
         adviseOnStaff();
-        if (game_.gameSize != "small") adviseOnPublishing();
+        if (game_.gameSize != GameSize::small) adviseOnPublishing();
         if (company_.flags.pirateMode) tellPiracy();
         return std::move(insights_);
     }

@@ -158,9 +158,8 @@ void checkEngineBuild(EngineDevType& build, const SavePlace& place) {
 // Such a project would block its laboratory for ever, or end in a console that nobody buys.
 void dropIfUnfinishable(SaveData::Item& project) {
     if (!project) return;
-    const bool isBuildable =
-        !project->isConsole() ||
-        (project->techLevel > 0 && std::ranges::all_of(project->features, isInCatalogue));
+    const bool isBuildable = !project->isConsole() || (project->techLevel > 0 &&
+                                                       std::ranges::all_of(project->features, isInCatalogue));
     if (!isBuildable || project->remainingPoints <= 0 || project->remainingPoints > project->startPoints)
         project = nullptr;
 }

@@ -13,6 +13,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "model/Company.h"
+#include "model/Zone.h"
 #include "model/staff/Character.h"
 #include "office/people/CharacterOverlay.h"
 #include "office/people/ProjectWorkerVisual.h"
@@ -166,7 +167,8 @@ void WidgetCharacterOverlay::ShowTrainingStat(const TrainingAnimationData& data)
     WidgetTrainingStat& stat = *trainingStatPool_.back();
     trainingStatPool_.pop_back();
     stat.SetTrainingAnimationData(data);
-    if (gameManager_->company->flags.currentZone == 1) sound_->playSoundOnce("trainingProgress", 0.1);
+    if (gameManager_->company->flags.currentZone == Zone::office)
+        sound_->playSoundOnce("trainingProgress", 0.1);
 }
 
 // --- the boost

@@ -2,6 +2,7 @@
 
 #include "app/GameController.h"
 #include "model/Company.h"
+#include "model/Zone.h"
 #include "office/CanvasManager.h"
 #include "office/stage/Stage.h"
 #include "simulation/manager/GameManager.h"
@@ -10,20 +11,20 @@
 namespace Quorvane::KVT {
 
 WidgetLabsButton& WidgetLabs::Card(int zone) const {
-    return zone == researchLab ? *rndStatusCard : *hwStatusCard;
+    return zone == Zone::researchLab ? *rndStatusCard : *hwStatusCard;
 }
 double& WidgetLabs::Budget(int zone) const {
     CompanyFlagsType& flags = gameManager_->company->flags;
-    return zone == researchLab ? flags.rndBudget : flags.hwBudget;
+    return zone == Zone::researchLab ? flags.rndBudget : flags.hwBudget;
 }
 bool WidgetLabs::IsOpen(int zone) const {
     const Company& company = *gameManager_->company;
     return company.currentLevel >= 4 &&
-           (zone == researchLab ? company.flags.rndLabUnlocked : company.flags.hwLabUnlocked);
+           (zone == Zone::researchLab ? company.flags.rndLabUnlocked : company.flags.hwLabUnlocked);
 }
 
 void WidgetLabs::awake() {
-    for (const int zone : {hardwareLab, researchLab}) {
+    for (const int zone : {Zone::hardwareLab, Zone::researchLab}) {
         Card(zone).SetClick([this, zone] { stage_->scrollToZone(zone, true); });
         Card(zone).SetSliderCallback(
             [this, zone](double percentage) { sliderValueChanged(zone, percentage); });
@@ -52,17 +53,18 @@ void WidgetLabs::Setup(int zone) {
 void WidgetLabs::updateStatusCard(int zone) {
     if (!gameManager_->company || !IsOpen(zone)) return;
     const auto& project =
-        zone == researchLab ? gameManager_->currentRnDProject : gameManager_->currentHwProject;
+        zone == Zone::researchLab ? gameManager_->currentRnDProject : gameManager_->currentHwProject;
     Card(zone).ShowProject(project.get());
     Card(zone).SetBudgetText(gameManager_->getLabCostPerMonth(zone));
     Card(zone).SetBudgetSliderValue(Budget(zone) * 100);
 }
 
 void WidgetLabs::_zoneChanged(std::optional<int> inspected, bool) {
-    canvasManager_->zone0Activ = inspected == hardwareLab;
-    canvasManager_->zone1Activ = inspected == office;
-    canvasManager_->zone2Activ = inspected == researchLab;
-    for (const int zone : {hardwareLab, researchLab}) Card(zone).Inspect(zone == inspected && IsOpen(zone));
+    canvasManager_->zone0Activ = inspected == Zone::hardwareLab;
+    canvasManager_->zone1Activ = inspected == Zone::office;
+    canvasManager_->zone2Activ = inspected == Zone::researchLab;
+    for (const int zone : {Zone::hardwareLab, Zone::researchLab})
+        Card(zone).Inspect(zone == inspected && IsOpen(zone));
 }
 
 }  // namespace Quorvane::KVT

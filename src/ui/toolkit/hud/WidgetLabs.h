@@ -4,6 +4,7 @@
 
 #include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
+#include "model/Zone.h"
 #include "views/WidgetLabs.h"
 
 namespace Quorvane::KVT {
@@ -16,8 +17,8 @@ class Stage;
 // set the budget.
 class WidgetLabs final : public Common::CachedComponentsBehaviour, public views::WidgetLabs {
 public:
-    void setupHwCrew() { Setup(hardwareLab); }
-    void setupRndCrew() { Setup(researchLab); }
+    void setupHwCrew() { Setup(Zone::hardwareLab); }
+    void setupRndCrew() { Setup(Zone::researchLab); }
     void _zoneChanged(std::optional<int> zone, bool animate);
     void updateStatusCard(int zone);
 
@@ -25,8 +26,6 @@ public:
     void start() override;
 
 private:
-    static constexpr int hardwareLab = 0, office = 1, researchLab = 2;  // zones
-
     void Setup(int zone);
     void sliderValueChanged(int zone, double percentage);
     void GameControllerOnInitializeLoca();
