@@ -58,7 +58,6 @@
 #include "ui/toolkit/staff/WidgetStaff.h"
 #include "ui/toolkit/staff/WidgetStaffIcon.h"
 #include "ui/toolkit/widgets/HintBar.h"
-#include "ui/toolkit/widgets/InfoTile.h"
 #include "ui/toolkit/widgets/WidgetBadgeNewBest.h"
 #include "ui/toolkit/widgets/WidgetButtonPopularTrend.h"
 #include "ui/toolkit/widgets/WidgetConventionBooth.h"
@@ -119,7 +118,6 @@ void listWidgets(engine::ComponentTypes& types) {
     types.add<ButtonMainCommand>("ButtonMainCommand");
     types.add<DefaultKVTWidget>("DefaultKVTWidget");
     types.add<HintBar>("HintBar");
-    types.add<InfoTile>("InfoTile");
     types.add<KVTFilledImage>("KVTFilledImage");
     types.add<WidgetCharacterOverlay>("WidgetCharacterOverlay");
     types.add<WidgetPanelHeader>("WidgetPanelHeader");

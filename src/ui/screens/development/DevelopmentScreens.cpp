@@ -52,7 +52,6 @@
 #include "ui/toolkit/staff/WidgetCharacterStats.h"
 #include "ui/toolkit/staff/WidgetStaff.h"
 #include "ui/toolkit/widgets/HintBar.h"
-#include "ui/toolkit/widgets/InfoTile.h"
 #include "ui/toolkit/widgets/WidgetBadgeNewBest.h"
 #include "ui/toolkit/widgets/WidgetDevelopmentStep.h"
 #include "ui/toolkit/widgets/WidgetGameComplete.h"
