@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <utility>
+
+#include "common/localisation/Loca.h"
 #include "ui/dialogs/UI.h"
 
 namespace Quorvane::KVT {
@@ -14,6 +17,14 @@ TEST(NumberTexts, AreShortOrGrouped) {
     static const std::pair<double, const char*> longs[] = {{1200, "1,200"},  {-2, "-2"},   {1.5, "1.5"},
                                                            {12.25, "12.25"}, {2.999, "3"}, {0.001, "0"}};
     for (const auto& [value, text] : longs) EXPECT_EQ(UI::getLongNumberString(value), text);
+}
+
+TEST(NumberTexts, PercentagesHaveTheDecimalSeparatorOfTheLanguage) {
+    using Common::Loca;
+    EXPECT_EQ(UI::getPercentNumberString(12.345), "12.3 %");
+    const auto before = std::exchange(Loca::CurrentLanguage, Common::ExtendedSystemLanguage::German);
+    EXPECT_EQ(UI::getPercentNumberString(12.345), "12,3 %");
+    Loca::CurrentLanguage = before;
 }
 
 }  // namespace
