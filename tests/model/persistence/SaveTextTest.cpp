@@ -180,6 +180,16 @@ TEST_F(SaveTextTest, AConsolesRepairLogIsFilledUpToItsBacklog) {
     EXPECT_EQ(company().licencedPlatforms[1]->repairPointsLog, (std::vector<double>{0, 0, 4}));
 }
 
+TEST_F(SaveTextTest, NamesInASaveCannotActAsPageBreaksOrTags) {
+    company().name = "<size=99>Kite <3";
+    company().staff.front()->name = "{Research}";
+    company().gameLog.front()->title = "Alpha{n}Beta";
+    load(save());
+    EXPECT_EQ(company().name, "<size=99›Kite <3");
+    EXPECT_EQ(company().staff.front()->name, "(Research)");
+    EXPECT_EQ(company().gameLog.front()->title, "Alpha(n)Beta");
+}
+
 TEST_F(SaveTextTest, ConvertersForForeignTextsTakeWhatTheyCan) {
     using Texts = std::vector<std::string>;
     engine::Converters converters;

@@ -231,8 +231,8 @@ TEST_F(ToolkitWidgetsTest, ATypedNameCannotBreakAMessageIntoPages) {
     auto& field = show<KVTInputFieldRichText>("NameField");
     driver.frames(2);
     driver.tap(field.object());
-    driver.type("Alpha{n}Beta");
-    EXPECT_EQ(field.Text(), "AlphanBeta");
+    driver.type("Alpha{n}<b>Beta <3");
+    EXPECT_EQ(field.Text(), "Alphan<bBeta <3");
 }
 
 TEST_F(ToolkitWidgetsTest, ALaboratorysSliderSetsItsBudget) {

@@ -7,6 +7,7 @@
 #include <string>
 
 #include "engine/data/Shapes.h"
+#include "model/TypedName.h"
 #include "model/Zone.h"
 #include "model/games/GameSize.h"
 #include "model/persistence/SaveData.h"
@@ -35,7 +36,8 @@ void checkSlot(const std::optional<std::string>& slot, const SavePlace& place) {
     place.require(!slot || slot->empty() || DataStoreLocal::isKey(*slot), "this is no name of a slot");
 }
 
-void checkName(const std::string& name, const SavePlace& place) {
+void checkName(std::string& name, const SavePlace& place) {
+    name = TypedName::literal(name);
     place.require(name.size() <= longestName, "the name is too long");
 }
 
@@ -68,7 +70,9 @@ void checkRecord(Notification& page, const SavePlace&) {
     if (page.multiPageNext) Notification::load(page.multiPageNext)->isFirstPage = false;
 }
 
-void checkRecord(const EngineDevType& build, const SavePlace& place) {
+void checkRecord(EngineType& built, const SavePlace& place) { checkName(built.name, place["name"]); }
+
+void checkRecord(EngineDevType& build, const SavePlace& place) {
     checkName(build.name, place["name"]);
     for (double points : {build.technologyPoints, build.remainingPoints, build.remainingPointsDisplay})
         place.requireRange(points, -mostPoints, mostProjectPoints);
@@ -90,6 +94,7 @@ void checkRecord(const ProjectWorkerVisualSaveData& worker, const SavePlace& pla
 void checkRecord(PlatformType& console, const SavePlace& place) {
     if (!console.isCustom) return;
     checkName(console.name, place["name"]);
+    checkName(console.company, place["company"]);
     place.require(console.genreWeightings && console.audienceWeightings, "the console has no weightings");
     // Both logs end with the current week.
     auto& repairs = console.repairPointsLog;
@@ -97,7 +102,7 @@ void checkRecord(PlatformType& console, const SavePlace& place) {
         repairs.insert(repairs.begin(), console.maintenanceLog.size() - repairs.size(), 0);
 }
 
-void checkRecord(const SaveDataGame& game, const SavePlace& place) {
+void checkRecord(SaveDataGame& game, const SavePlace& place) {
     checkName(game.title, place["title"]);
     checkOneOf(game.gameSize, {"", GameSize::small, GameSize::medium, GameSize::large, GameSize::aaa},
                place["gameSize"]);
@@ -106,7 +111,7 @@ void checkRecord(const SaveDataGame& game, const SavePlace& place) {
     place["releaseWeek"].requireRange(game.releaseWeek, 0, lastWeek);
 }
 
-void checkRecord(const SaveDataCharacter& member, const SavePlace& place) {
+void checkRecord(SaveDataCharacter& member, const SavePlace& place) {
     checkName(member.name, place["name"]);
     place["slot"].requireRange(member.slot, 0, desks - 1);
     for (double skill : {member.dF, member.tF, member.speedF, member.qualityF, member.researchF})
@@ -136,7 +141,7 @@ void checkRequiredLists(const SaveDataCompany& company, const SavePlace& place) 
     require(company.features, "features");
 }
 
-void checkRecord(const SaveDataCompany& company, const SavePlace& place) {
+void checkRecord(SaveDataCompany& company, const SavePlace& place) {
     checkRequiredLists(company, place);
     checkName(company.name, place["name"]);
     checkSlot(company.slot, place["slot"]);
@@ -153,6 +158,7 @@ void checkRecord(const SaveDataCompany& company, const SavePlace& place) {
 void checkRecord(const SaveData& data, const SavePlace& place) {
     place["company"].require(data.company.has_value(), "an object is expected");
     checkSlot(data.slot, place["slot"]);
+    if (data.currentHwProject) checkName(data.currentHwProject->name, place["currentHwProject"]["name"]);
     place["gameTime"].requireRange(data.gameTime, 0, lastGameTime);
     place["spawnedPoints"].requireRange(data.spawnedPoints, 0, INT_MAX);
     place["timeModifier"].requireRange(data.timeModifier, 0, highestSpeed);

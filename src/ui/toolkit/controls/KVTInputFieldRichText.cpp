@@ -3,6 +3,7 @@
 #include "common/extensions/CommonExtensions.h"
 #include "common/extensions/StringExtensions.h"
 #include "engine/ui/TextField.h"
+#include "model/TypedName.h"
 
 namespace Quorvane::KVT {
 
@@ -11,8 +12,7 @@ using Common::CommonExtensions::InvokeSafeNoWarning;
 void KVTInputFieldRichText::awake() {
     const int limit = gameConfig_->GetCharacterLimit(inputLimit);
     InputField()->maxLength = limit;
-    // In messages braces mark page breaks, placeholders and commands, and typed names end up there.
-    inputField->accepts = [](char32_t character) { return character != '{' && character != '}'; };
+    inputField->accepts = TypedName::allows;
     inputField->editingBegan.add<&KVTInputFieldRichText::StartEdit>(this);
     inputField->editingEnded.add<&KVTInputFieldRichText::EndEdit>(this);
 }
