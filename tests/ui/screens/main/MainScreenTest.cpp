@@ -12,6 +12,7 @@
 #include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/screens/main/messages/PanelSideNotifications.h"
 #include "ui/screens/main/office/PanelMain.h"
+#include "ui/toolkit/controls/KVTButtonContainer.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -144,6 +145,16 @@ TEST_F(MainScreenTest, AMessageWaitsAtTheSideUntilItIsOpenedAndAnswered) {
         "the message is open", [this] { return isOffered("Not today"); }, 60);
     driver.tap(*driver.seekText("Not today"));
     driver.until("the dialog closes", [this] { return !dialog->IsNotificationVisible(); });
+}
+
+TEST_F(MainScreenTest, AMessageOpensRightAfterAConfirmation) {
+    office.finishStart();
+    side->Spawn(std::make_shared<Notification>("A neighbour", "Thank you for the ladder."));
+    driver.wait(3);
+    KVTButtonContainer::LockInvokeUnlock([] {});
+    driver.tap("WidgetSideNotification/button");
+    driver.wait(1);
+    EXPECT_TRUE(dialog->IsNotificationVisible());
 }
 
 TEST_F(MainScreenTest, AchievementsAreAnnouncedOneByOneEvenWhileTheGameIsPaused) {

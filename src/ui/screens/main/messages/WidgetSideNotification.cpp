@@ -8,6 +8,7 @@
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "engine/core/RectTransform.h"
 #include "engine/motion/Animator.h"
+#include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/screens/main/messages/WidgetNotificationStyle.h"
@@ -20,7 +21,8 @@ namespace Quorvane::KVT {
 using engine::Vec2;
 
 void WidgetSideNotification::awake() {
-    button->SetCallback([this] { OnButton(); });
+    // Past the click lock: the button that closed the last message has just set it.
+    button->Button()->clicked.add<&WidgetSideNotification::OnButton>(this);
     gameManager_->OnResume.add<&WidgetSideNotification::OnGameResumed>(this);
 }
 
