@@ -1,4 +1,5 @@
 #include <set>
+#include <tuple>
 
 #include "play/BusyOffice.h"
 #include "support/HostTest.h"
@@ -36,6 +37,23 @@ TEST_F(HiringTest, ASearchMeetsTheSamePeopleAgain) {
         EXPECT_EQ(again[i].name, applicants[i].name);
         EXPECT_EQ(again[i].salary, applicants[i].salary);
     }
+}
+
+// A save holds only the seed, so the order of the draws is part of its format. This seed meets refusals, a
+// raised spread and somebody famous.
+TEST_F(HiringTest, ASeedStandsForTheSamePeopleInEveryVersion) {
+    using Person = std::tuple<int, int, int, int, Sex, bool>;  // design, research, speed, salary, sex, famous
+    std::vector<Person> met;
+    for (const ApplicantData& each : search(0.5, {}, 4))
+        met.emplace_back(int(each.designFactor * 500), int(each.researchFactor * 500),
+                         int(each.speedFactor * 500), int(each.salary), each.sex, each.isFamous);
+    const std::vector<Person> expected{
+        {218, 134, 294, 17000, Sex::male, false},
+        {144, 395, 281, 22000, Sex::female, true},
+        {77, 179, 113, 10000, Sex::male, false},
+        {506, 222, 377, 35000, Sex::male, false},
+    };
+    EXPECT_EQ(met, expected);
 }
 
 TEST_F(HiringTest, ApplicantsKeepWithinTheirLimits) {
