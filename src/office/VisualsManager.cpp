@@ -212,6 +212,10 @@ void VisualsManager::_zoneChanged(std::optional<int> zone, bool animate) {
     if (zone == Zone::hardwareLab) media_->enterHwLab(company());
 }
 
+float VisualsManager::toScreenCoordinates(float value, float scale) const {
+    return float(KVTExtensions::RoundToInt(value / Divisor * scale));
+}
+
 // A new widget places itself; from then on only a change of the view moves it.
 void VisualsManager::UpdateScreenPositions() {
     const engine::WorldView& view = engine::worldView();

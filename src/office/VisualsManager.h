@@ -63,6 +63,8 @@ public:
     void playWaterCooler() override;
     void _zoneChanged(std::optional<int> zone, bool animate);
     void UpdateScreenPositions();  // of the widgets over the people
+    float Divisor = 1;
+    float toScreenCoordinates(float value, float scale) const;  // rounded, halves to even
 
     // --- laboratories
     void refreshLabCrew() override;

@@ -4,6 +4,7 @@
 #include "model/games/PlatformType.h"
 #include "office/people/ProjectWorkerVisual.h"
 #include "office/stage/GameCamera.h"
+#include "office/stage/Stage.h"
 #include "play/BusyOffice.h"
 #include "support/HostTest.h"
 #include "ui/toolkit/hud/WidgetCharacterOverlay.h"
@@ -84,6 +85,32 @@ TEST_F(LaboratoriesTest, ARestoredConsoleShowsItsBacklogAndTheRepairs) {
     EXPECT_EQ(console->repairPointsLog, (std::vector<double>{0, console->repairPoints}));
     EXPECT_FLOAT_EQ(graph.bars->Weeks()[1].second, float(console->repairPoints / 120));
     EXPECT_EQ(graph.textBacklog->text, "Backlog: " + std::to_string(120 - int(console->repairPoints)));
+}
+
+TEST_F(LaboratoriesTest, ASmallerCompanyDoesNotInheritTheLaboratorysScreens) {
+    const auto isScreenOn = [] {
+        return std::ranges::any_of(engine::service<Stage>().object().children(), [](const auto& prop) {
+            return prop->name == "rndPrinterLeftScreen" && prop->isActive();
+        });
+    };
+    office.driver.until("a worker switches it on", isScreenOn);
+    office.company().flags.rndLabUnlocked = false;
+    office.company().rndCrew.reset();
+    office.reload();
+    EXPECT_FALSE(isScreenOn());
+}
+
+TEST_F(LaboratoriesTest, ManySalesCardsOverlapInsteadOfRunningUnderTheLaboratories) {
+    auto& column = engine::service<WidgetGameSalesContainer>();
+    for (int i = 0; i < 10; ++i) column.CreateDebugWidget();
+    const auto bottomOf = [](const engine::Object& object) {
+        return object.toWorld({0, object.rect()->box().y}).y;
+    };
+    for (const bool isOpen : {false, true}) {
+        column.Cards()[3]->SetOpen(isOpen);
+        office.driver.wait(1);
+        EXPECT_GE(bottomOf(*column.Cards().back()->panel), bottomOf(column.object()) - 1) << isOpen;
+    }
 }
 
 }  // namespace

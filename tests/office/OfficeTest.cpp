@@ -108,5 +108,19 @@ TEST_F(OfficeTest, PeopleComeAndGoWhilePointsFly) {
     EXPECT_FALSE(office.visuals->getCharacterOverlay(*leaver, true));
 }
 
+TEST_F(OfficeTest, AMemberOnVacationStaysFadedAcrossALoad) {
+    const auto opacity = [this] {
+        const auto* overlay = office.visuals->getCharacterOverlay(*office.company().staff[1], true);
+        return overlay->saveState().sitBackAnimation->alpha;
+    };
+    office.company().staff[1]->efficiency = 0.1;
+    office.company().staff[1]->goOnVacation();
+    office.driver.wait(2);
+    ASSERT_EQ(opacity(), 0.5);
+    office.reload();
+    office.driver.frames(5);
+    EXPECT_EQ(opacity(), 0.5);
+}
+
 }  // namespace
 }  // namespace Quorvane::KVT

@@ -102,6 +102,12 @@ void drawHud(const Studio& studio, int level) {
         office.visit(zone);
         shoot("laboratory", 1);
     }
+    office.visit(1);
+    for (int i = 0; i < 3; ++i) putGamesOnSale(company);
+    office.visuals->reset();
+    shoot("crowded", 1);
+    engine::service<WidgetGameSalesContainer>().Cards()[3]->SetOpen(true);
+    shoot("crowded-open-card", 1);
 }
 
 const Subject hudSubject(Subject::Way, "hud", "[FOLDER]",

@@ -156,10 +156,9 @@ void CharacterOverlay::endedAnimation(Activity activity, const BitmapAnimationX&
         activities_[SitBack]->playStoryBoard({"loop"});
 }
 
-void CharacterOverlay::setSitBackAlpha(double alpha) {
-    sitBackAlpha_ = alpha;
-    activities_[SitBack]->setAlpha(float(alpha));
-}
+double CharacterOverlay::sitBackAlpha() const { return activities_[SitBack]->alpha(); }
+
+void CharacterOverlay::setSitBackAlpha(double alpha) { activities_[SitBack]->setAlpha(alpha); }
 
 void CharacterOverlay::setOnFire(bool fire) {
     for (AbstractBitmapAnimation* layer : tickables_) layer->setOnFire(fire);
@@ -248,6 +247,8 @@ void CharacterOverlay::resumeTraining() {
 // --- place and looks
 
 void CharacterOverlay::SetParent(engine::Object& parent) { scene_->object().setParent(parent); }
+
+void CharacterOverlay::SetIsGoVisible(bool isVisible) { scene_->object().setActive(isVisible); }
 
 void CharacterOverlay::setPosition(engine::Vec2 position) {
     scene_->object().transform.position = position;

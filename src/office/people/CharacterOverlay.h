@@ -63,7 +63,7 @@ public:
     void startSitBackLoop() override;
     void continueSitBack() override;
     void endSitBack() override;
-    double sitBackAlpha() const override { return sitBackAlpha_; }
+    double sitBackAlpha() const override;
     void setSitBackAlpha(double alpha) override;
     void setOnFire(bool fire) override;
     void playPong() override;
@@ -82,6 +82,7 @@ public:
     void saySomething(const std::string& message, double duration) override;
     void refreshName() override;
     void SetParent(engine::Object& parent);
+    void SetIsGoVisible(bool isVisible);  // of the figure, not of its widget
     void setPosition(engine::Vec2 position);
     void UpdatePositionWidgetCharacterOverlay();
     WidgetCharacterOverlay* widgetCharacterOverlay() const;
@@ -128,7 +129,6 @@ private:
     std::unique_ptr<BitmapAnimationX> screen_;         // only for a member seen from behind
     Animation notepadImage_;                           // a tea cup for a member seen from the front
     std::vector<AbstractBitmapAnimation*> tickables_;  // all of the above
-    double sitBackAlpha_ = 0;
     std::optional<TrainingStateSaveData> currentTraining_;
 
     double visualGameId_ = 0;

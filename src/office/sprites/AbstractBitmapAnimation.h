@@ -32,6 +32,7 @@ public:
     virtual void playStoryBoard(StoryBoard animations) = 0;
     virtual void stop() = 0;
     virtual void setPaused(bool value) = 0;
+    virtual double alpha() const = 0;
     virtual void setAlpha(double value) = 0;
     virtual void setOnFire(bool value) = 0;  // twice as fast
     virtual void setSpeedFactor(double value) = 0;

@@ -24,6 +24,7 @@ public:
     void playStoryBoard(StoryBoard animations) override;
     void stop() override { paused_ = true; }
     void setPaused(bool value) override { paused_ = value; }
+    double alpha() const override { return alpha_; }
     void setAlpha(double value) override;
     void setOnFire(bool value) override { onFire_ = value; }
     void setSpeedFactor(double value) override { speedFactor_ = value; }

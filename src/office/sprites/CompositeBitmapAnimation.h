@@ -20,6 +20,7 @@ public:
     void playStoryBoard(StoryBoard animations) override { leader().playStoryBoard(std::move(animations)); }
     void stop() override { leader().stop(); }
     void setPaused(bool value) override { leader().setPaused(value); }
+    double alpha() const override { return leader().alpha(); }
     void setAlpha(double value) override;
     void setOnFire(bool value) override { leader().setOnFire(value); }
     void setSpeedFactor(double value) override { leader().setSpeedFactor(value); }

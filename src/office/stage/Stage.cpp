@@ -246,6 +246,9 @@ void Stage::PlaceProps(const StageLevel& level) {
     starthwLabTV(isHardwareLabShown);
     startHwLabScreenWall(isHardwareLabShown);
     Show("printer", flags.rndLabUnlocked);
+    // Only workers switch these, and a company that was just loaded may have none.
+    startRndPrinterLeftScreen(false);
+    startRndPrinterRightScreen(false);
 }
 
 void Stage::PlaceProp(std::string_view name, const StageLevel& level) {

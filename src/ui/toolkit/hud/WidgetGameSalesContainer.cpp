@@ -122,8 +122,13 @@ float WidgetGameSalesContainer::GetClosedSizeY() const {
     const bool isCrowded = SalesWidgetsCount() >= 3 && !GameController::GetIsTablet();
     const float share =
         std::min(room / float(std::max(closed, 1)), isCrowded ? smallScreenDefaultHeight : closedHeight);
+    constexpr float flatHeight = WidgetSaleStatistics::flatHeight;
     constexpr float lowestGraph = 26;  // less would be a sliver
-    return share < flatHeight + lowestGraph ? flatHeight : share;
+    if (share >= flatHeight + lowestGraph) return share;
+    const bool isLaidOut = object().rect()->size.y > 0;
+    if (share >= flatHeight || closed < 2 || !isLaidOut) return flatHeight;
+    // Too many even for flat cards: each lies over the one above it, and only the last shows whole.
+    return std::max(0.f, (room - flatHeight) / float(closed - 1));
 }
 
 }  // namespace Quorvane::KVT

@@ -16,12 +16,12 @@ class WidgetSaleStatistics;
 struct SalesCard;
 
 // The cards of everything on sale, down the right edge of the screen. The more there are, the flatter they
-// get. Cards that have left are pooled.
+// get, until they overlap. Cards that have left are pooled.
 class WidgetGameSalesContainer final : public Common::CachedComponentsBehaviour, public ITickListener {
 public:
-    // Heights of a closed card: the usual one, as one of three or more on a phone, and without its bars.
-    float closedHeight = 138, smallScreenDefaultHeight = 112, flatHeight = 66;
-    REFLECT(WidgetGameSalesContainer, closedHeight, smallScreenDefaultHeight, flatHeight);
+    // Heights of a closed card: the usual one, and as one of three or more on a phone.
+    float closedHeight = 138, smallScreenDefaultHeight = 112;
+    REFLECT(WidgetGameSalesContainer, closedHeight, smallScreenDefaultHeight);
 
     void addInitialSalesCard(const SalesCard& sale);  // for its first week
     void addLoadedSalesCard(const SalesCard& sale);   // with all weeks so far

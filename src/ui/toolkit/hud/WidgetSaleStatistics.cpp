@@ -189,8 +189,9 @@ void WidgetSaleStatistics::RefreshOpenPanel(float closedHeight) {
 
 void WidgetSaleStatistics::UpdateOpenPanel() {
     const float open = openCurve(openness_), width = engine::lerp(closedWidth, openWidth, open);
-    object().rect()->sizeDelta.y = engine::lerp(ClosedHeight(), OpenHeight(), open);
-    panel->rect()->sizeDelta.x = width;
+    const float height = engine::lerp(ClosedHeight(), OpenHeight(), open);
+    object().rect()->sizeDelta.y = height;
+    panel->rect()->sizeDelta = {width, std::max(height, flatHeight)};
     panel->rect()->anchoredPosition.x = width * (1 - fadeInCurve(presence_));
     containerButtons->object().setActive(open > 0 && HasButtons());
     containerButtons->object().rect()->sizeDelta.y = buttonsHeight * open;

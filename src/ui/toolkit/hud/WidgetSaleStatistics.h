@@ -28,6 +28,8 @@ enum class SaleType { Undefined, MMO, Game, Platform };
 class WidgetSaleStatistics final : public Common::CachedComponentsBehaviour,
                                    public views::WidgetSaleStatistics {
 public:
+    static constexpr float flatHeight = 66;  // without its bars; given less room, it hangs over the end
+
     float closedWidth = 222, openWidth = 430, openHeight = 214;
     float maintenanceHeight = 150;                      // that the graph of a console adds
     float openDuration = 0.25f, fadeInDuration = 0.3f;  // seconds
