@@ -94,10 +94,10 @@ def literals(tokens):
             if token.kind == "text" and not (before and before.value in signs) and not (after and after.value in signs)]
 
 
-def table(tokens, name):
-    """The literals that a variable of this file starts with."""
-    for i, token in enumerate(tokens):
-        if token.value != name or token.kind != "word" or tokens[i - 1].value == ".":
+def table(tokens, position, name):
+    """The literals that the variable starts with. Names recur, so the nearest one above the position counts."""
+    for i in range(position, -1, -1):
+        if tokens[i].value != name or tokens[i].kind != "word" or tokens[i - 1].value == ".":
             continue
         rest = tokens[i + 1:]
         while rest and rest[0].value in "[]":
@@ -155,7 +155,7 @@ class Texts:
         texts = literals(argument)
         words = [token.value for token in argument if token.kind == "word"]
         if not texts and words:
-            texts = table(tokens, words[0]) or passed(tokens, i - 1, words[0])
+            texts = table(tokens, i, words[0]) or passed(tokens, i - 1, words[0])
         note = others[0] if others else []
         comment = next(iter(literals(note)), "") or (SHARED_COMMENTS.get(note[0].value, "") if note else "")
         for text in texts:
