@@ -24,6 +24,7 @@ std::multiset<std::string> marksOf(const std::string& text) {
 TEST(LanguageFiles, TranslateEveryTextWithAllItsMarks) {
     int languages = 0;
     for (const auto& file : std::filesystem::directory_iterator("assets/languages")) {
+        if (file.path().extension() != ".txt") continue;
         ++languages;
         const auto table = engine::fromJson<LocaData>(*engine::readText(file.path()));
         EXPECT_GT(table.ElementCount(), 0u) << file.path();
