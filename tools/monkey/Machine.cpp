@@ -1,5 +1,6 @@
 #include "Machine.h"
 
+#include <malloc.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -64,6 +65,9 @@ engine::Host& Machine::boot() {
     ++journal_.record.starts;
     screen_.clear();
     host_.emplace(options());
+    // The game hands freed memory back at once; taking it again would be a fifth of a run's time.
+    mallopt(M_TRIM_THRESHOLD, 1 << 30);
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
     engine::service<engine::Device>().seed(dice_.next());
     if (draws_) drawNowAndThen();
     alarm(longestFrameSeconds);

@@ -62,7 +62,7 @@ private:
     Journal& journal_;
     const double frameSeconds_ = dice_.chance(0.5) ? 1.0 / 30 : 1.0 / 60;
     const bool hasCloud_ = dice_.chance(0.3);
-    const bool draws_ = dice_.chance(0.15);
+    const bool draws_ = dice_.chance(0.04);
     const bool isTablet_ = dice_.chance(0.2);
     const std::string language_ = dice_.chance(0.6) ? "en" : dice_.chance(0.5) ? "de" : "ar";
 

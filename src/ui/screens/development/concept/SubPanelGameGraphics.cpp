@@ -10,6 +10,7 @@
 #include "model/ResearchItem.h"
 #include "simulation/development/ConceptPicks.h"
 #include "simulation/manager/GameManager.h"
+#include "ui/dialogs/UI.h"
 #include "ui/toolkit/controls/ButtonSpecialItem.h"
 
 namespace Quorvane::KVT {
