@@ -5,6 +5,7 @@
 
 #include "app/helpers/KVTExtensions.h"
 #include "app/helpers/NumberTexts.h"
+#include "common/extensions/StringExtensions.h"
 #include "model/Company.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
@@ -18,40 +19,105 @@ namespace {
 using KVTExtensions::format;
 using KVTExtensions::localize;
 using GameList = std::vector<std::shared_ptr<Game>>;
+using Item = CareerSummary::AnimationItem;
 
 std::string shortText(double value) { return NumberTexts::getShortNumberString(value); }
 
-// The most frequent values and their count; none unless a value occurs twice.
-std::pair<std::vector<std::string>, int> mostPresent(const std::vector<std::string>& all) {
+// Taken from the translated pattern, since a game's title may hold colons and brackets itself.
+std::string captionOf(std::string_view pattern) {
+    return std::string(Common::StringExtensions::Trim(pattern.substr(0, pattern.find_first_of("(:"))));
+}
+
+Item figureItem(std::string_view icon, const std::string& pattern, const std::string& figure, double value) {
+    return {.label = format(pattern, figure),
+            .value = value,
+            .caption = captionOf(pattern),
+            .figure = figure,
+            .icon = icon};
+}
+
+Item namingItem(Item::Kind kind, const std::shared_ptr<Game>& game, const std::string& pattern,
+                const std::string& subject, const std::string& figure) {
+    return {.label = format(pattern, subject, figure),
+            .caption = captionOf(pattern),
+            .subject = subject,
+            .figure = figure,
+            .kind = kind,
+            .game = game};
+}
+
+// The most frequent values in the order of their first appearance; none unless a value occurs twice.
+std::vector<std::string> getMostPresentItemInArray(const std::vector<std::string>& array) {
     std::vector<std::string> found;
     std::ptrdiff_t most = 2;
-    for (const std::string& each : all) {
-        const auto count = std::ranges::count(all, each);
+    for (const std::string& each : array) {
+        const auto count = std::ranges::count(array, each);
         if (count < most || std::ranges::find(found, each) != found.end()) continue;
         if (count > most) found.clear();
         most = count;
         found.push_back(each);
     }
-    return {found, int(most)};
-}
-
-template <class Name>
-void addMostUsed(const GameList& games, const std::string& text, Name name,
-                 std::vector<CareerSummary::Line>& lines) {
-    const auto [names, count] = mostPresent(KVTExtensions::map(games, name));
-    if (!names.empty()) lines.push_back({format(text, boost::join(names, ", "), count)});
+    return found;
 }
 
 double profit(const std::shared_ptr<Game>& game) { return game->totalSalesCash - game->costs; }
 double costs(const std::shared_ptr<Game>& game) { return game->costs; }
+std::string topicName(const std::shared_ptr<Game>& game) { return localize(game->topic->name); }
+std::string genreName(const std::shared_ptr<Game>& game) { return localize(game->genre->name); }
+
+void addRecords(const GameList& games, std::vector<Item>& items) {
+    if (games.empty()) return;
+    const auto add = [&](const std::string& pattern, const std::shared_ptr<Game>& game, double amount) {
+        items.push_back(namingItem(Item::Kind::Game, game, pattern, game->title, shortText(amount)));
+    };
+    const auto dearest = *std::ranges::max_element(games, {}, costs);
+    const auto [worst, best] = std::ranges::minmax_element(games, {}, profit);
+    add(localize("Most expensive ({0}): {1}"), dearest, dearest->costs);
+    add(localize("Most profitable ({0}): {1}"), *best, profit(*best));
+    if (games.size() > 1) add(localize("Least profitable ({0}): {1}"), *worst, profit(*worst));
+}
+
+void addFavourites(const GameList& games, std::vector<Item>& items) {
+    const auto add = [&](Item::Kind kind, const std::string& pattern, auto nameOf) {
+        const std::vector<std::string> all = KVTExtensions::map(games, nameOf);
+        const std::vector<std::string> names = getMostPresentItemInArray(all);
+        if (names.empty()) return;
+        items.push_back(namingItem(kind, *std::ranges::find(games, names.front(), nameOf), pattern,
+                                   boost::join(names, ", "),
+                                   std::to_string(std::ranges::count(all, names.front()))));
+    };
+    add(Item::Kind::Topic, localize("Most used topic ({0}): {1}"), topicName);
+    add(Item::Kind::Genre, localize("Most used genre ({0}): {1}"), genreName);
+}
+
+Item bestSellerItem(const std::shared_ptr<Game>& game) {
+    const std::string units = shortText(game->unitsSold);
+    Item item =
+        namingItem(Item::Kind::Game, game, localize("Best seller: {0} ({1} units)"), game->title, units);
+    item.figure = format(localize("{0} units"), units);
+    item.value = game->score * 1000000;
+    return item;
+}
+
+Item consolesItem(const Company& company) {
+    int count = 0;
+    double success = 0;
+    for (const auto& platform : company.licencedPlatforms) {
+        if (!platform->isCustom) continue;
+        ++count;
+        success += platform->successFactor;
+    }
+    return figureItem("icon_console", localize("Custom consoles: {0}"), std::to_string(count),
+                      success * 1000000);
+}
 
 }  // namespace
 
-std::vector<CareerSummary::Line> CareerSummary::getLines(const Company& company) const {
+std::vector<Item> CareerSummary::generateAnimationItems(const Company& company) const {
     const GameList& games = company.gameLog;
-    std::vector<Line> lines;
-    const auto add = [&](const std::string& text, auto count, double worth) {
-        lines.push_back({format(text, count), double(count) * worth});
+    std::vector<Item> items;
+    const auto add = [&](std::string_view icon, const std::string& pattern, int count, double worth) {
+        items.push_back(figureItem(icon, pattern, std::to_string(count), count * worth));
     };
     const auto countOf = [&](auto test) { return int(std::ranges::count_if(games, test)); };
     const auto sumOf = [&](int Game::*points) {
@@ -60,59 +126,34 @@ std::vector<CareerSummary::Line> CareerSummary::getLines(const Company& company)
         return sum;
     };
 
-    addGames(company, lines);
-    add(localize("Researched topics: {0}"), int(company.topics.size()), 100);
-    add(localize("Total research completed: {0}"), int(company.researchCompleted.size()), 100);
-    add(localize("Design points generated: {0}"), sumOf(&Game::designPoints), 10);
-    add(localize("Technology points generated: {0}"), sumOf(&Game::technologyPoints), 10);
-    addSizes(company, lines);
-    add(localize("Good games: {0}"),
+    addRecords(games, items);
+    addFavourites(games, items);
+    add("icon_topics", localize("Researched topics: {0}"), int(company.topics.size()), 100);
+    add("icon_research", localize("Total research completed: {0}"), int(company.researchCompleted.size()),
+        100);
+    add("icon_design", localize("Design points generated: {0}"), sumOf(&Game::designPoints), 10);
+    add("icon_technology", localize("Technology points generated: {0}"), sumOf(&Game::technologyPoints), 10);
+    addSizes(company, items);
+    add("icon_good_game", localize("Good games: {0}"),
         countOf([](const auto& game) { return game->score > 7.6 && game->score < 9; }), 100000);
-    add(localize("Top hits: {0}"), countOf([](const auto& game) { return game->score >= 9; }), 2000000);
+    add("icon_level", localize("Top hits: {0}"), countOf([](const auto& game) { return game->score >= 9; }),
+        2000000);
     const int published = countOf([](const auto& game) { return game->flags.royaltyRate.has_value(); });
-    add(localize("Publishers used: {0}"), published, 1000);
-    add(localize("Self-published games: {0}"), int(games.size()) - published, 5000);
-    if (const auto best = company.getBestSeller())
-        lines.push_back(
-            {format(localize("Best seller: {0} ({1} units)"), best->title, shortText(best->unitsSold)),
-             best->score * 1000000});
-    lines.push_back(
-        {format(localize("Fans: {0}"), shortText(double(company.fans))), double(company.fans) * 4});
-    lines.push_back({format(localize("Cash: {0}"), shortText(company.cash)),
-                     std::clamp(company.cash * 0.01, 0.0, 5555555.0)});
-    int consoles = 0;
-    double success = 0;
-    for (const auto& platform : company.licencedPlatforms) {
-        if (!platform->isCustom) continue;
-        ++consoles;
-        success += platform->successFactor;
-    }
-    lines.push_back({format(localize("Custom consoles: {0}"), consoles), success * 1000000});
-    return lines;
-}
-
-void CareerSummary::addGames(const Company& company, std::vector<Line>& lines) const {
-    const GameList& games = company.gameLog;
-    if (games.empty()) return;
-    const auto name = [&](const std::string& text, const std::shared_ptr<Game>& game, double value) {
-        lines.push_back({format(text, game->title, shortText(value))});
-    };
-    const auto dearest = *std::ranges::max_element(games, {}, costs);
-    const auto [worst, best] = std::ranges::minmax_element(games, {}, profit);
-    name(localize("Most expensive ({0}): {1}"), dearest, dearest->costs);
-    name(localize("Most profitable ({0}): {1}"), *best, profit(*best));
-    if (games.size() > 1) name(localize("Least profitable ({0}): {1}"), *worst, profit(*worst));
-    addMostUsed(
-        games, localize("Most used topic ({0}): {1}"),
-        [](const auto& game) { return localize(game->topic->name); }, lines);
-    addMostUsed(
-        games, localize("Most used genre ({0}): {1}"),
-        [](const auto& game) { return localize(game->genre->name); }, lines);
+    add("icon_publishingdeal", localize("Publishers used: {0}"), published, 1000);
+    add("icon_game_new", localize("Self-published games: {0}"), int(games.size()) - published, 5000);
+    if (const auto best = company.getBestSeller()) items.push_back(bestSellerItem(best));
+    const auto fans = double(company.fans);
+    items.push_back(figureItem("icon_fans", localize("Fans: {0}"), shortText(fans), fans * 4));
+    items.push_back(figureItem("icon_cash", localize("Cash: {0}"), shortText(company.cash),
+                               std::clamp(company.cash * 0.01, 0.0, 5555555.0)));
+    items.push_back(consolesItem(company));
+    return items;
 }
 
 // Large games count most, and those whose genre fits their topic.
-void CareerSummary::addSizes(const Company& company, std::vector<Line>& lines) const {
-    const auto add = [&](std::string_view size, const std::string& text, double worth) {
+void CareerSummary::addSizes(const Company& company, std::vector<Item>& items) const {
+    const auto add = [&](std::string_view size, std::string_view icon, const std::string& pattern,
+                         double worth) {
         int count = 0;
         double value = 0;
         for (const auto& game : company.gameLog) {
@@ -122,12 +163,12 @@ void CareerSummary::addSizes(const Company& company, std::vector<Line>& lines) c
                      gameGenre_->getGenreWeighting(game->topic->genreWeightings, *game->genre,
                                                    game->secondGenre.get());
         }
-        lines.push_back({format(text, count), value});
+        items.push_back(figureItem(icon, pattern, std::to_string(count), value));
     };
-    add(GameSize::small, localize("Small games: {0}"), 100);
-    add(GameSize::medium, localize("Medium games: {0}"), 5000);
-    add(GameSize::large, localize("Large games: {0}"), 10000);
-    add(GameSize::aaa, localize("AAA games: {0}"), 50000);
+    add(GameSize::small, "icon_sizesmall", localize("Small games: {0}"), 100);
+    add(GameSize::medium, "icon_sizemedium", localize("Medium games: {0}"), 5000);
+    add(GameSize::large, "icon_sizelarge", localize("Large games: {0}"), 10000);
+    add(GameSize::aaa, "icon_aaa_game", localize("AAA games: {0}"), 50000);
 }
 
 }  // namespace Quorvane::KVT

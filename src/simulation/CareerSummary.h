@@ -1,6 +1,8 @@
 #pragma once
 
+#include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/core/Services.h"
@@ -8,20 +10,28 @@
 namespace Quorvane::KVT {
 
 class Company;
+class Game;
 class GameGenre;
 
 // What a company has reached by the end of its career, line by line. The values add up to its score.
 class CareerSummary {
 public:
-    struct Line {
-        std::string label;  // "Fans: 12K"
+    struct AnimationItem {
+        enum class Kind { Figure, Game, Topic, Genre };
+
+        std::string label;  // "Most expensive (Moon Courier): 2M"
         double value = 0;   // 0: shown, but not scored
+
+        // The label in parts, for a layout that places them apart.
+        std::string caption{}, subject{}, figure{};
+        Kind kind = Kind::Figure;
+        std::string_view icon{};             // of a figure
+        std::shared_ptr<const Game> game{};  // the one named, or the first with the named topic or genre
     };
-    std::vector<Line> getLines(const Company& company) const;
+    std::vector<AnimationItem> generateAnimationItems(const Company& company) const;
 
 private:
-    void addGames(const Company& company, std::vector<Line>& lines) const;
-    void addSizes(const Company& company, std::vector<Line>& lines) const;
+    void addSizes(const Company& company, std::vector<AnimationItem>& items) const;
 
     engine::Inject<GameGenre> gameGenre_;
 };

@@ -25,7 +25,8 @@ struct CareerSummaryTest : CompanyFixture {
     }
     std::map<std::string, double> lines() {
         std::map<std::string, double> values;
-        for (const auto& line : get<CareerSummary>().getLines(company())) values[line.label] = line.value;
+        for (const auto& line : get<CareerSummary>().generateAnimationItems(company()))
+            values[line.label] = line.value;
         return values;
     }
 };

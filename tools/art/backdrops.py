@@ -10,6 +10,7 @@ from outdoors import DUSK
 WIDTH, HEIGHT = 1650, 1000
 LEFT, TOP = -WIDTH/2, -HEIGHT/2
 GROUND = 232  # where the houses of the splash screen stand
+KERB = 266  # where the pavement begins; the road below leaves room for a line of text
 
 
 def gradient(name, stops, slope='x1="0" y1="0" x2="0" y2="1"'):
@@ -24,16 +25,21 @@ def glow(name, colour, strength=.8):
 def sky():
     r = random.Random(12)
     o = '<defs>' + gradient('sky', ((0, '#2A2160', 1), (.28, '#46317F', 1), (.46, '#7A4C99', 1), (.6, '#C76C98', 1), (.7, '#F3A282', 1), (1, '#F3A282', 1)))
-    o += glow('halo', '#FFE9C8', .5) + glow('warm', '#FFD27A') + '</defs>' + rect(LEFT-2, TOP-2, WIDTH+4, HEIGHT+4, 0, 'url(#sky)')
+    o += glow('warm', '#FFD27A') + '</defs>' + rect(LEFT-2, TOP-2, WIDTH+4, HEIGHT+4, 0, 'url(#sky)')
     for _ in range(110):
         x, y = r.uniform(LEFT, -LEFT), r.uniform(TOP, 10)
         if math.dist((x, y), (470, -250)) < 70:
             continue
         o += circ(x, y, r.choice((.9, 1.2, 1.7)), '#FFF3D8', round(r.uniform(.25, .9)*(1 - (y-TOP)/560), 2))
-    o += circ(470, -250, 110, 'url(#halo)') + path('M452,-286 a38,38 0 1 0 46,56 a32,32 0 1 1 -46,-56 Z', '#FFF0CF')
     for x, y, w, op in ((-560, -120, 330, .16), (-420, -96, 240, .14), (330, -70, 380, .16), (560, -48, 260, .14), (-120, -20, 300, .12), (-760, -10, 260, .14)):
         o += rect(x, y, w, 17, 8.5, '#FFC9B0', op) + rect(x+w*.2, y-13, w*.5, 17, 8.5, '#FFC9B0', op)
     return o
+
+
+def moon():
+    """A picture of its own, since the menu's buttons and sheets would cut it."""
+    o = glow('halo', '#FFE9C8', .5) + circ(0, 0, 110, 'url(#halo)') + path('M-18,-36 a38,38 0 1 0 46,56 a32,32 0 1 1 -46,-56 Z', '#FFF0CF')
+    return document(o, 220, 220, origin=(-110, -110))
 
 
 def hills():
@@ -111,14 +117,16 @@ def desk():
     return o
 
 
-def garage():
-    wall, light = '#8A5F9C', '#A879AE'
+def garage_front():
     o = path(f'M-262,{GROUND} V10 L0,-96 L262,10 V{GROUND} Z', 'url(#front)')
     for y in range(-70, GROUND, 17):  # boards
         half = 262 if y > 10 else (y+96)*262/106
         o += rect(-half, y, half*2, 1.6, 0, '#5A3D86', .22)
-    o += path('M-290,30 L0,-88 L290,30', 'none', '#41307A', 24) + path('M-290,24 L0,-94 L290,24', 'none', '#6D53A6', 7)
-    o += ell(0, -28, 60, 46, 'url(#warm)', .5) + circ(0, -30, 25, '#5A3D86') + circ(0, -30, 20, '#FFD27A') + path('M0,-50 V-10 M-20,-30 H20', 'none', '#5A3D86', 3.4)
+    return o + path('M-290,30 L0,-88 L290,30', 'none', '#41307A', 24) + path('M-290,24 L0,-94 L290,24', 'none', '#6D53A6', 7)
+
+
+def garage():
+    o = garage_front() + ell(0, -28, 60, 46, 'url(#warm)', .5) + circ(0, -30, 25, '#5A3D86') + circ(0, -30, 20, '#FFD27A') + path('M0,-50 V-10 M-20,-30 H20', 'none', '#5A3D86', 3.4)
     o += rect(-184, 22, 368, 210, 5, '#4A3480') + rect(-172, 32, 344, 200, 0, '#3A2468') + inside()
     for i in range(2):  # the door, rolled up
         o += rect(-170, 32+i*11, 340, 10, 2, ('#E9C9B0', '#D6AE9A')[i])
@@ -130,15 +138,15 @@ def garage():
 
 def street():
     h = DUSK
-    o = rect(LEFT-2, GROUND-2, WIDTH+4, 60, 0, 'url(#lawn)') + path(f'M-190,{GROUND} H190 L300,292 H-300 Z', '#A577AE')
-    o += rect(LEFT-2, 290, WIDTH+4, 22, 0, '#A98BC6') + rect(LEFT-2, 310, WIDTH+4, 7, 0, '#6F5599') + rect(LEFT-2, 316, WIDTH+4, 190, 0, 'url(#road)')
+    o = rect(LEFT-2, GROUND-2, WIDTH+4, 60, 0, 'url(#lawn)') + path(f'M-190,{GROUND} H190 L262,{KERB+2} H-262 Z', '#A577AE')
+    o += rect(LEFT-2, KERB, WIDTH+4, 22, 0, '#A98BC6') + rect(LEFT-2, KERB+20, WIDTH+4, 7, 0, '#6F5599') + rect(LEFT-2, KERB+26, WIDTH+4, 214, 0, 'url(#road)')
     for x in range(int(LEFT), int(-LEFT), 120):
-        o += rect(x+20, 290, 2, 20, 0, '#6F5599', .5) + rect(x+30, 402, 66, 7, 3, h(.85), .45)
+        o += rect(x+20, KERB, 2, 20, 0, '#6F5599', .5) + rect(x+30, 402, 66, 7, 3, h(.85), .45)
     o += path(f'M-168,{GROUND} H168 L372,440 H-372 Z', 'url(#spill)')
     return o
 
 
-def lamp_post(x, y=300):
+def lamp_post(x, y=KERB+10):
     return (ell(x+34, y+4, 130, 20, 'url(#warm)', .5) + rect(x-4, y-236, 8, 238, 3, '#3A2A6E') + path(f'M{x},{y-232} q2,-20 34,-18', 'none', '#3A2A6E', 7)
             + circ(x+38, y-238, 82, 'url(#warm)', .75) + path(f'M{x+20},{y-244} q18,-20 36,0 Z', '#3A2A6E', '#3A2A6E', 3) + ell(x+38, y-241, 14, 6, '#FFF3C4'))
 
@@ -155,16 +163,19 @@ def letter_box(x, y):
     return rect(x-3, y-52, 6, 54, 2, '#3A2A6E') + path(f'M{x-22},{y-50} v-18 a13,13 0 0 1 13,-13 h22 a13,13 0 0 1 13,13 v18 Z', '#6D53A6') + path(f'M{x+2},{y-50} v-18 a12,12 0 0 1 24,0 v18 Z', '#5A4390') + rect(x-14, y-92, 4, 16, 1, BERRY) + rect(x-14, y-92, 13, 8, 1, BERRY)
 
 
-def splash():
+def street_gradients():
     defs = '<defs>' + gradient('wall', ((0, '#F7C58F', 1), (1, '#E9A278', 1))) + gradient('front', ((0, '#6B4B98', 1), (1, '#94659F', 1)))
     defs += gradient('lawn', ((0, '#5A4390', 1), (1, '#4A3780', 1))) + gradient('road', ((0, '#473577', 1), (1, '#2E2358', 1)))
-    defs += gradient('spill', ((0, '#FFD98F', .85), (.3, '#FFC58A', .5), (1, '#F59C9C', 0))) + '</defs>'
-    o = defs + sky() + hills()
+    return defs + gradient('spill', ((0, '#FFD98F', .85), (.3, '#FFC58A', .5), (1, '#F59C9C', 0))) + '</defs>'
+
+
+def splash():
+    o = street_gradients() + sky() + hills()
     o += tree(-640, GROUND+6, 1.1, .34) + tree(610, GROUND+6, 1.2, .34) + neighbour(-600, 250, 176, 96, .5, (0, 4), 2) + neighbour(350, 290, 108, 100, .48, (2,)) + neighbour(-860, 210, 106, 86, .44, (0,)) + neighbour(700, 220, 176, 90, .46, (3, 5), 2)
     o += tree(-318, GROUND+8, .86, .42) + tree(322, GROUND+8, .74, .42) + street() + garage()
     for x, s in ((-372, 1), (-336, .8), (300, .9), (334, 1.1), (-690, 1.2), (668, 1)):
         o += ell(x, GROUND+4, 26*s, 19*s, DUSK(.34)) + ell(x+9*s, GROUND-4, 17*s, 15*s, DUSK(.44))
-    o += lamp_post(-452) + lamp_post(560) + letter_box(252, 292) + cat_on_kerb(-118, 292)
+    o += lamp_post(-452) + lamp_post(560) + letter_box(272, KERB+6) + cat_on_kerb(-118, KERB+8)
     return document(o, WIDTH, HEIGHT, origin=(LEFT, TOP))
 
 
@@ -242,4 +253,4 @@ def convention():
 
 def pictures():
     from make import Picture
-    return [Picture('images/backgrounds/splash.png', splash), Picture('images/backgrounds/convention.png', convention)]
+    return [Picture('images/backgrounds/splash.png', splash), Picture('images/backgrounds/moon.svg', moon), Picture('images/backgrounds/convention.png', convention)]

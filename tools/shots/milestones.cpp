@@ -1,36 +1,83 @@
 // The great moments of a company: its convention, the end of its career, and its bankruptcy.
 #include "Shots.h"
 #include "model/Notification.h"
+#include "model/ports/IScreens.h"
 #include "play/GrownCompany.h"
 #include "ui/dialogs/UIModalEnterParams.h"
 
 namespace Quorvane::KVT {
 namespace {
 
-// Opens a screen as its message does, and takes a picture after each of the waits.
-void drawMilestone(const Studio& studio, const std::filesystem::path& album, int& number,
-                   const std::string& state, const std::string& name, std::initializer_list<double> waits) {
-    engine::Host host(studio.options());
-    BusyOffice office(host, 3);
-    studio.speak();
-    const GrownCompany grown(office, 9.6);
-    office.company().conferenceStandFactor = office.company().booths[1].standFactor;
-    office.manager->pause(true);
-    const auto message = std::make_shared<Notification>("", "", "250000");
-    GameController::Instance()->ChangeStateNoFade(state, UIModalEnterParams{message, {}});
-    for (const double seconds : waits) {
-        office.driver.wait(seconds);
-        host.savePicture(album / ("0" + std::to_string(++number) + "-" + name + ".png"));
+// A company that has grown for years, on the screen that a message has opened.
+class Milestone {
+    engine::Host host_;
+
+public:
+    Milestone(const Studio& studio, double years) : host_(studio.options()), office(host_, 3) {
+        studio.speak();
+        const GrownCompany grown(office, years);
+        office.company().conferenceStandFactor = office.company().booths[1].standFactor;
+        office.manager->pause(true);
+    }
+    void open(const std::string& state) {
+        engine::service<IScreens>().updateStatusBar(office.company());
+        const auto message = std::make_shared<Notification>("", "", "250000");
+        GameController::Instance()->ChangeStateNoFade(state, UIModalEnterParams{message, {}});
+    }
+    void look(double afterSeconds, const std::filesystem::path& file) {
+        office.driver.wait(afterSeconds);
+        host_.savePicture(file);
         office.driver.frames(1);
+    }
+
+    BusyOffice office;
+};
+
+void drawConvention(const Studio& studio, const std::filesystem::path& album) {
+    Milestone convention(studio, 9.6);
+    convention.open("GameStateGameConvention");
+    convention.look(8, album / "01-convention.png");
+    convention.look(16, album / "02-convention.png");
+}
+
+void drawCareerEnd(const Studio& studio, const std::filesystem::path& album) {
+    Milestone end(studio, 35);
+    Company& company = end.office.company();
+    company.fans = 1840000;
+    company.cash = 214e6;
+    const char* sizes[] = {"small", "medium", "medium", "large", "large", "aaa"};
+    for (std::size_t i = 0; i < company.gameLog.size(); ++i) {
+        Game& game = *company.gameLog[i];
+        game.gameSize = sizes[i / 3];
+        game.costs *= double(i + 1);
+        if (i % 5 == 1) game.topic = company.topics[3];
+        if (i == 4) game.genre = company.gameLog[2]->genre;
+        if (i == 11) game.costs *= 4;
+    }
+    end.open("GameStateGameEnd");
+    end.look(11.7, album / "03-career-end.png");
+    end.look(14, album / "04-career-end.png");
+    // By then the banners of its achievements have gone.
+    end.look(90, album / "05-career-end.png");
+}
+
+void drawBankruptcy(const Studio& studio, const std::filesystem::path& album) {
+    Milestone end(studio, 9.6);
+    end.office.company().cash = -240000;
+    end.open("GameStateBankruptcy");
+    for (const char* page : {"06", "07", "08", "09"}) {
+        if (end.office.driver.seek("PanelBankruptcy/buttonConfirm"))
+            end.office.driver.tap("PanelBankruptcy/buttonConfirm");
+        end.office.driver.untilSeen("PanelBankruptcy/buttonConfirm", 30);
+        end.look(0.7, album / (std::string(page) + "-bankruptcy.png"));
     }
 }
 
 void drawMilestones(const Studio& studio) {
     const std::filesystem::path album = studio.album("milestones");
-    int number = 0;
-    drawMilestone(studio, album, number, "GameStateGameConvention", "convention", {8, 16});
-    drawMilestone(studio, album, number, "GameStateGameEnd", "career-end", {12, 48});
-    drawMilestone(studio, album, number, "GameStateBankruptcy", "bankruptcy", {12});
+    drawConvention(studio, album);
+    drawCareerEnd(studio, album);
+    drawBankruptcy(studio, album);
 }
 
 const Subject milestonesSubject(Subject::Way, "milestones", "[FOLDER]",

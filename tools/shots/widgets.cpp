@@ -60,7 +60,8 @@ void fillResults(const engine::Object& board, const GameConfig& config) {
     each<WidgetGameConventionStat>(
         board, [](auto& line, int i) { line.Setup(localize(i ? "Hype" : "Fans"), i ? "+12" : "+1,240"); });
     each<WidgetGameEndStat>(board, [](auto& line, int) {
-        line.SetText("Moon Courier sold 1,240,318 units");
+        line.SetText("Fans", "", "1.2M");
+        line.icon->picture = engine::service<GameConfig>().GetIconByName("icon_fans");
         line.SetIsContentVisible(true);
     });
     each<WidgetGameEndStatOverlay>(board, [](auto& line, int) {

@@ -21,6 +21,10 @@ void OldNumberDigit::SetNumber(int digit) {
     back->SetText(std::to_string(digit));
 }
 
+void OldNumberDigit::SetNumberDirect(int digit) {
+    if (digit != currentNumber_) SetNumber(digit);
+}
+
 void OldNumberDigit::CountTo(int digit, Speed speed, Tick tick) {
     StopCounting();
     count_ = engine::routines().start(LerpNumber(digit, std::move(speed), std::move(tick)));
@@ -73,19 +77,19 @@ void OldNumberDisplay::awake() {
     SetDisplay(startingNumber);
 }
 
-std::string OldNumberDisplay::Padded(int number) const {
-    const std::string text = std::to_string(std::max(number, 0));
-    return std::string(std::size_t(std::max(digitCount - int(text.size()), 0)), '0') + text;
+std::string OldNumberDisplay::Padded(const std::string& number) const {
+    return std::string(std::size_t(std::max(digitCount - int(number.size()), 0)), '0') + number;
 }
 
-void OldNumberDisplay::SetDisplay(int number) {
+void OldNumberDisplay::SetDisplay(const std::string& number) {
     StopCoroutineLerpTorwards();
     const std::string text = Padded(number);
-    for (std::size_t i = 0; i < digits_.size(); ++i) digits_[i]->SetNumber(text[i] - '0');
+    for (std::size_t i = 0; i < digits_.size(); ++i) digits_[i]->SetNumberDirect(text[i] - '0');
 }
+void OldNumberDisplay::SetDisplay(int number) { SetDisplay(std::to_string(std::max(number, 0))); }
 
 engine::Routine OldNumberDisplay::LerpTowardsDisplay(int number, OldNumberDigit::Speed speed) {
-    const std::string text = Padded(number);
+    const std::string text = Padded(std::to_string(std::max(number, 0)));
     for (std::size_t i = 0; i < digits_.size(); ++i)
         digits_[i]->CountTo(text[i] - '0', speed, [this] { OnTick(); });
     for (bool allDone = false; !allDone; co_await engine::nextFrame()) allDone = !IsAnimating();

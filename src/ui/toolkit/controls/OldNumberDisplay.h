@@ -15,7 +15,7 @@ namespace Quorvane::KVT {
 
 class Sound;
 
-// One place of a counter whose figures hang on flaps: the upper half falls and uncovers the next figure.
+// One digit of a split-flap counter: its upper half falls and uncovers the next digit.
 class OldNumberDigit final : public Common::CachedComponentsBehaviour, public views::OldNumberDigit {
 public:
     using Speed = std::function<float()>;  // seconds that the next flip may take
@@ -25,6 +25,7 @@ public:
     REFLECT(OldNumberDigit, flapInCurve, flapOutCurve);
 
     void SetNumber(int digit);
+    void SetNumberDirect(int digit);                  // skips a digit that shows already
     void CountTo(int digit, Speed speed, Tick tick);  // upwards, past 9 to 0; ends an earlier count
     void StopCounting();                              // a flip that has begun still ends
     bool IsAnimating() const;
@@ -41,14 +42,15 @@ private:
     engine::RoutineId count_, flip_;
 };
 
-// A counter of such places, for figures worth watching.
+// A row of such digits that flips towards a number.
 class OldNumberDisplay final : public Common::CachedComponentsBehaviour {
 public:
     int digitCount = 10;  // of a longer number only the first ones show
-    int startingNumber = 0;
+    std::string startingNumber = "0";
     float flapSoundDelay = 0.1f;  // seconds, at least, between two sounds
     REFLECT(OldNumberDisplay, digitCount, startingNumber, flapSoundDelay);
 
+    void SetDisplay(const std::string& number);  // digits only
     void SetDisplay(int number);
     engine::Routine LerpTowardsDisplay(int number, OldNumberDigit::Speed speed);  // ends an earlier count
     void StopCoroutineLerpTorwards();
@@ -56,7 +58,7 @@ public:
     void awake() override;
 
 private:
-    std::string Padded(int number) const;
+    std::string Padded(const std::string& number) const;
     bool IsAnimating() const;
     void OnTick();
 

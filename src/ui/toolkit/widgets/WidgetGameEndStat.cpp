@@ -9,7 +9,12 @@
 namespace Quorvane::KVT {
 
 void WidgetGameEndStat::SetIsContentVisible(bool isVisible) { goContent->setActive(isVisible); }
-void WidgetGameEndStat::SetText(std::string_view text) { Common::SetTranslatedText(*textStat, text); }
+
+void WidgetGameEndStat::SetText(std::string_view caption, std::string_view subject, std::string_view figure) {
+    Common::SetTranslatedText(*textStat, caption);
+    Common::SetTranslatedText(*textSubject, subject);
+    Common::SetTranslatedText(*textFigure, figure);
+}
 
 void WidgetGameEndStatOverlay::SetText(std::string_view text) { Common::SetTranslatedText(*textStat, text); }
 
@@ -24,7 +29,9 @@ void WidgetGameEndStatOverlay::AnimateScoreBonus(double value) {
     const auto count = [label = textScoreBonus](float shown) {
         if (label) label->text = std::to_string(KVTExtensions::RoundToInt(shown));
     };
-    engine::routines().start(KVTExtensions::FromToLerpCoroutineGameTime(
+    textScoreBonus->text = "0";
+    engine::routines().stop(counting_);  // a hurried summary is at the next line before the count has ended
+    counting_ = engine::routines().start(KVTExtensions::FromToLerpCoroutineGameTime(
         0, float(value), durationBonusAnimation, durationBonusAnimationDelay, count));
 }
 

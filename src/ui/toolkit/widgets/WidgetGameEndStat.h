@@ -3,22 +3,23 @@
 #include <string_view>
 
 #include "common/panels/CachedComponentsBehaviour.h"
+#include "engine/core/Routine.h"
 #include "engine/data/Reflect.h"
 #include "views/WidgetGameEndStat.h"
 #include "views/WidgetGameEndStatOverlay.h"
 
 namespace Quorvane::KVT {
 
-// A line of the summary at the end of a career. It keeps its room while it is empty.
+// A tile of the summary at the end of a career. Until its content shows, it is an empty well.
 class WidgetGameEndStat final : public Common::CachedComponentsBehaviour, public views::WidgetGameEndStat {
 public:
     void SetIsContentVisible(bool isVisible);
-    void SetText(std::string_view text);
+    void SetText(std::string_view caption, std::string_view subject, std::string_view figure);
 
     void awake() override { SetIsContentVisible(false); }
 };
 
-// The line that the summary shows large at the moment, with the score that it adds.
+// The line being counted, with the score that it adds.
 class WidgetGameEndStatOverlay final : public Common::CachedComponentsBehaviour,
                                        public views::WidgetGameEndStatOverlay {
 public:
@@ -28,6 +29,9 @@ public:
     void SetText(std::string_view text);
     void SetScoreBonus(double value);  // 0: none is shown
     void AnimateScoreBonus(double value);
+
+private:
+    engine::RoutineId counting_;
 };
 
 }  // namespace Quorvane::KVT

@@ -214,17 +214,6 @@ TEST_F(CompanyRoadTest, AStandAtTheConventionWinsFans) {
         "the fans have come", [this] { return company().fans > 100000; }, 20);
 }
 
-TEST_F(CompanyRoadTest, ACareerIsSummedUpAndGoesOn) {
-    GameController::Instance()->ChangeStateNoFade("GameStateGameEnd");
-    driver.untilSeen("PanelGameEnd");
-    driver.wait(1);
-    driver.tapAt({1000, 700});  // hurries it up
-    driver.untilSeen("PanelGameEnd/buttonConfirm", 10);
-    tap("PanelGameEnd/buttonConfirm");
-    EXPECT_TRUE(isIn("GameStateMain"));
-    EXPECT_FALSE(office.manager->isGamePaused());
-}
-
 TEST_F(LaboratoryTest, AProjectIsFinished) {
     office.visit(2);
     const Research& research = engine::service<Research>();

@@ -1,8 +1,12 @@
+#include "content/Achievements.h"
+#include "engine/services/Device.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "model/persistence/DataStore.h"
 #include "play/BusyOffice.h"
 #include "support/HostTest.h"
 #include "ui/screens/main/menu/SubPanelHighscore.h"
+#include "ui/screens/main/menu/WidgetAchievement.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -50,16 +54,47 @@ TEST_F(MainMenuTest, TheBackKeyLeadsFromPageToPage) {
     EXPECT_TRUE(isSeen("pageMenu"));
 }
 
-TEST_F(MainMenuTest, WhatNeedsAServiceSaysThatThereIsNone) {
+TEST_F(MainMenuTest, WhatNeedsAServiceSaysAtOnceThatThereIsNone) {
     driver.tap("buttonNewsletter");
-    driver.tap("inputEmail");
-    driver.type("robin@example.com");
-    driver.press(engine::Key::Enter);
-    driver.tap("toggleNewsletterLicense");
-    driver.wait(0.6);
-    driver.tap("buttonConfirm");
-    driver.untilSeen("widgetPopupNewsletter/textError");
+    EXPECT_FALSE(isSeen("widgetPopupNewsletter"));
     EXPECT_TRUE(driver.seekText("This version of the game has no online service."));
+    driver.tap("buttonSocialAuth");
+    EXPECT_TRUE(driver.seekText("No cloud folder is set up. Your games stay on this device."));
+}
+
+TEST_F(MainMenuTest, TheArrowLeadsBackAfterAHelpTextWasLeftByTheBackKey) {
+    driver.tap("buttonHelp");
+    driver.wait(1);
+    driver.tap(*driver.seekText("Stage 2"));
+    goBack();
+    driver.tap("buttonSettings");
+    driver.wait(0.5);
+    driver.tap("PanelMainMenu/back");
+    EXPECT_TRUE(isSeen("pageMenu"));
+}
+
+TEST_F(MainMenuTest, EarnedAchievementsKeepTheirColoursOnEveryVisit) {
+    auto& achievements = engine::service<Achievements>();
+    achievements.activate(*achievements.getWidthId("supporter"));
+    office.manager->checkAchievements();
+    for (int visit = 0; visit < 3; ++visit) {
+        driver.tap("buttonAchievements");
+        driver.wait(2);
+        const auto listed = driver.find("pageAchievements/scrollView").all<WidgetAchievement>();
+        EXPECT_FALSE(listed.front()->icon->picture->key().ends_with("gray"));
+        EXPECT_EQ(listed.front()->icon->color, engine::Color());
+        EXPECT_NE(listed.back()->icon->color, engine::Color());
+        goBack();
+    }
+}
+
+TEST_F(MainMenuTest, HoldingTheVersionNumberCopiesTheGameForSupport) {
+    const auto& device = engine::service<engine::Device>();
+    engine::interface().input.press({1290, 20});
+    driver.wait(4.5);
+    EXPECT_EQ(device.clipboard(), "");
+    driver.wait(1);
+    EXPECT_NE(device.clipboard(), "");
 }
 
 }  // namespace

@@ -54,12 +54,11 @@ void PanelBankruptcy::OnUpdate() {
 }
 
 void PanelBankruptcy::OnUserClick(int) {
-    constexpr float secondsForTheLastTap = 0.1f;
-    if (timeInCurrentPage_ > secondsForTheLastTap) textAnimator->SkipText();
+    constexpr float graceSeconds = 0.1f;  // the tap that turned the page must not skip its text
+    if (timeInCurrentPage_ > graceSeconds) textAnimator->SkipText();
 }
 
-// Pages
-// -----------------------------------------------------------------------------------------------------------
+// --- pages
 
 PanelBankruptcy::Pages PanelBankruptcy::WritePages() {
     const auto end = std::make_shared<Notification>(localize("Game Over", "heading"),
@@ -113,8 +112,7 @@ void PanelBankruptcy::EnableButtons(bool value) {
     if (isChoice) buttonNewGame->SetText(page.options[1]);
 }
 
-// Ways on
-// ---------------------------------------------------------------------------------------------------------
+// --- buttons
 
 void PanelBankruptcy::OnButtonConfirm() {
     if (currentPage_ + 1 == notifications_.size()) return OnButtonRestartLevel();

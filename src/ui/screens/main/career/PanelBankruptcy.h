@@ -14,7 +14,7 @@ class GameConfig;
 class GameManager;
 struct Notification;
 
-// Tells the end of a company page by page. Then the player tries the last office once more or begins anew.
+// Tells the end of a company page by page. Then the player restarts the level or the career.
 class PanelBankruptcy final : public AbstractKVTPanel, public views::PanelBankruptcy {
 protected:
     void OnInitOnce() override;

@@ -40,7 +40,7 @@ using KVTExtensions::localize;
 
 static constexpr float fastGame = 1, slowGame = 1.4f;  // factors of a career of 30 years
 
-// By head, from 1 on.
+// Indexed by the number of the head, which counts from 1.
 static constexpr std::string_view handsOf[] = {
     ResourceKeys::PreviewHands1,  ResourceKeys::PreviewHands1, ResourceKeys::PreviewHands1,
     ResourceKeys::PreviewHands4,  ResourceKeys::PreviewHands5, ResourceKeys::PreviewHands1,
@@ -48,7 +48,7 @@ static constexpr std::string_view handsOf[] = {
     ResourceKeys::PreviewHands10, ResourceKeys::PreviewHands9, ResourceKeys::PreviewHands12,
 };
 
-void PanelCreateNewCompany::Choice::move(int step) {
+void PanelCreateNewCompany::Choice::Move(int step) {
     current += step;
     if (current > last) current = first;
     if (current < first) current = last;
@@ -84,7 +84,7 @@ void PanelCreateNewCompany::OnInitOnce() {
     setSex(Sex::male);
 }
 
-// Both names start anew, in the language that the player now reads.
+// Resets both names to their defaults in the new language.
 void PanelCreateNewCompany::OnInitializeLoca() {
     AbstractKVTPanel::OnInitializeLoca();
     const std::string player = PlatformShim::getUserName();
@@ -131,35 +131,35 @@ void PanelCreateNewCompany::OnLeave() {
     panelStats_->SetIsVisible(true);
 }
 
-// The founder
-// -----------------------------------------------------------------------------------------------------
+// --- the founder
 
 void PanelCreateNewCompany::setSex(Sex sex) {
     sex_ = sex;
-    UpdatePreview();
+    _updatePreview();
     (sex == Sex::female ? toggleFemale : toggleMale)->SetIsSelected(true);
 }
 
 void PanelCreateNewCompany::Change(Choice Looks::*part, int step) {
-    (looks().*part).move(step);
-    UpdatePreview();
+    (CurrentLooks().*part).Move(step);
+    _updatePreview();
 }
 
 void PanelCreateNewCompany::OnButtonRandomize() {
     setSex(engine::randomValue() <= 0.5f ? Sex::female : Sex::male);
-    for (int steps = engine::randomRange(0, 10); steps > 0; --steps) looks().head.move(1);
-    for (int steps = engine::randomRange(0, 10); steps > 0; --steps) looks().body.move(1);
-    UpdatePreview();
+    for (int steps = engine::randomRange(0, 10); steps > 0; --steps) CurrentLooks().head.Move(1);
+    for (int steps = engine::randomRange(0, 10); steps > 0; --steps) CurrentLooks().body.Move(1);
+    _updatePreview();
 }
 
 // The same puppet as in the office. Its hands have the colour of the head.
-void PanelCreateNewCompany::UpdatePreview() {
-    const int head = looks().head.current, body = looks().body.current;
+void PanelCreateNewCompany::_updatePreview() {
+    const int head = CurrentLooks().head.current, body = CurrentLooks().body.current;
     ShowPart(*imageChair, ResourceKeys::PreviewChair);
     ShowPart(*imagePants, sex_ == Sex::female ? ResourceKeys::PreviewPants9 : ResourceKeys::PreviewPants1);
     ShowPart(*imageHands, handsOf[head - 1]);
     ShowPart(*imageBody, resources_->FindResourceKeyForFieldName("PreviewBody" + std::to_string(body)));
     ShowPart(*imageHead, resources_->FindResourceKeyForFieldName("PreviewHead" + std::to_string(head)));
+    imageShoulders->picture = imageBody->picture;
     imageFaceFront->picture = gameConfig_->GetFace(CharacterOrientation::NW, head);
     founder->get<engine::Animator>()->play("changed");
 }
@@ -172,8 +172,7 @@ void PanelCreateNewCompany::ShowPart(engine::Image& image, std::string_view key)
         log_.Error("Sprite is null for image " + image.object().name);
 }
 
-// Advanced options
-// ------------------------------------------------------------------------------------------------
+// --- advanced options
 
 void PanelCreateNewCompany::SetIsAdvancedOptionsVisible(bool isVisible) {
     isAdvancedOptionsVisible_ = isVisible;
@@ -181,14 +180,27 @@ void PanelCreateNewCompany::SetIsAdvancedOptionsVisible(bool isVisible) {
     toggleSettings->SetIsSelected(isVisible);
 }
 
+std::string PanelCreateNewCompany::GetGameLengthString(GameLengthType length) {
+    switch (length) {
+        case GameLengthType::Fast_30:
+            return localize("30 years (fast-paced)");
+        case GameLengthType::Default_35:
+            return localize("35 years (recommended)");
+        case GameLengthType::Slow_42:
+            return localize("42 years");
+    }
+    return {};
+}
+
 void PanelCreateNewCompany::SetGameLengthModifier(float modifier) {
     using enum GameLengthType;
     const float recommended = gameConfig_->defaultGameLengthModifier;
+    const GameLengthType length = KVTExtensions::Approximately(modifier, recommended) ? Default_35
+                                  : modifier < recommended                            ? Fast_30
+                                                                                      : Slow_42;
     gameLengthModifier_ = modifier;
-    buttonGameLength->SetText(WidgetPopupGameLength::GetGameLengthString(
-        KVTExtensions::Approximately(modifier, recommended) ? Default_35
-        : modifier < recommended                            ? Fast_30
-                                                            : Slow_42));
+    buttonGameLength->SetText(GetGameLengthString(length));
+    popupGameLength->Select(length);
 }
 
 void PanelCreateNewCompany::ChooseGameLength(float modifier) {
@@ -208,8 +220,7 @@ void PanelCreateNewCompany::UpdateButtonPirateModeUI() {
     buttonPirateMode->SetText(WidgetPopupPirateMode::GetStateString(company && company->flags.pirateMode));
 }
 
-// The founding
-// ----------------------------------------------------------------------------------------------------
+// --- the founding
 
 void PanelCreateNewCompany::OnButtonContinue() {
     KVTButtonContainer::LockInvokeUnlock([this] {
@@ -228,8 +239,8 @@ void PanelCreateNewCompany::FoundCompany() {
                                 .playerName = inputPlayerName->Text(),
                                 .hasCustomName = inputCompanyName->Text() != defaultCompanyName_,
                                 .sex = sex_,
-                                .body = looks().body.current,
-                                .head = looks().head.current,
+                                .body = CurrentLooks().body.current,
+                                .head = CurrentLooks().head.current,
                                 .gameLengthModifier = gameLengthModifier_});
 }
 
@@ -263,13 +274,14 @@ void PanelCreateNewCompany::Continue() {
 }
 
 void PanelCreateNewCompany::ShowCompanyCreatedTutorials() {
+    tutorial_->AppbarAndHelp();
     gameManager_->showPendingNotifications([this] {
         tutorial_->createdCompany();
         gameManager_->showPendingNotifications([this] { RewardName(); });
     });
 }
 
-// Some names don't go unnoticed.
+// Awards the achievements that depend on the company's name.
 void PanelCreateNewCompany::RewardName() {
     const auto activate = [this](std::string_view id) {
         if (const AchievementType* achievement = achievements_->getWidthId(id))

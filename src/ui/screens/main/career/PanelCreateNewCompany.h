@@ -27,9 +27,14 @@ class Tutorial;
 class VisualsManager;
 struct Names;
 
-// Founds a company: its name, its founder and how long the career lasts. What was chosen on the last visit
-// stays chosen, but for the sex and the length.
+enum class GameLengthType { Fast_30, Default_35, Slow_42 };  // with the years they last
+
+// Founds a company: its name, its founder and how long the career lasts. The choices of the last visit are
+// kept, except for the sex and the length.
 class PanelCreateNewCompany : public AbstractKVTPanel, public views::PanelCreateNewCompany {
+public:
+    static std::string GetGameLengthString(GameLengthType length);
+
 protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
@@ -43,17 +48,17 @@ private:
     struct Choice {
         int first, last;
         int current = first;
-        void move(int step);
+        void Move(int step);
     };
     struct Looks {
         Choice body, head;
     };
 
-    Looks& looks() { return sex_ == Sex::female ? femaleLooks_ : maleLooks_; }
+    Looks& CurrentLooks() { return sex_ == Sex::female ? femaleLooks_ : maleLooks_; }
     void setSex(Sex sex);
     void Change(Choice Looks::*part, int step);
     void OnButtonRandomize();
-    void UpdatePreview();
+    void _updatePreview();
     void ShowPart(engine::Image& image, std::string_view key);
 
     void SetIsAdvancedOptionsVisible(bool isVisible);

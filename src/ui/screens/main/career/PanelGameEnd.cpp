@@ -1,33 +1,41 @@
 #include "ui/screens/main/career/PanelGameEnd.h"
 
-#include <cmath>
+#include <algorithm>
 
-#include "app/GameController.h"
+#include "app/GameConfig.h"
 #include "app/GameStates.h"
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "common/extensions/CommonExtensions.h"
 #include "common/extensions/EngineExtensions.h"
+#include "common/panels/GUITools.h"
 #include "content/Achievements.h"
 #include "engine/core/RectTransform.h"
 #include "engine/draw/RichText.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Graphics.h"
 #include "engine/ui/Layout.h"
 #include "events/Media.h"
 #include "model/Company.h"
+#include "model/games/Game.h"
 #include "model/persistence/DataStore.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/screens/development/release/Confetti.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
 #include "ui/toolkit/controls/OldNumberDisplay.h"
-#include "ui/toolkit/panels/WidgetPanelHeader.h"
 #include "ui/toolkit/widgets/WidgetGameEndStat.h"
 
 namespace Quorvane::KVT {
 namespace {
 
-constexpr float delayOfScore = 0.5f;  // seconds after its line has come
+using Common::EngineExtensions::DestroyAllChildren;
+using ItemKind = CareerSummary::AnimationItem::Kind;
 
-// The figures stand out, and so do the names in brackets.
+constexpr float delayOfScore = 0.5f;  // real seconds after its line has appeared
+constexpr double largestScoreShown = 999'999'999;
+constexpr std::size_t tilesPerColumn = 5;
+
+// Highlights the figure, and a name in brackets before it.
 std::string styled(std::string label) {
     const auto colon = label.find(':');
     if (colon == label.npos) return label;
@@ -38,6 +46,11 @@ std::string styled(std::string label) {
     label.insert(close + 1, "</style>");
     label.insert(open, "<style=END>");
     return label;
+}
+
+WidgetGameEndStat& makeTile(std::string_view scene, engine::Object& row) {
+    row.setActive(true);
+    return engine::scenes().make<WidgetGameEndStat>(scene, row);
 }
 
 }  // namespace
@@ -55,8 +68,11 @@ void PanelGameEnd::OnEnter(const std::any& onEnterParams) {
     animationSpeedMod_ = 1;
     score_ = 0;
     Company& company = *gameManager_->company;
-    Common::EngineExtensions::DestroyAllChildren(layoutStats->object());
-    PanelHeader()->SetTextNoLoca(company.name);
+    latestWidgetStat_ = {};
+    MakeTiles();
+    DestroyAllChildren(layoutTeam->object());
+    textCompanyName->SetText(company.name);
+    OnFinishOverlayPosition();
     gameEndStatOverlay->SetIsEnabled(false);
     buttonConfirm->SetIsEnabled(false);
     oldNumberDisplay->SetDisplay(0);
@@ -79,65 +95,115 @@ void PanelGameEnd::Earn(std::string_view achievement) {
 
 void PanelGameEnd::OnUserClick(int) { animationSpeedMod_ = 10; }
 
+// --- tiles
+
+// All are made at once, so that none moves when the next one is filled.
+void PanelGameEnd::MakeTiles() {
+    DestroyAllChildren(layoutGames->object());
+    DestroyAllChildren(layoutFavourites->object());
+    const auto& columns = layoutStats->object().children();
+    for (const auto& column : columns) DestroyAllChildren(*column);
+    layoutGames->object().setActive(false);
+    layoutFavourites->object().setActive(false);
+    lines_.clear();
+    std::size_t figures = 0;
+    for (const AnimationItem& item : careerSummary_->generateAnimationItems(*gameManager_->company)) {
+        WidgetGameEndStat& tile = item.kind == ItemKind::Figure
+                                      ? makeTile("WidgetGameEndStat", *columns.at(figures++ / tilesPerColumn))
+                                  : item.kind == ItemKind::Game
+                                      ? makeTile("GameEndGame", layoutGames->object())
+                                      : makeTile("GameEndFavourite", layoutFavourites->object());
+        Fill(tile, item);
+        lines_.push_back({item, &tile});
+    }
+}
+
+void PanelGameEnd::Fill(WidgetGameEndStat& tile, const AnimationItem& item) const {
+    tile.SetText(item.caption, item.subject, item.figure);
+    switch (item.kind) {
+        case ItemKind::Figure:
+            tile.icon->picture = gameConfig_->GetSpriteByName(item.icon);
+            break;
+        case ItemKind::Game:
+            tile.icon->picture = gameConfig_->GetGameBox(item.game->genre.get());
+            tile.emblem->picture = gameConfig_->GetTopicEmblem(item.game->topic.get());
+            break;
+        case ItemKind::Topic:
+            tile.icon->picture = gameConfig_->GetTopicIconSprite(item.game->topic.get());
+            break;
+        case ItemKind::Genre:
+            tile.icon->picture = gameConfig_->GetGenreIcon(item.game->genre.get());
+            break;
+    }
+}
+
+void PanelGameEnd::ShowTeam() {
+    for (const auto& member : gameManager_->company->staff)
+        engine::scenes()
+            .make<KVTTextContainer>("TeamFace", layoutTeam->object())
+            .SetIcon(gameConfig_->GetFace(*member));
+}
+
+// --- counting
+
 engine::Routine PanelGameEnd::Wait(float seconds) const {
     return IEnumeratorExtensions::WaitScaleable(seconds, [this] { return animationSpeedMod_; });
 }
 
 engine::Routine PanelGameEnd::animateFinalScore() {
-    const std::vector<CareerSummary::Line> lines = careerSummary_->getLines(*gameManager_->company);
+    engine::Routine opening = Wait(durationBetweenStats);
+    co_await opening;
     double finalScore = 0;
-    for (const CareerSummary::Line& line : lines) {
+    for (const Line& line : lines_) {
+        finalScore += line.item.value;
+        engine::Routine presenting = Present(line);
+        co_await presenting;
         engine::Routine pause = Wait(durationBetweenStats);
         co_await pause;
-        finalScore += line.value;
-        engine::Routine showing = Show(line);
-        co_await showing;
     }
     const Company& company = *gameManager_->company;
     dataStore_->setScore(company.uid, company.name, finalScore);
     buttonConfirm->SetIsEnabled(true);
+    ShowTeam();
     confetti->Throw();
 }
 
-engine::Routine PanelGameEnd::Show(CareerSummary::Line line) {
-    const std::string text = styled(line.label);
+engine::Routine PanelGameEnd::Present(Line line) {
     gameEndStatOverlay->SetIsEnabled(true);
-    gameEndStatOverlay->SetText(text);
-    gameEndStatOverlay->AnimateScoreBonus(line.value);
-    engine::Ref<WidgetGameEndStat> row =
-        &engine::scenes().make<WidgetGameEndStat>("WidgetGameEndStat", layoutStats->object());
-    if (line.value >= 1)
-        GameController::InvokeDelayedBySecondsRealTime(
-            [self = engine::Ref(*this), value = line.value] {
-                if (self && self->IsVisible()) self->AddToScore(value);
-            },
-            delayOfScore);
+    gameEndStatOverlay->SetText(styled(line.item.label));
+    gameEndStatOverlay->AnimateScoreBonus(line.item.value);
+    latestWidgetStat_ = line.tile;
+    if (line.item.value >= 1) startRoutine(AddToScoreLater(line.item.value));
+    startRoutine(Common::GUITools::FromToLerpCoroutineRealTime(
+        0, 1, 0.1f * durationStatOverlay, 0.9f * durationStatOverlay,
+        [this](float progress) { OnUpdateOverlayPosition(progress); },
+        [this] { OnFinishOverlayPosition(); }));
 
-    engine::Routine reading = Wait(0.9f * durationStatOverlay);
+    engine::Routine reading = Wait(durationStatOverlay);
     co_await reading;
-    engine::Routine moving = MoveOverlayTo(row);
-    co_await moving;
     gameEndStatOverlay->SetIsEnabled(false);
-    row->SetText(text);
-    row->SetIsContentVisible(true);
+    line.tile->SetIsContentVisible(true);
 }
 
-engine::Routine PanelGameEnd::MoveOverlayTo(engine::Ref<WidgetGameEndStat> row) {
-    engine::Object& overlay = gameEndStatOverlay->object();
-    const engine::Vec2 start = overlay.worldPosition(), end = row->object().worldPosition();
-    const engine::Ref<engine::Object> moved = &overlay;
-    engine::Routine way = IEnumeratorExtensions::LerpScaleable(
-        0, 1, 0.1f * durationStatOverlay,
-        [moved, start, end](float progress) { moved->setWorldPosition(engine::lerp(start, end, progress)); },
-        [this] { return animationSpeedMod_; });
-    co_await way;
-    moved->setWorldPosition(start);
-}
-
-void PanelGameEnd::AddToScore(double value) {
+engine::Routine PanelGameEnd::AddToScoreLater(double value) {
+    co_await engine::realSeconds(delayOfScore);
     score_ += value;
-    startRoutine(oldNumberDisplay->LerpTowardsDisplay(int(std::floor(score_)),
+    startRoutine(oldNumberDisplay->LerpTowardsDisplay(int(std::min(score_, largestScoreShown)),
                                                       [this] { return flapSpeed / animationSpeedMod_; }));
+}
+
+void PanelGameEnd::OnUpdateOverlayPosition(float progress) {
+    const float way = std::clamp(progress, 0.f, 1.f), scale = engine::lerp(1.f, 0.5f, way);
+    engine::Object& overlay = gameEndStatOverlay->object();
+    overlay.setWorldPosition(
+        engine::lerp(overlay.parent()->worldPosition(), latestWidgetStat_->object().worldPosition(), way));
+    overlay.transform.scale = {scale, scale};
+}
+
+void PanelGameEnd::OnFinishOverlayPosition() {
+    engine::Object& overlay = gameEndStatOverlay->object();
+    overlay.rect()->moveTo({});
+    overlay.transform.scale = {1, 1};
 }
 
 void PanelGameEnd::OnButtonConfirm() {

@@ -9,14 +9,17 @@ namespace Quorvane::KVT {
 
 class Achievements;
 class DataStore;
+class GameConfig;
 class GameManager;
 class Media;
 class WidgetGameEndStat;
 
-// Sums up the career when its years are over. Each line shows large, adds to the score and takes its place. A
-// tap hurries them up.
+// Sums up the career when its years are over. Each line shows below the trophy, adds to the score and flies
+// to its tile. A tap speeds this up.
 class PanelGameEnd final : public AbstractKVTPanel, public views::PanelGameEnd {
 public:
+    using AnimationItem = CareerSummary::AnimationItem;
+
     // In seconds.
     float durationBetweenStats = 0.2f, durationStatOverlay = 1, flapSpeed = 0.35f;
     REFLECT_DERIVED(PanelGameEnd, AbstractKVTPanel, durationBetweenStats, durationStatOverlay, flapSpeed);
@@ -28,20 +31,33 @@ protected:
     void OnUserClick(int clickCount) override;
 
 private:
+    struct Line {
+        AnimationItem item;
+        engine::Ref<WidgetGameEndStat> tile;
+    };
+
     void Earn(std::string_view achievement);
+    void MakeTiles();
+    void Fill(WidgetGameEndStat& tile, const AnimationItem& item) const;
+    void ShowTeam();
+
     engine::Routine Wait(float seconds) const;
     engine::Routine animateFinalScore();
-    engine::Routine Show(CareerSummary::Line line);
-    engine::Routine MoveOverlayTo(engine::Ref<WidgetGameEndStat> row);
-    void AddToScore(double value);
+    engine::Routine Present(Line line);
+    engine::Routine AddToScoreLater(double value);
+    void OnUpdateOverlayPosition(float progress);
+    void OnFinishOverlayPosition();
     void OnButtonConfirm();
 
     engine::Inject<Achievements> achievements_;
     engine::Inject<CareerSummary> careerSummary_;
     engine::Inject<DataStore> dataStore_;
+    engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Media> media_;
     UIModalEnterParams enterParams_;
+    std::vector<Line> lines_;
+    engine::Ref<WidgetGameEndStat> latestWidgetStat_;
     float animationSpeedMod_ = 1;
     double score_ = 0;
 };

@@ -8,7 +8,9 @@
 #include "app/resources/LoadAppData.h"
 #include "common/localisation/TextLocalizer.h"
 #include "common/panels/DeveloperGui.h"
+#include "content/data/DataCheck.h"
 #include "engine/core/Engine.h"
+#include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "model/persistence/DataStore.h"
 #include "simulation/manager/GameManager.h"
@@ -20,11 +22,11 @@ namespace Quorvane::KVT {
 
 using KVTExtensions::localize;
 
-void PanelSplashScreen::TimeOut::start() {
+void PanelSplashScreen::TimeOut::Start() {
     isRunning_ = mayAsk_ = true;
     begin_ = engine::clock().realTime;
 }
-bool PanelSplashScreen::TimeOut::hasRunOut(float seconds) {
+bool PanelSplashScreen::TimeOut::HasRunOut(float seconds) {
     const bool isOver = isRunning_ && mayAsk_ && engine::clock().realTime - begin_ >= seconds;
     if (isOver) mayAsk_ = false;
     return isOver;
@@ -42,8 +44,8 @@ void PanelSplashScreen::OnEnter(const std::any& onEnterParams) {
     widgetButtonMainMenu->SetIsEnabled(false);
     isLoadComplete_ = false;
     textTapToStart->object().setActive(false);
-    dataStoreTimeOut_.stop();
-    socialTimeOut_.start();
+    dataStoreTimeOut_.Stop();
+    ResetTimeOutVariables();
 }
 
 void PanelSplashScreen::OnUpdate() {
@@ -54,52 +56,51 @@ void PanelSplashScreen::OnUpdate() {
         OnButtonMainMenu();
 }
 
-// Waiting
-// ---------------------------------------------------------------------------------------------------------
+// --- waiting
 
 void PanelSplashScreen::WaitForSocialManager() {
-    if (socialTimeOut_.hasRunOut(waitForSocialManagerTimeOut)) {
+    if (socialTimeOut_.HasRunOut(waitForSocialManagerTimeOut)) {
         log_.Warn("Social Authentication timed out. Continuing game without social manager.");
         AskToProceed(
             "{0} Authentication Failed", "Disable {0} and proceed, or retry to authenticate?",
-            [this] { OnSocialManagerAuthenticate(); }, socialTimeOut_);
+            [this] { OnSocialManagerAuthenticate(); }, [this] { ResetTimeOutVariables(); });
     }
-    if (socialTimeOut_.isRunning() &&
+    if (socialTimeOut_.IsRunning() &&
         gameController->SocialAuthenticationState() != SocialManagerAuthenticationState::NotInitialized)
         OnSocialManagerAuthenticate();
 }
 
-// Without a cloud the store's answer comes at once, since its reading fails.
+// Disabling the cloud fails the pending read, and the store then completes its start.
 void PanelSplashScreen::WaitForDataStore() {
-    if (!dataStoreTimeOut_.hasRunOut(waitForDataStoreTimeOut)) return;
+    if (!dataStoreTimeOut_.HasRunOut(waitForDataStoreTimeOut)) return;
     const auto proceed = [this] {
-        dataStoreTimeOut_.stop();
+        dataStoreTimeOut_.Stop();
         dataStore_->DisableCloudStore();
     };
     AskToProceed("{0} Cloud Sync Failed", "Disable {0} Cloud Sync and proceed, or retry to sync?", proceed,
-                 dataStoreTimeOut_);
+                 [this] { ResetDataStoreTimeOutVariables(); });
 }
 
 void PanelSplashScreen::AskToProceed(std::string_view title, std::string_view question,
-                                     KVTButtonContainer::Callback onProceed, TimeOut& timeOut) {
+                                     KVTButtonContainer::Callback onProceed,
+                                     KVTButtonContainer::Callback onRetry) {
     const std::string service = GetSocialManagerName();
-    panelPromptYesNo_->ShowNotification(
-        KVTExtensions::format(localize(title), service), KVTExtensions::format(localize(question), service),
-        "", localize("Disable and Proceed"), localize("Retry"), std::move(onProceed),
-        [&timeOut] { timeOut.start(); }, false);
+    panelPromptYesNo_->ShowNotification(KVTExtensions::format(localize(title), service),
+                                        KVTExtensions::format(localize(question), service), "",
+                                        localize("Disable and Proceed"), localize("Retry"),
+                                        std::move(onProceed), std::move(onRetry), false);
 }
 
-// Loading
-// ---------------------------------------------------------------------------------------------------------
+// --- loading
 
 void PanelSplashScreen::OnSocialManagerAuthenticate() {
-    socialTimeOut_.stop();
+    socialTimeOut_.Stop();
     panelPromptYesNo_->Dismiss();
     GameController::InvokeDelayedBySeconds([this] { InitDataStore(); }, cloudInitDelay);
 }
 
 void PanelSplashScreen::InitDataStore() {
-    dataStoreTimeOut_.start();
+    ResetDataStoreTimeOutVariables();
     if (socialManager_->IsAuthenticated())
         dataStore_->init([this] { OnDataStoreInit(); });
     else
@@ -108,14 +109,26 @@ void PanelSplashScreen::InitDataStore() {
 
 void PanelSplashScreen::OnDataStoreInit() {
     panelPromptYesNo_->Dismiss();
-    gameController->LoadBalancingData();
-    gameController->OnAppActivated([this] { resourcesReady(); });
     gameController->LoadAppDataController()->object().setActive(false);
+    try {
+        gameController->LoadBalancingData();
+    } catch (const DataError& error) {
+        return ShowBrokenData(error.what());
+    }
+    gameController->OnAppActivated([this] { resourcesReady(); });
+}
+
+// The start ends here: with half of its content the game would damage the saves that it loads.
+void PanelSplashScreen::ShowBrokenData(const std::string& fault) {
+    log_.Error(fault);
+    dataStoreTimeOut_.Stop();
+    textBrokenData->text = fault;
+    goBrokenData->object().setActive(true);
 }
 
 void PanelSplashScreen::resourcesReady() {
     panelPromptYesNo_->Dismiss();
-    dataStoreTimeOut_.stop();
+    dataStoreTimeOut_.Stop();
     isLoadComplete_ = true;
     widgetButtonMainMenu->SetIsEnabled(true);
     ShowGameToLoad();
@@ -136,8 +149,7 @@ void PanelSplashScreen::ShowGameToLoad() {
                               localize(game ? "Tap to continue ..." : "Tap to start game ..."));
 }
 
-// The tap
-// ---------------------------------------------------------------------------------------------------------
+// --- the tap
 
 void PanelSplashScreen::OnButtonStart() {
     if (!isLoadComplete_) return log_.Warn("Loading process not yet finished.");

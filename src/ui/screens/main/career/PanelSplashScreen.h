@@ -20,11 +20,10 @@ class ISocialManager;
 class PanelLoading;
 class PanelPromptYesNo;
 
-// The first picture, and the last steps of the start behind it: sign in, read the cloud, load the content.
-// Then a tap goes on with the newest saved game or founds a company.
+// The title screen, which also runs the last steps of the start: sign in, read the cloud, load the content.
+// Then a tap continues the newest saved game or founds a company.
 //
-// The games service and the cloud may keep us waiting. After a while the player decides whether to go on
-// without them.
+// If the games service or the cloud doesn't answer in time, the player may go on without it.
 class PanelSplashScreen : public AbstractKVTPanel, public views::PanelSplashScreen {
 public:
     // In seconds.
@@ -42,13 +41,13 @@ protected:
     void OnGUICustom() override;
 
 private:
-    // Asks once when it has run out; starting it again lets it ask again.
+    // Reports once that it has run out; Start() arms it again.
     class TimeOut {
     public:
-        void start();
-        void stop() { isRunning_ = false; }
-        bool isRunning() const { return isRunning_; }
-        bool hasRunOut(float seconds);
+        void Start();
+        void Stop() { isRunning_ = false; }
+        bool IsRunning() const { return isRunning_; }
+        bool HasRunOut(float seconds);
 
     private:
         bool isRunning_ = false, mayAsk_ = false;
@@ -58,10 +57,13 @@ private:
     void WaitForSocialManager();
     void WaitForDataStore();
     void AskToProceed(std::string_view title, std::string_view question,
-                      KVTButtonContainer::Callback onProceed, TimeOut& timeOut);
+                      KVTButtonContainer::Callback onProceed, KVTButtonContainer::Callback onRetry);
+    void ResetTimeOutVariables() { socialTimeOut_.Start(); }
+    void ResetDataStoreTimeOutVariables() { dataStoreTimeOut_.Start(); }
     void OnSocialManagerAuthenticate();
     void InitDataStore();
     void OnDataStoreInit();
+    void ShowBrokenData(const std::string& fault);
     void resourcesReady();
     std::optional<SaveGameData> GetGameToLoad() const;
     void ShowGameToLoad();
@@ -77,7 +79,7 @@ private:
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
 
     TimeOut socialTimeOut_, dataStoreTimeOut_;
-    bool isLoadComplete_ = false;  // taps count
+    bool isLoadComplete_ = false;  // taps are accepted
 };
 
 }  // namespace Quorvane::KVT

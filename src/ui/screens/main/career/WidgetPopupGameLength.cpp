@@ -1,26 +1,14 @@
 #include "ui/screens/main/career/WidgetPopupGameLength.h"
 
+#include <array>
+
 #include "app/GameController.h"
 #include "app/Sound.h"
-#include "app/helpers/KVTExtensions.h"
-#include "ui/toolkit/controls/KVTButtonContainer.h"
+#include "ui/screens/main/career/PanelCreateNewCompany.h"
+#include "ui/toolkit/controls/KVTToggleContainer.h"
 #include "ui/toolkit/panels/WidgetPanelHeader.h"
 
 namespace Quorvane::KVT {
-
-using enum GameLengthType;
-
-std::string WidgetPopupGameLength::GetGameLengthString(GameLengthType length) {
-    switch (length) {
-        case Fast_30:
-            return KVTExtensions::localize("30 years (fast-paced)");
-        case Default_35:
-            return KVTExtensions::localize("35 years (recommended)");
-        case Slow_42:
-            return KVTExtensions::localize("42 years");
-    }
-    return {};
-}
 
 void WidgetPopupGameLength::awake() {
     gameController_->OnInitializeLoca.add<&WidgetPopupGameLength::OnInitializeLoca>(this);
@@ -30,9 +18,14 @@ void WidgetPopupGameLength::awake() {
 }
 
 void WidgetPopupGameLength::OnInitializeLoca() {
-    buttonFast->SetText(GetGameLengthString(Fast_30));
-    buttonDefault->SetText(GetGameLengthString(Default_35));
-    buttonLong->SetText(GetGameLengthString(Slow_42));
+    buttonFast->SetText(PanelCreateNewCompany::GetGameLengthString(GameLengthType::Fast_30));
+    buttonDefault->SetText(PanelCreateNewCompany::GetGameLengthString(GameLengthType::Default_35));
+    buttonLong->SetText(PanelCreateNewCompany::GetGameLengthString(GameLengthType::Slow_42));
+}
+
+void WidgetPopupGameLength::Select(GameLengthType length) {
+    const std::array cards{buttonFast, buttonDefault, buttonLong};
+    cards[std::size_t(length)]->SetIsSelected(true);
 }
 
 void WidgetPopupGameLength::Close() {

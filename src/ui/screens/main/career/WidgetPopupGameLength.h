@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
 #include "views/WidgetPopupGameLength.h"
@@ -11,13 +9,12 @@ namespace Quorvane::KVT {
 class GameController;
 class Sound;
 
-enum class GameLengthType { Fast_30, Default_35, Slow_42 };  // and the years they last
+enum class GameLengthType;
 
-// Asks how long the career shall last. It is open while it is enabled.
+// Asks how long the career lasts. It is open while it is enabled.
 class WidgetPopupGameLength : public Common::CachedComponentsBehaviour, public views::WidgetPopupGameLength {
 public:
-    static std::string GetGameLengthString(GameLengthType length);
-
+    void Select(GameLengthType length);
     void Close();
 
     void awake() override;

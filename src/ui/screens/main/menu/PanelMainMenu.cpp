@@ -8,12 +8,12 @@
 #include "app/ISocialManager.h"
 #include "app/ReplayKitRecorder.h"
 #include "app/Sound.h"
-#include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
 #include "app/helpers/KVTPrefs.h"
 #include "engine/core/Engine.h"
+#include "engine/services/Configuration.h"
 #include "engine/services/Device.h"
-#include "engine/ui/Interface.h"
+#include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"
 #include "model/Company.h"
 #include "model/Notification.h"
@@ -29,7 +29,10 @@
 #include "ui/screens/main/menu/SubPanelSettings.h"
 #include "ui/screens/main/menu/WidgetPopupNewsletter.h"
 #include "ui/screens/main/office/PanelMain.h"
+#include "ui/screens/main/saves/KvtWebservice.h"
 #include "ui/toolkit/controls/KVTSocialAuthButton.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
+#include "ui/toolkit/controls/TouchWrapper.h"
 #include "ui/toolkit/panels/AbstractSubPanelController.h"
 #include "ui/toolkit/panels/PanelPromptYesNo.h"
 
@@ -37,7 +40,8 @@ namespace Quorvane::KVT {
 
 using KVTExtensions::localize;
 
-// Players who ask for help hold three fingers on the menu and paste their game into a mail.
+// Players who ask for help hold three fingers on the menu, or the mouse on its version number, and paste
+// their game into a mail.
 static constexpr int fingerCountForSaveGameCopy = 3;
 static constexpr float durationForSaveGameCopy = 5;
 
@@ -50,6 +54,7 @@ void PanelMainMenu::OnInitOnce() {
                                 *this);
     menuController_->OnSubPanelChanged.add<&PanelMainMenu::MenuControllerOnSubPanelChanged>(this);
     textBuildVersion->text = engine::Device::version();
+    buttonSupport->pressed.add(this, [this](bool isDown) { isVersionHeld_ = isDown; });
     const auto opens = [this](AbstractSubPanel& page) {
         return [&] { menuController_->ChangeToSubPanel(&page, 0); };
     };
@@ -82,14 +87,14 @@ void PanelMainMenu::BindButtons() {
     BindPage(*buttonHighscore, *pageHighscore);
     BindPage(*buttonAchievements, *pageAchievements);
     BindPage(*buttonHelp, *pageHelp);
-    Bind(*buttonNewsletter, [this] { widgetPopupNewsletter->SetIsEnabled(true); });
+    Bind(*buttonNewsletter, [this] { OnNewsletterButton(); });
     BindPage(*buttonCredits, *pageCredits);
     Bind(*buttonDebug, [this] { OnDebugButton(); });
     buttonSocialAuth->SetCallback([this] { OnButtonSocialAuth(); });
     BindStreamButton();
 }
 
-// Where there is no live broadcasting, there is no button for it.
+// The button is hidden unless the recorder can broadcast.
 void PanelMainMenu::BindStreamButton() {
     buttonStream->SetIsEnabled(gameConfig_->isStreamingButtonEnabled && recorder_->IsBroadcastAvailable());
     Bind(*buttonStream, [this] { OnButtonStream(); });
@@ -118,8 +123,9 @@ void PanelMainMenu::LocalizeStreamButton() {
 void PanelMainMenu::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
     timeSinceFingersDownForSaveGame_ = 0;
-    isSaveGameStored_ = false;
-    ResetButtonBackCallback();
+    isSaveGameStored_ = isVersionHeld_ = false;
+    buttonNewsletter->SetIsInteractable(webservice_->IsAvailable());
+    buttonSocialAuth->SetIsInteractable(!configuration_->cloudFolder.empty());
     menuController_->ChangeToStart();
     buttonDebug->SetIsEnabled(!gameConfig_->isRelease);
     gameManager_->pause(true);
@@ -131,8 +137,7 @@ void PanelMainMenu::OnLeave() {
     gameManager_->resume(true);
 }
 
-// Pages
-// -----------------------------------------------------------------------------------------------------------
+// --- pages
 
 void PanelMainMenu::MenuControllerOnSubPanelChanged(AbstractSubPanelController& controller) {
     const bool isStart = controller.GetIsInStartPanel();
@@ -141,7 +146,9 @@ void PanelMainMenu::MenuControllerOnSubPanelChanged(AbstractSubPanelController& 
     gameController->SetFrameRate(isSmooth ? FrameRate::High : FrameRate::Default);
     PanelHeader()->SetIsEnabled(!isStart);
     PanelHeader()->SetIsButtonBackEnabled(!isStart);
+    ResetButtonBackCallback();  // the help page may have taken it over
     goSpecialButtons->setActive(isStart);
+    goUnavailable->setActive(false);
     widgetButtonClose->SetIsEnabled(!isStart && gameManager_->IsValidCompany());
     if (!isStart) return;
     const auto show = [this, isBankrupt = gameController->IsBankrupt] { ShowWhatIsPossible(isBankrupt); };
@@ -174,18 +181,16 @@ void PanelMainMenu::OnButtonBack() {
         menuController_->ChangeToStart();
 }
 
-// Each frame
-// ------------------------------------------------------------------------------------------------------
+// --- each frame
 
 void PanelMainMenu::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
     UpdateSupportGesture();
-    UpdateBackKey();
     if (socialManager_->IsAuthenticated() != socialAuthStateLastFrame_) UpdateSocialAuthButton();
 }
 
 void PanelMainMenu::UpdateSupportGesture() {
-    const bool isHeld = engine::interface().input.touchCount() >= fingerCountForSaveGameCopy;
+    const bool isHeld = isVersionHeld_ || TouchWrapper::TouchCount() >= fingerCountForSaveGameCopy;
     timeSinceFingersDownForSaveGame_ =
         isHeld ? timeSinceFingersDownForSaveGame_ + engine::clock().deltaTime : 0;
     if (isSaveGameStored_ || timeSinceFingersDownForSaveGame_ <= durationForSaveGameCopy) return;
@@ -193,8 +198,7 @@ void PanelMainMenu::UpdateSupportGesture() {
     isSaveGameStored_ = true;
 }
 
-void PanelMainMenu::UpdateBackKey() {
-    if (!InputTools::IsBackDown() || !gameController->GetIsBackButtonAllowed()) return;
+void PanelMainMenu::OnBack() {
     if (widgetPopupNewsletter->object().isActive())
         widgetPopupNewsletter->Close();
     else if (menuController_->GetIsInStartPanel())
@@ -208,8 +212,7 @@ void PanelMainMenu::UpdateSocialAuthButton() {
     buttonSocialAuth->SetIsAuthenticated(socialAuthStateLastFrame_);
 }
 
-// Buttons
-// ---------------------------------------------------------------------------------------------------------
+// --- buttons
 
 void PanelMainMenu::closeMenu() {
     ChangeStateNoFade(gameController->IsBankrupt ? GameStateBankruptcy::staticStateName
@@ -237,6 +240,19 @@ void PanelMainMenu::OnNewButton() {
     gameController->IsBankrupt = false;
 }
 
+void PanelMainMenu::OnNewsletterButton() {
+    if (!buttonNewsletter->IsInteractable())
+        return Refuse(*buttonNewsletter, localize("This version of the game has no online service."));
+    goUnavailable->setActive(false);
+    widgetPopupNewsletter->SetIsEnabled(true);
+}
+
+void PanelMainMenu::Refuse(KVTButtonContainer& button, const std::string& reason) {
+    button.Shake();
+    goUnavailable->setActive(true);
+    textUnavailable->SetText(reason);
+}
+
 // For the first frames of a visit the button still looks as it did on the last one.
 void PanelMainMenu::OnSaveButton() {
     if (!gameManager_->canSaveActualGame()) return buttonSave->Shake();
@@ -257,6 +273,9 @@ void PanelMainMenu::OnButtonStream() {
 }
 
 void PanelMainMenu::OnButtonSocialAuth() {
+    if (!buttonSocialAuth->IsInteractable())
+        return Refuse(*buttonSocialAuth,
+                      localize("No cloud folder is set up. Your games stay on this device."));
     if (socialManager_->IsAuthenticated()) {
         const std::string service = PanelSplashScreen::GetSocialManagerName();
         return panelPromptYesNo_->ShowNotification(

@@ -6,6 +6,10 @@
 #include "ui/toolkit/panels/AbstractSubPanel.h"
 #include "views/PanelMainMenu.h"
 
+namespace engine {
+struct Configuration;
+}
+
 namespace Quorvane::MVR {
 class ReplayKitRecorder;
 }
@@ -18,6 +22,7 @@ class DataStore;
 class GameConfig;
 class GameManager;
 class ISocialManager;
+class KvtWebservice;
 class PanelMain;
 class PanelPromptYesNo;
 
@@ -27,7 +32,7 @@ public:
     std::string_view Id() const override { return "SubPanelMenuContainer"; }
 };
 
-// The main menu: a page of buttons, and the pages behind them. The game waits meanwhile.
+// The main menu: a page of buttons, and the pages behind them. The game is paused meanwhile.
 class PanelMainMenu final : public AbstractKVTPanel, public views::PanelMainMenu {
 public:
     void OnButtonClose() override;
@@ -37,25 +42,27 @@ protected:
     void OnInitializeLoca() override;
     void OnEnter(const std::any& onEnterParams) override;
     void OnUpdate() override;
+    void OnBack() override;
     void OnLeave() override;
 
 private:
     void BindButtons();
     void BindStreamButton();
     void Bind(KVTButtonContainer& button, KVTButtonContainer::Callback action);
-    // Of those that cannot do anything now, a tap only shakes them.
+    // While the button is not interactable, a tap only shakes it.
     void BindIfInteractable(KVTButtonContainer& button, KVTButtonContainer::Callback action);
     void BindPage(KVTButtonContainer& button, AbstractSubPanel& page);
     bool IsBelowSettings() const;
     void MenuControllerOnSubPanelChanged(AbstractSubPanelController& controller);
     void ShowWhatIsPossible(bool isBankrupt);
     void UpdateSupportGesture();
-    void UpdateBackKey();
     void UpdateSocialAuthButton();
 
     void CloseAndContinue();
     void closeMenu();
     void OnNewButton();
+    void OnNewsletterButton();
+    void Refuse(KVTButtonContainer& button, const std::string& reason);
     void OnSaveButton();
     void OnDebugButton();
     void OnButtonStream();
@@ -64,16 +71,19 @@ private:
     void ResetButtonBackCallback();
     void OnButtonBack();
 
+    engine::Inject<engine::Configuration> configuration_;
     engine::Inject<ControllerForSubMenus> menuController_;
     engine::Inject<DataStore> dataStore_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<ISocialManager> socialManager_;
+    engine::Inject<KvtWebservice> webservice_;
     engine::Inject<PanelMain> panelMain_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
     engine::Inject<MVR::ReplayKitRecorder> recorder_;
 
     float timeSinceFingersDownForSaveGame_ = 0;
+    bool isVersionHeld_ = false;
     bool isSaveGameStored_ = false;  // on this visit
     bool socialAuthStateLastFrame_ = false;
 };

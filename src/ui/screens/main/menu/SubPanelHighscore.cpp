@@ -8,10 +8,11 @@
 #include "engine/ui/Layout.h"
 #include "model/persistence/DataStore.h"
 #include "ui/dialogs/UI.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
 
 namespace Quorvane::KVT {
 
-// Gold, silver, bronze and what comes after.
+// Gold, silver, bronze and all lower ranks.
 static constexpr engine::Color rankColors[] = {
     engine::Color::fromHex(0xFFC14D), engine::Color::fromHex(0xD9D0E6), engine::Color::fromHex(0xE8A878),
     engine::Color::fromHex(0xF3E4CF)};
@@ -26,18 +27,24 @@ void WidgetHighscoreEntry::Show(int rank, const HighscoreData& highscore) {
 void SubPanelHighscore::OnEnter() {
     for (const auto& entry : contentTransform->object().children()) entry->destroy();
     const auto highScores = dataStore_->getHighScoreList();
-    containerNoScores->setActive(highScores.empty());
+    textNoScoresYet->object().setActive(highScores.empty());
     PopulateHighscore(highScores);
 }
 
 void SubPanelHighscore::PopulateHighscore(std::vector<HighscoreData> highScores) {
     std::ranges::sort(highScores, std::greater{}, &HighscoreData::score);
     if (highScores.size() > maxHighscoreCount) highScores.resize(maxHighscoreCount);
+    textWinner->SetText(highScores.empty() ? "?" : highScores.front().name);
+    textBestScore->text = highScores.empty() ? "" : UI::getLongNumberString(highScores.front().score);
     int rank = 0;
     for (const HighscoreData& highscore : highScores)
         engine::scenes()
             .make<WidgetHighscoreEntry>("WidgetHighscoreEntry", contentTransform->object())
             .Show(++rank, highscore);
+    while (rank < int(maxHighscoreCount))
+        engine::scenes()
+            .make<KVTTextContainer>("FreeRank", contentTransform->object())
+            .SetText(std::to_string(++rank));
 }
 
 }  // namespace Quorvane::KVT

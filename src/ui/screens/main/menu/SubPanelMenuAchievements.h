@@ -19,7 +19,7 @@ private:
     engine::Inject<Achievements> achievements_;
 };
 
-// What the player has achieved and, in gray, what is left. Some achievements stay secret until then.
+// Lists the earned achievements, then the others. Hidden ones are listed only once they are earned.
 class SubPanelMenuAchievements final : public AbstractSubPanel, public views::SubPanelMenuAchievements {
 public:
     std::string_view Id() const override { return "SubPanelMenuAchievements"; }

@@ -2,11 +2,12 @@
 
 #include <algorithm>
 
-#include "app/GameConfig.h"
 #include "app/GameController.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/localisation/TextLocalizer.h"
+#include "engine/draw/Pictures.h"
+#include "engine/draw/RichText.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
@@ -53,8 +54,8 @@ TutorialMessage aboutStage(const char* const (&texts)[7]) {
     TutorialMessage message;
     message.heading = localize(texts[0]);
     for (int i = 1; i < 7; i += 2)
-        message.msg +=
-            (i > 1 ? "\n\n" : "") + ("<b>" + localize(texts[i]) + "</b>\n") + localize(texts[i + 1]);
+        message.msg += (i > 1 ? "\n\n" : "") + ("<style=AREA>" + localize(texts[i]) + "</style>\n\n") +
+                       localize(texts[i + 1]);
     return message;
 }
 
@@ -76,16 +77,24 @@ std::string withParagraphs(std::string text) {
     return text;
 }
 
+// The fixed messages have no id; their headings tell them apart.
+const engine::Picture* pictureOf(const TutorialMessage& message) {
+    std::string name = message.id.empty() ? "hints" : message.id;
+    for (std::size_t i = 0; i < std::size(stages); ++i)
+        if (message.id.empty() && message.heading == localize(stages[i][0]))
+            name = "stage" + std::to_string(i + 1);
+    return engine::service<engine::Pictures>().find("images/menus/help_" + name);
+}
+
 }  // namespace
 
 void SelectionItemHelp::OnSetContent(const TutorialMessage& message, const std::any&) {
     Common::SetTranslatedText(*textTitle, message.heading);
-    const bool isAboutDevelopment = message.id.empty();
-    icon->picture = engine::service<GameConfig>().GetIconByName(
-        isAboutDevelopment ? "icon_category_gameplay" : "icon_notification_tutorial");
+    picture->picture = pictureOf(message);
 }
 
 void SubPanelMenuHelp::OnInit() {
+    engine::RichText::defineStyle("AREA", "<b><color=#6A45B0>");
     buttonNextHint->SetCallback([this] { OnButtonChangeHint(1); });
     buttonPreviousHint->SetCallback([this] { OnButtonChangeHint(-1); });
 }
@@ -94,11 +103,10 @@ void SubPanelMenuHelp::OnEnter() {
     const Company* company = gameManager_->company.get();
     unlockedMessages_ =
         KVTExtensions::concat(GetAllSpecialMessages(), tutorial_->getAllShownMessages(company));
-    list_.Populate(*itemTemplate, contentTransform->object(), unlockedMessages_, itemFadeDelay,
+    list_.Populate(*itemTemplate, *scrollView->content, unlockedMessages_, itemFadeDelay,
                    [this](SelectionItemHelp& item) {
                        const auto found = std::ranges::find(unlockedMessages_, item.Content());
-                       sound_->click();
-                       Select(std::size_t(found - unlockedMessages_.begin()));
+                       OnItemSelected(std::size_t(found - unlockedMessages_.begin()));
                    });
     textStartGame->object().setActive(!company);
     SetIsDetailView(false);
@@ -106,7 +114,7 @@ void SubPanelMenuHelp::OnEnter() {
 
 void SubPanelMenuHelp::SetIsDetailView(bool isDetailView) {
     containerHelpText->setActive(isDetailView);
-    containerList->setActive(!isDetailView);
+    containerList->object().setActive(!isDetailView);
     gameController->SetFrameRate(isDetailView ? FrameRate::Default : FrameRate::High);
     if (!isDetailView) {
         header->SetTextNoLoca(localize("Help"));
@@ -118,18 +126,22 @@ void SubPanelMenuHelp::SetIsDetailView(bool isDetailView) {
     });
 }
 
-void SubPanelMenuHelp::Select(std::size_t index) {
+void SubPanelMenuHelp::OnItemSelected(std::size_t index) {
+    sound_->click();
     current_ = index;
     const TutorialMessage& message = unlockedMessages_[index];
     SetIsDetailView(true);
     Common::SetTranslatedText(*textHelpDescription, withParagraphs(message.msg));
+    scrollHelpText->setNormalizedPosition({0, 1});
+    imageMessage->picture = pictureOf(message);
+    textPosition->text = std::to_string(index + 1) + "/" + std::to_string(unlockedMessages_.size());
     header->SetTextNoLoca(message.heading);
 }
 
 void SubPanelMenuHelp::OnButtonChangeHint(int step) {
     sound_->click();
     const int last = int(unlockedMessages_.size()) - 1;
-    Select(std::size_t(std::clamp(int(current_) + step, 0, last)));
+    OnItemSelected(std::size_t(std::clamp(int(current_) + step, 0, last)));
 }
 
 }  // namespace Quorvane::KVT

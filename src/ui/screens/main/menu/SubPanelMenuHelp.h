@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "common/logging/Logger.h"
 #include "events/Tutorial.h"
 #include "ui/toolkit/panels/AbstractSubPanel.h"
 #include "ui/toolkit/selection/SelectionListController.h"
@@ -22,13 +21,13 @@ protected:
     void OnSetContent(const TutorialMessage& message, const std::any& setContentParams) override;
 };
 
-// What there is to know about making games, and every explanation that the company has met so far.
+// Lists four fixed texts on making games and the tutorials that the company has been shown.
 class SubPanelMenuHelp final : public AbstractSubPanel, public views::SubPanelMenuHelp {
 public:
     std::string_view Id() const override { return "SubPanelMenuHelp"; }
 
     engine::Ref<WidgetPanelHeader> header;          // of the menu
-    std::function<void()> ResetButtonBackCallback;  // its back button leads to the menu again
+    std::function<void()> ResetButtonBackCallback;  // returns the header's back button to the menu
 
 protected:
     void OnInit() override;
@@ -38,10 +37,9 @@ private:
     static constexpr float itemFadeDelay = 0.02f;
 
     void SetIsDetailView(bool isDetailView);
-    void Select(std::size_t index);
+    void OnItemSelected(std::size_t index);
     void OnButtonChangeHint(int step);
 
-    static inline const Common::Logger log_{"Quorvane.KVT.SubPanelMenuHelp"};
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Sound> sound_;
     engine::Inject<Tutorial> tutorial_;

@@ -5,15 +5,18 @@
 #include "app/GameConfig.h"
 #include "app/GameController.h"
 #include "common/localisation/Loca.h"
+#include "engine/draw/Pictures.h"
+#include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Layout.h"
 #include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 
 void SelectionItemLanguage::OnSetContent(const LanguageType& language, const std::any&) {
     text->text = language.Name();
+    imageGreeting->picture = engine::service<engine::Pictures>().find(
+        "images/menus/language_" + GameController::GetLanguageISOCode(language.language));
     imageCurrent->object().setActive(language.language == Common::Loca::CurrentLanguage);
 }
 
@@ -25,7 +28,7 @@ void SubPanelSelectLanguage::OnInit() {
 }
 
 void SubPanelSelectLanguage::OnEnter() {
-    languages_.Populate(*itemTemplate, contentTransform->object(), gameConfig_->languageTypes, itemFadeDelay,
+    languages_.Populate(*itemTemplate, *scrollView->content, gameConfig_->languageTypes, itemFadeDelay,
                         [this](SelectionItemLanguage& item) { OnItemSelected(item.Content()); });
 }
 

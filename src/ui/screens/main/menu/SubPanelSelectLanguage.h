@@ -11,7 +11,7 @@ namespace Quorvane::KVT {
 class GameConfig;
 class GameManager;
 
-// A language by its own name, so that whoever is lost in a foreign one finds home.
+// Shows a language by its own name, which a player can read whatever language is set.
 class SelectionItemLanguage final : public AbstractSelectionItem<LanguageType>,
                                     public views::SelectionItemLanguage {
 protected:

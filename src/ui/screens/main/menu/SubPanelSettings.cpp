@@ -106,7 +106,7 @@ void SubPanelSettings::OnButtonPrivacy() {
         "", [this] { OnButtonPrivacyYes(); }, [] {}, true);
 }
 
-// The choice itself is made on a page of the web.
+// The player opts out on the web page that this opens.
 void SubPanelSettings::OnButtonPrivacyYes() {
     buttonPrivacy->SetInteractive(false);
     buttonPrivacy->SetIsInteractable(false);

@@ -18,7 +18,7 @@ class PanelPromptYesNo;
 class SettingsGameplay;
 class Sound;
 
-// The settings of this installation. Each takes effect at once; leaving the page writes them down.
+// The settings of this installation. Each takes effect at once; leaving the page saves them.
 class SubPanelSettings final : public AbstractSubPanel, public views::SubPanelSettings {
 public:
     std::string_view Id() const override { return "SubPanelSettings"; }

@@ -16,14 +16,15 @@ using KVTExtensions::localize;
 void WidgetAchievement::SetAchievement(const AchievementType& achievement) {
     SetTranslatedText(*textTitle, localize(achievement.title, "achievement title"));
     SetTranslatedText(*textMessage, localize(achievement.description, "achievement"));
-    icon->picture = engine::service<GameConfig>().GetAchievementIcon(achievement.id);
+    icon->picture = colorIcon_ = engine::service<GameConfig>().GetAchievementIcon(achievement.id);
 }
 
+// The icon of one that is still to be earned loses its colours and is tinted lilac.
 void WidgetAchievement::SetIsAchieved(bool isAchieved) {
-    if (isAchieved || !icon->picture) return;
-    icon->picture = &engine::service<engine::Pictures>().gray(*icon->picture);
-    icon->color.a = 0.55f;
-    textTitle->color = textMessage->color;
+    if (!colorIcon_) return;
+    icon->picture = isAchieved ? colorIcon_ : &engine::service<engine::Pictures>().gray(*colorIcon_);
+    icon->color = engine::Color::fromHex(isAchieved ? 0xFFFFFF : 0xD8BCFF);
+    icon->color.a = isAchieved ? 1 : 0.7f;
 }
 
 }  // namespace Quorvane::KVT

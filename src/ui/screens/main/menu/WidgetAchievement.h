@@ -3,6 +3,10 @@
 #include "common/panels/CachedComponentsBehaviour.h"
 #include "views/WidgetAchievement.h"
 
+namespace engine {
+class Picture;
+}
+
 namespace Quorvane::KVT {
 
 struct AchievementType;
@@ -10,7 +14,10 @@ struct AchievementType;
 class WidgetAchievement : public Common::CachedComponentsBehaviour, public views::WidgetAchievement {
 public:
     void SetAchievement(const AchievementType& achievement);
-    void SetIsAchieved(bool isAchieved);  // without that, it stays gray
+    void SetIsAchieved(bool isAchieved);
+
+private:
+    const engine::Picture* colorIcon_ = nullptr;
 };
 
 }  // namespace Quorvane::KVT

@@ -78,7 +78,7 @@ void WidgetPopupNewsletter::Subscribe() {
                            [this](const engine::HttpAnswer& answer) { ShowAnswer(answer); });
 }
 
-// The service says 1, with or without quotes, and explains everything else.
+// The service answers 1, with or without quotes, on success; any other body is its error message.
 void WidgetPopupNewsletter::ShowAnswer(const engine::HttpAnswer& answer) {
     std::string word = answer.body.value_or("");
     std::erase(word, '"');

@@ -5,6 +5,7 @@
 #include "common/localisation/TextLocalizer.h"
 #include "engine/services/Configuration.h"
 #include "engine/services/Device.h"
+#include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "ui/screens/main/saves/ShareGameController.h"
@@ -151,6 +152,7 @@ void WidgetPopupShareMenu::UpdateSaveSlots() {
     const SaveGameData* own = menuState_ == ShareMenuState::ConfirmUpload ? &saveGame_ : nullptr;
     if (isDownloaded && existingSaveGame_) own = &*existingSaveGame_;
     InitializeSaveSlot(*widgetSaveSlot, own);
+    imageReplacedBy->object().setActive(isDownloaded && own);
     InitializeSaveSlot(*saveSlotNew, isDownloaded ? &saveGame_ : nullptr);
 }
 

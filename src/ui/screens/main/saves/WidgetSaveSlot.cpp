@@ -64,7 +64,7 @@ void WidgetEmptySaveSlot::Initialize(const SaveGameData& saveGame) {
     const bool canFetch = webservice_->IsAvailable();
     SetTranslatedText(*textCaption, localize(canFetch ? "Get a game from another device" : "Free slot"));
     buttonSettings->SetCallback([this] { ShowSettings(); });
-    buttonSettings->SetIsInteractable(canFetch);
+    imageDownload->object().setActive(canFetch);
     buttonSettings->SetInteractive(canFetch);
 }
 

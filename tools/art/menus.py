@@ -1,0 +1,198 @@
+"""Pictures of the screens around the game: the founding, the two ends of a career, the menu and its pages.
+
+The tall ones lie at the bottom of a rounded box that grows with the window, so their top edge has that box's colour.
+"""
+import json
+import math
+import os
+import random
+from functools import partial
+
+import backdrops
+import icons
+import panels
+from backdrops import GROUND, KERB, glow, gradient
+from kit import *
+from make import Picture
+
+GOLD, GOLD_SHADE, GOLD_DARK, GOLD_LIGHT = '#FFC14D', '#EE9F35', '#C9792F', '#FFE7A3'
+TALL, CORNER = 598, 22
+
+
+def clipped(content, width, height, radius):
+    return document(f'<clipPath id="frame">{rect(0, 0, width, height, radius, WHITE)}</clipPath>' + g(None, content, extra='clip-path="url(#frame)"'), width, height)
+
+
+def sparkle(x, y, r, colour=PAPER, op=None):
+    return path(f'M{n(x)},{n(y-r)} Q{n(x)},{n(y)} {n(x+r)},{n(y)} Q{n(x)},{n(y)} {n(x)},{n(y+r)} Q{n(x)},{n(y)} {n(x-r)},{n(y)} Q{n(x)},{n(y)} {n(x)},{n(y-r)} Z', colour, op=op)
+
+
+# ---------- the trophy
+def laurel():
+    """The right branch."""
+    o = path('M44,232 C120,226 166,160 146,70', 'none', '#2E8F6E', 4)
+    for t in (.2, .34, .48, .61, .74, .87, 1):
+        x = (1-t)**3*44 + 3*t*(1-t)**2*120 + 3*t*t*(1-t)*166 + t**3*146
+        y = (1-t)**3*232 + 3*t*(1-t)**2*226 + 3*t*t*(1-t)*160 + t**3*70
+        for turn, colour in ((0, '#5CCB8C'),) if t == 1 else ((-34, '#3DAF7C'), (36, '#5CCB8C')):
+            o += g(None, path('M0,0 C-11,-10 -9,-26 0,-36 C9,-26 11,-10 0,0 Z', colour), t=f'translate({n(x)},{n(y)}) rotate({n(92 - 108*t + turn)}) scale({1.05 - .25*t:.2f})')
+    return o
+
+
+def trophy():
+    """Its plate is blank: the screen writes a company's name on it."""
+    handle = path('M64,52 H88 C112,52 112,118 44,136', 'none', GOLD_SHADE, 13)
+    o = laurel() + handle
+    o += g(None, o, t='scale(-1,1)')
+    o += rect(-13, 150, 26, 54, 0, GOLD_SHADE) + rect(-24, 168, 48, 13, 6.5, GOLD) + path('M-56,222 C-50,202 -20,204 -13,188 H13 C20,204 50,202 56,222 Z', GOLD)
+    o += path('M5,188 H13 C20,204 50,202 56,222 H26 C24,206 8,202 5,188 Z', GOLD_SHADE)
+    o += path('M-74,32 H74 C76,110 52,160 0,162 C-52,160 -76,110 -74,32 Z', GOLD) + path('M48,32 H74 C76,110 52,160 0,162 C36,148 52,100 48,32 Z', GOLD_SHADE)
+    o += rect(-74, 38, 148, 7, 0, GOLD_DARK, .35) + rect(-82, 22, 164, 18, 9, GOLD_LIGHT) + path('M-56,58 C-55,86 -49,108 -38,124', 'none', GOLD_LIGHT, 8)
+    o += icon('gamepad-variant', -1, 97, 72, GOLD_LIGHT) + icon('gamepad-variant', -1, 94, 72, GOLD_DARK)
+    o += rect(-78, 218, 156, 18, 6, '#8E6FD0') + rect(-140, 232, 280, 66, 14, '#43306B') + rect(-140, 232, 280, 60, 14, '#5B4A86')
+    o += rect(-128, 241, 256, 42, 8, GOLD_LIGHT) + circ(-118, 262, 2.6, GOLD_DARK) + circ(118, 262, 2.6, GOLD_DARK)
+    return document(o, 360, 300, origin=(-180, 0))
+
+
+def halo():
+    """Rays that fade towards their ends, so that they can turn behind the trophy."""
+    turns = [(math.radians(a - 7), math.radians(a + 7)) for a in range(0, 360, 30)]
+    fade = ('<radialGradient id="fade" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="215"><stop offset=".2" stop-color="#FFD98F" stop-opacity=".5"/>'
+            '<stop offset="1" stop-color="#C76C98" stop-opacity="0"/></radialGradient>')
+    rays = ''.join(poly([(0, 0), *((math.cos(t)*230, math.sin(t)*230) for t in turn)], 'url(#fade)') for turn in turns)
+    return document(fade + glow('light', '#B56BC4', .6) + circ(0, 0, 215, 'url(#light)') + rays, 440, 440, origin=(-220, -220))
+
+
+# ---------- the garage from inside, behind the founder
+def garage_wall():
+    o = '<defs>' + gradient('wall', ((0, '#B79BE0', 1), (1, '#9577C8', 1))) + glow('warm', '#FFF0C8') + '</defs>' + rect(0, 0, 540, TALL, 0, 'url(#wall)')
+    r = random.Random(5)
+    for _ in range(16):  # a few bricks show through the paint
+        o += rect(r.randrange(-1, 10)*56 + r.choice((0, 28)), r.randrange(3, 16)*24, 50, 19, 4, '#6D53A6', .16)
+    o += ell(280, 230, 250, 230, 'url(#warm)', .5)
+    o += rect(0, 404, 540, 200, 0, '#B9795F') + rect(0, 392, 540, 14, 0, '#EADDF6') + rect(0, 406, 540, 7, 0, '#3A1F5C', .14)
+    o += ''.join(path(f'M{270 + i*78},413 L{270 + i*128},{TALL}', 'none', '#3A1F5C', 2, .09) for i in range(-4, 5))
+    o += ell(276, 468, 176, 42, '#27857B') + ell(276, 464, 176, 42, '#2E9C8F') + ell(276, 464, 152, 33, 'none', extra='stroke="#9FE0CF" stroke-width="3" stroke-dasharray="10 8"')
+    o += g(None, rect(0, 0, 92, 122, 4, PAPER) + rect(8, 8, 76, 106, 2, '#5B4A86') + circ(52, 46, 21, GOLD) + path('M8,114 L34,64 L50,86 L62,72 L84,114 Z', '#D9583B'), t='translate(412,104) rotate(3)')
+    o += rect(396, 318, 126, 9, 3, '#A9653F')
+    for x, w, h, c in ((404, 17, 52, '#2E9C8F'), (423, 13, 60, GOLD), (438, 16, 46, '#8E6FD0')):
+        o += rect(x, 318-h, w, h, 3, c) + rect(x+3, 326-h, w-6, 5, 1, PAPER, .7)
+    o += emoji('🕹', 488, 295, 54)
+    for x, y, w, h in ((16, 352, 104, 84), (30, 294, 74, 58)):  # not unpacked yet
+        o += rect(x, y, w, h, 5, '#D6A26B') + rect(x+w*.74, y, w*.26, h, 5, shade('#D6A26B', .16)) + rect(x+w*.3, y, 15, h*.42, 2, '#F6E0B8')
+    o += ell(470, 440, 56, 10, '#3A1F5C', .17) + g(None, backdrops.cat_on_kerb(0, 0), t='translate(468,440) scale(1.7)')
+    return clipped(o, 540, TALL, CORNER)
+
+
+def garland():
+    o = glow('warm', '#FFF0C8') + g(None, backdrops.bulbs((0, 14), (180, 10), 5, 12) + backdrops.bulbs((180, 10), (360, 14), 5, 12), t='scale(1.5)')
+    return document(o, 540, 90)
+
+
+# ---------- the garage from the street
+def street_view(building, sky, weather=''):
+    o = backdrops.street_gradients() + '<defs>' + glow('warm', '#FFD27A') + gradient('sky', ((0, INK, 1), *sky)) + '</defs>' + rect(0, 0, 440, TALL, 0, 'url(#sky)')
+    o += g(None, backdrops.hills(), backdrops.tree(-286, GROUND, 1.7, .34), backdrops.tree(292, GROUND, 1.5, .34), building, t='translate(220,318) scale(.74)')
+    return clipped(o + weather, 440, TALL, CORNER)
+
+
+def open_garage():
+    r = random.Random(8)
+    stars = ''.join(sparkle(r.uniform(14, 426), r.uniform(20, 220), r.uniform(2, 6), op=round(r.uniform(.4, .9), 2)) for _ in range(22))
+    return street_view(backdrops.street() + backdrops.garage() + backdrops.cat_on_kerb(-118, KERB+8), ((.35, '#5B3B8C', 1), (.62, '#E08E8C', 1)), stars)
+
+
+def closed_garage():
+    o = rect(-320, GROUND-2, 640, 60, 0, '#4A3780') + rect(-320, KERB, 640, 27, 0, '#7C66A6') + rect(-320, KERB+22, 640, 120, 0, 'url(#road)')
+    o += backdrops.garage_front() + circ(0, -30, 25, '#5A3D86') + circ(0, -30, 20, '#33245E') + path('M0,-50 V-10 M-20,-30 H20', 'none', '#5A3D86', 3.4)
+    o += rect(-184, 22, 368, 210, 5, '#4A3480') + ''.join(rect(-170, 32 + i*20, 340, 18, 3, ('#9C86B8', '#917AB0')[i % 2]) for i in range(10))
+    for turn in (-13, 11):  # boarded up
+        o += g(None, rect(-196, -13, 392, 34, 4, '#3A1F5C', .25) + rect(-196, -17, 392, 32, 4, '#C98B68') + circ(-180, -1, 4, PLUM) + circ(180, -1, 4, PLUM), t=f'translate(0,124) rotate({turn})')
+    o += emoji('🔒', 0, 124, 84)
+    o += ell(214, 92, 90, 110, 'url(#warm)', .7) + rect(208, 54, 12, 5, 2, '#41307A') + rect(207, 59, 14, 20, 4, '#FFE6AC') + rect(206, 78, 16, 4, 2, '#41307A')
+    o += emoji('🪴', 150, 196, 76) + rect(112, 218, 112, 62, 6, '#D9A066') + rect(106, 212, 124, 18, 5, lite('#D9A066', .25)) + rect(152, 242, 32, 10, 5, shade('#D9A066', .45))
+    o += ell(-70, 336, 130, 13, '#9C86D8', .3) + ell(150, 322, 70, 8, '#FFD27A', .25) + g(None, backdrops.cat_on_kerb(0, 0), t=f'translate(-136,{KERB+14}) scale(1.7)')
+    r = random.Random(2)
+    rain = ''.join(path(f'M{n(r.uniform(0, 450))},{n(r.uniform(130, 590))} l-5,18', 'none', '#C9D8FF', 2, round(r.uniform(.15, .45), 2)) for _ in range(90))
+    for x, y, s, c in ((350, 150, 1, '#4B3C7C'), (84, 128, 1.1, '#4B3C7C'), (226, 140, 1.35, '#62529A')):
+        rain += g(None, rect(-78, -26, 156, 40, 20, c), circ(-24, -26, 31, c), circ(20, -34, 39, c), t=f'translate({x},{y}) scale({s})')
+    return street_view(o, ((.3, '#3A2D6C', 1), (.65, '#6A5698', 1)), rain)
+
+
+# ---------- help, languages, popups
+WIDE, HIGH = 264, 150
+STAGES = {'stage1': ('#3E8FD0', 'engine', 'gameplay', 'story'), 'stage2': ('#2FA58F', 'dialogues', 'leveldesign', 'ai'), 'stage3': ('#E8873A', 'worlddesign', 'graphic', 'sound')}
+HELP_COLOURS = '#7C5BB5', '#28A9C9', '#D9961E', '#C8549B', '#4E9E3F', '#5A6FD8', '#E8573F'
+HELP = {
+    'hints': '💡', 'createdCompany': '🏠', 'hypePoints': '🔥', 'researchMenu': '🧪', 'hireStaff': '🤝', 'createGame': '🎮', 'targetAudience': '🎯',
+    'finishingPhase': '🐞', 'rndProjectStarted': '🛰', 'gameReleased': '📦', 'firstGameFinished': '🏁', 'gamePoints': '🫧', 'gameDevCompleted': '✅',
+    'firstEngine': '🔧', 'researchedCustomEngine': '⚙', 'researchedEnginePart': '🔩', 'creatingEngine': '🛠', 'consoleReleased': '🕹', 'needsAHoliday': '🏖',
+    'marketingUnlocked': '📣', 'marketing': '📺', 'gameReportComplete': '📊', 'additionalSpecialists': '🧠', 'boosts': '🚀', 'contractsUnlocked': '💼',
+    'devPhases': '🎚', 'staffResponsibility': '📋', 'additionalFeatures': '🧩', 'missionHints': '🔍', 'designSpecialist': '🎨', 'rndLabReady': '🔬',
+    'rndLab': '🥼', 'level2': '🏢', 'hwLabReady': '🔌', 'hireMoreStaff': '🪑', 'findStaff': '🔭', 'contracts': '📝', 'staffReachedLvl5': '⭐',
+    'publishers': '📜', 'staffHired': '👋', 'mmoOnSale': '🌍', 'firstSales': '💰', 'training': '🎓', 'consoleDev': '🧰', 'pirateMode': '🦜', 'pirateShareOffers': '📈',
+}
+GREETINGS = {'en': ('Hello!', '#3E8FD0'), 'de': ('Hallo!', '#D9961E'), 'ar': ('مرحبًا', '#2FA58F')}
+CAREERS = {'fast': ('🐇', '#E8873A'), 'default': ('⏳', '#7C5BB5'), 'long': ('🐢', '#28A9C9')}
+SQUARES = {
+    'new': ('plus', '#2FA58F'), 'load': ('folder', '#E8A33A'), 'save': ('content-save', '#3E8FD0'), 'settings': ('settings', '#7C5BB5'),
+    'highscore': ('crown', '#E8733A'), 'achievements': ('trophy', '#C8549B'), 'help': ('help', '#5A6FD8'), 'credits': ('heart', '#E8575F'),
+    'upload': ('cloud-upload', '#3E8FD0'), 'download': ('cloud-download', '#2FA58F'), 'delete': ('delete', '#D24B4B'),
+}
+EMOJI_SQUARES = {
+    'language': ('🌍', '#E8B04A'), 'messages': ('🔔', '#8E6FD0'), 'hints': ('💡', '#5A6FD8'), 'effects': ('🔊', '#E8873A'), 'music': ('🎵', '#58C4B0'),
+    'recording': ('🎥', '#E8707F'), 'privacy': ('🛡', '#4A9FC7'), 'tutorials_new': ('✨', '#7C5BB5'), 'tutorials_all': ('📚', '#E3B243'),
+    'tutorials_none': ('🤫', '#3C8D6B'), 'length': ('⏳', '#7C5BB5'), 'newsletter': ('💌', '#45AD98'), 'sharing': ('☁', '#3E8FD0'), 'slot': ('💾', '#E89B3A'),
+}
+
+
+def rayed(colour, content, width=WIDE, height=HIGH):
+    back = rect(0, 0, width, height, 0, colour) + panels.rays(width/2, height/2, width + height, lite(colour, .3)) + panels.sparks(width, height, colour)
+    return clipped(back + content, width, height, 14)
+
+
+def stage(colour, *fields):
+    """The three areas of a stage of development, on their sliders."""
+    o = ''
+    for i, (field, level) in enumerate(zip(fields, (6, -14, 16))):
+        glyph, tint = icons.CATEGORIES[field]
+        x, y = WIDE/2 + (i - 1)*76, HIGH/2 + level
+        o += rect(x-5, 16, 10, HIGH-32, 5, shade(colour, .4)) + rect(x-5, y, 10, HIGH-16-y, 5, PAPER)
+        o += rect(x-31, y-28, 62, 62, 17, '#3A1F5C', .25) + rect(x-31, y-31, 62, 62, 17, PAPER) + rect(x-27, y-27, 54, 54, 13, tint) + icon(glyph, x, y, 38, WHITE)
+    return rayed(colour, o)
+
+
+def greeting(word, colour):
+    bubble = 'M74,66 H246 a34,34 0 0 1 34,34 V168 a34,34 0 0 1 -34,34 H140 L92,240 L100,202 H74 a34,34 0 0 1 -34,-34 V100 a34,34 0 0 1 34,-34 Z'
+    o = g(None, path(bubble, '#3A1F5C', op=.22), t='translate(0,7)') + path(bubble, PAPER) + text(160, 153, word, 58, shade(colour, .25), anchor='middle')
+    return rayed(colour, o, 320, 296)
+
+
+def slot_sky():
+    """Behind the office of a saved game."""
+    o = gradient('sky', ((0, '#5B3F98', 1), (.7, '#C76C98', 1), (1, '#F3A282', 1))) + rect(0, 0, 356, 150, 0, 'url(#sky)') + panels.sparks(356, 90, 3)
+    o += path('M0,118 C60,88 110,120 178,112 S300,86 356,110 V150 H0 Z', '#A65F9C') + path('M0,134 C80,112 150,138 220,128 S320,118 356,130 V150 H0 Z', '#7E4D95')
+    return clipped(o, 356, 150, 12)
+
+
+def paper_fade():
+    return document(gradient('fade', ((0, PAPER, 1), (1, PAPER, 0))) + rect(0, 0, 48, 48, 0, 'url(#fade)'), 48, 48)
+
+
+def tutorials():
+    """Every explanation of the game; one without a picture of its own is a fault."""
+    with open(os.path.join(os.path.dirname(os.path.abspath(__file__)), '../../assets/data/messages/tutorial.json')) as file:
+        return ['hints', *json.load(file)]
+
+
+def pictures():
+    draws = {draw.__name__: draw for draw in (trophy, halo, garage_wall, garland, open_garage, closed_garage, slot_sky, paper_fade)}
+    draws |= {f'help_{name}': partial(stage, *look) for name, look in STAGES.items()}
+    draws |= {f'help_{name}': partial(panels.panel, HELP[name], HELP_COLOURS[i % len(HELP_COLOURS)], WIDE, HIGH) for i, name in enumerate(tutorials())}
+    draws |= {f'language_{code}': partial(greeting, *look) for code, look in GREETINGS.items()}
+    draws |= {f'career_{name}': partial(panels.panel, *look, 228, 150) for name, look in CAREERS.items()}
+    draws |= {'pirates': partial(panels.panel, '🦜', '#33506E', 220, 200), 'letters': partial(panels.panel, '📬', '#45AD98', 220, 200)}
+    draws |= {f'icon_{name}': partial(icons.glyph_square, *look) for name, look in SQUARES.items()}
+    draws |= {f'icon_{name}': partial(icons.emoji_square, *look) for name, look in EMOJI_SQUARES.items()}
+    draws |= {'icon_head': partial(icons.medallion, 'face', '#E8873A', 42), 'icon_shirt': partial(icons.medallion, 'tshirt-crew', '#3E8FD0')}
+    return [Picture(f'images/menus/{name}.svg', draw) for name, draw in draws.items()]
