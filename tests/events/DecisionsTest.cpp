@@ -232,7 +232,11 @@ const std::pair<std::string_view, std::vector<Change>> conditions[] = {
     {"buyBackShares",
      {[](T&, C& c) { c.cash = 2000000; }, [](T&, C& c) { c.flags.lastBuyBackOfferYear = 13; },
       // Both offers keep their prices in the same place.
-      [](T& t, C& c) { c.notifications.push_back(t.tell("buySharesOffer")); }}},
+      [](T& t, C& c) { c.notifications.push_back(t.tell("buySharesOffer")); },
+      [](T&, C& c) {  // both would be due in one poll
+          c.cash = 99999;
+          for (const auto& game : c.gameLog) game->costs = 15000;
+      }}},
 };
 
 TEST_F(DecisionsTest, HappenUnderTheirConditions) {

@@ -104,11 +104,12 @@ void answerMoney(const Answer& answer) {
 
 // --- buying back
 
+// A poll tests all events before it builds any, so an offer of money that is due counts as open.
 bool mayOfferShares(Company& company) {
     const CompanyFlagsType& flags = company.flags;
     return flags.pirateMode && flags.sharesSold != 0 &&
            company.isLaterOrEqualThan(flags.lastBuyBackOfferYear + 2, 12, 2) && !getCosts(company).empty() &&
-           company.cash > 5 * averageCosts(company) && !isOfferOpen(company);
+           company.cash > 5 * averageCosts(company) && !isOfferOpen(company) && !mayOfferMoney(company);
 }
 
 Message offerShares(Company& company, Character*) {
