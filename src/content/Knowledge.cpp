@@ -67,6 +67,22 @@ void learn(std::optional<Weightings>& weightings, int key, double value) {
     weightings->set(key, value);
 }
 
+// Throws a JsonError. The text "null" gives no store.
+std::optional<KnowledgeType> readStore(const std::string& text) {
+    auto store = engine::fromJson<std::optional<KnowledgeType>>(text);
+    if (!store) return {};
+    const auto isUneven = [](const auto& weightings) {
+        return weightings && weightings->weights.size() != weightings->isInit.size();
+    };
+    engine::forEachMember(*store, [&](std::string_view name, const Items& items) {
+        if (anyOf(items, [&](const KnowledgeItemType& entry) {
+                return isUneven(entry.genreWeightings) || isUneven(entry.audienceWeightings);
+            }))
+            throw engine::JsonError(std::string(name) + ": weights and isInit must be equally long");
+    });
+    return store;
+}
+
 Knowledge::Hint colouredSign(double weighting) {
     if (weighting == 0) return {};
     const std::string sign = Knowledge::getFactorAdj(weighting, false);
@@ -328,7 +344,7 @@ std::optional<std::vector<TrainingWeightingHintType>> Knowledge::getTrainingKnow
 void Knowledge::loadPlayerKnowledge(std::function<void()> callback) {
     const auto read = [this, callback](const std::optional<std::string>& text, MismatchResolution) {
         if (text) try {
-                const auto stored = engine::fromJson<std::optional<KnowledgeType>>(*text);
+                const auto stored = readStore(*text);
                 if (!stored) log_.Warn("Reinitialize playerKnowledge");
                 *playerKnowledge = stored.value_or(KnowledgeType());
             } catch (const engine::JsonError& error) {

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 #include <sys/resource.h>
 
+#include "content/Knowledge.h"
 #include "engine/services/Files.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveData.h"
@@ -130,6 +131,20 @@ TEST_F(SavingTest, AFileThatCannotBeReadIsKeptBeforeItIsReplaced) {
     answerPrompt("buttonYes");
     player().foundCompany("Sunlit");
     EXPECT_EQ(engine::readText(file("damaged_local_slot_auto.txt")), text);
+}
+
+// Uneven weights would crash the hints, and make the saves of a company that takes them unreadable.
+TEST_F(SavingTest, DamagedKnowledgeIsSetAsideAndNotOffered) {
+    for (const char* text :
+         {R"({"combos":[{)",
+          R"({"platformKnowledge":[{"id":"PC","genreWeightings":{"weights":[1],"isInit":[]}}]})"}) {
+        writeFile("local_slot_knowledge.txt", text);
+        start();
+        player().start();
+        EXPECT_FALSE(engine::service<Knowledge>().isPlayerKnowledgeAvailable());
+        stop();
+        EXPECT_EQ(engine::readText(file("damaged_local_slot_knowledge.txt")), text);
+    }
 }
 
 // --- what a load brings back
