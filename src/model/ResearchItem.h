@@ -113,8 +113,8 @@ struct ResearchItem : IProgressItem {
             efficiencyPoints, efficiency, targetZone, currentDf, currentTf, currentRf, d, t, r, currentD,
             currentT, currentR, iconUri, description, startPoints, remainingPoints, announceQ, announced,
             variation, consoleId, version, features, requiredD, requiredT, Name(), Id(), Experience());
-    NULL_WHEN_EMPTY(id, name, category, categoryDisplayName, subCategory, group, staffId, topicId, type,
-                    missionType, style, progressColor, efficiencyPoints, iconUri, description, features);
+    NULL_WHEN_EMPTY(id, name, category, categoryDisplayName, group, staffId, topicId, type, missionType,
+                    style, progressColor, iconUri, description);
 };
 
 }  // namespace Quorvane::KVT

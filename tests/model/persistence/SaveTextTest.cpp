@@ -1,3 +1,4 @@
+#include "model/ResearchItem.h"
 #include "model/persistence/SaveText.h"
 
 #include "content/Topics.h"
@@ -170,6 +171,10 @@ TEST_F(SaveTextTest, WhatIsUnsetIsWrittenAsNull) {
                                "selectedChar", "maintenanceLog", "topicId", "marketKeyPoints"})
         EXPECT_NE(text.find("\"" + std::string(member) + "\":null"), text.npos) << member;
     EXPECT_NE(text.find("\"usedNames\":[]"), text.npos);
+    // These start out empty, not unset.
+    const std::string item = engine::toJson(ResearchItem());
+    for (const char* member : {R"("subCategory":"")", R"("efficiencyPoints":[])", R"("features":[])"})
+        EXPECT_NE(item.find(member), item.npos) << member;
 }
 
 TEST_F(SaveTextTest, AConsolesRepairLogIsFilledUpToItsBacklog) {
