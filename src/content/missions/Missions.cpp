@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/helpers/KVTExtensions.h"
 #include "common/logging/Logger.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
@@ -115,7 +116,7 @@ void Missions::executePublishingMission(Company& company, const MarketingMission
     game.costs += known->cost;
     game.hypePoints += delta;
     statusBar_->pulsateHype(delta);
-    company.adjustCash(-known->cost, known->name);
+    company.adjustCash(-known->cost, KVTExtensions::localize(known->name));
     auto entry = std::make_shared<ResearchItem>();
     entry->id = known->id;
     entry->missionType = known->missionType;

@@ -375,7 +375,7 @@ void Research::_checkForNewLabResearch(Company& company) {
     }
     if (names.empty()) return;
     company.notifications.push_back(write({.header = localize("R&D lab"),
-                                           .text = localize("New research available:") + " " + names,
+                                           .text = localize("New research available:") + " \n" + names,
                                            .icon = NotificationIconType::Unlock}));
 }
 
