@@ -13,7 +13,8 @@ class Milestone {
     engine::Host host_;
 
 public:
-    Milestone(const Studio& studio, double years) : host_(studio.options()), office(host_, 3) {
+    Milestone(const Studio& studio, double years, int level = 3)
+        : host_(studio.options()), office(host_, level) {
         studio.speak();
         const GrownCompany grown(office, years);
         office.company().conferenceStandFactor = office.company().booths[1].standFactor;
@@ -73,11 +74,31 @@ void drawBankruptcy(const Studio& studio, const std::filesystem::path& album) {
     }
 }
 
+// The longest names, ties for the favourites and a full team; then a career without a game.
+void drawOddCareers(const Studio& studio, const std::filesystem::path& album) {
+    Milestone end(studio, 35, 4);
+    Company& company = end.office.company();
+    company.name = "Wormwood Mammoth Ltd";
+    for (std::size_t i = 0; i < company.gameLog.size(); ++i) {
+        company.gameLog[i]->title = "Mammoth: Homecoming (Remastered) II";
+        company.gameLog[i]->topic = company.topics[i / 2];
+    }
+    end.open("GameStateGameEnd");
+    end.look(4.3, album / "10-career-end-long.png");
+    end.look(23, album / "11-career-end-long.png");
+    company.gameLog.clear();
+    end.open("GameStateMain");
+    end.office.driver.frames(2);
+    end.open("GameStateGameEnd");
+    end.look(24, album / "12-career-end-empty.png");
+}
+
 void drawMilestones(const Studio& studio) {
     const std::filesystem::path album = studio.album("milestones");
     drawConvention(studio, album);
     drawCareerEnd(studio, album);
     drawBankruptcy(studio, album);
+    drawOddCareers(studio, album);
 }
 
 const Subject milestonesSubject(Subject::Way, "milestones", "[FOLDER]",
