@@ -6,7 +6,7 @@
 
 namespace Quorvane::KVT {
 
-// Which achievement of the games service stands for which of ours.
+// Maps the game's achievement ids to those of the games service and back.
 class AchievementMapping {
 public:
     static constexpr std::string_view idInvalidNative = "invalid_native_id", invalidId = "invalid_id";

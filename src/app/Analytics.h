@@ -15,18 +15,18 @@ struct Configuration;
 
 namespace Quorvane::KVT {
 
-// Hears what the player decides, by named events. Nothing leaves the machine.
+// Receives named events about the player's decisions. Nothing leaves the machine.
 class Analytics {
 public:
     using Data = std::vector<std::pair<std::string, std::string>>;
 
     virtual ~Analytics() = default;
 
-    // What is tagged before the service is ready waits for the first event afterwards.
+    // Events tagged before the service is ready are queued until the first one afterwards.
     void tagEvent(std::string_view name, Data data = {});
     bool isServiceReady = true;
 
-    // Asks for the page on which players decide about their data. Answers later, by one of the two.
+    // Asks for the page on which players decide about their data. Calls one of the two callbacks later.
     using Answered = std::function<void(const std::string&)>;
     virtual void FetchPrivacyUrl(Answered found, Answered failed) const;
 

@@ -1,19 +1,18 @@
 #include "app/EngineAnalyticsTrackingImpl.h"
 
 #include "app/Analytics.h"
-#include "engine/services/Locale.h"
+#include "common/extensions/CommonExtensions.h"
 
-namespace Quorvane::KVT {
+namespace Quorvane::Common::Tools {
 
 void EngineAnalyticsTrackingImpl::TrackEvent(const std::string& name, const Properties& properties) {
     analytics_->tagEvent(name, {properties.begin(), properties.end()});
 }
 
-void EngineAnalyticsTrackingImpl::TrackPayment(
-    const Common::Tools::PaymentTrackingInfo& paymentTrackingInfo) {
+void EngineAnalyticsTrackingImpl::TrackPayment(const PaymentTrackingInfo& paymentTrackingInfo) {
     analytics_->tagEvent("transaction", {{"product", paymentTrackingInfo.ProductId},
-                                         {"price", engine::Locale().grouped(paymentTrackingInfo.Price, 2)},
+                                         {"price", CommonExtensions::NeutralText(paymentTrackingInfo.Price)},
                                          {"currency", paymentTrackingInfo.Currency}});
 }
 
-}  // namespace Quorvane::KVT
+}  // namespace Quorvane::Common::Tools

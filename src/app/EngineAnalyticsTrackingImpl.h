@@ -6,16 +6,19 @@
 namespace Quorvane::KVT {
 
 class Analytics;
+}
 
-// Hands what the common library tracks to the analytics of the game.
-class EngineAnalyticsTrackingImpl : public Common::Tools::ITracking {
+namespace Quorvane::Common::Tools {
+
+// Forwards the common library's tracking calls to the game's Analytics.
+class EngineAnalyticsTrackingImpl : public ITracking {
 public:
     void IdentifyUser(const std::string&, const Properties&) override {}
     void TrackEvent(const std::string& name, const Properties& properties) override;
-    void TrackPayment(const Common::Tools::PaymentTrackingInfo& paymentTrackingInfo) override;
+    void TrackPayment(const PaymentTrackingInfo& paymentTrackingInfo) override;
 
 private:
-    engine::Inject<Analytics> analytics_;
+    engine::Inject<KVT::Analytics> analytics_;
 };
 
-}  // namespace Quorvane::KVT
+}  // namespace Quorvane::Common::Tools

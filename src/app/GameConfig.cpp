@@ -2,6 +2,7 @@
 
 #include <boost/algorithm/string.hpp>
 
+#include "common/extensions/StringExtensions.h"
 #include "content/research/ResearchCategory.h"
 #include "content/training/TrainingCategory.h"
 #include "engine/data/Json.h"
@@ -16,11 +17,7 @@
 namespace Quorvane::KVT {
 namespace {
 
-std::string lower(std::string_view text) {
-    std::string result(text);
-    for (char& letter : result) letter = letter >= 'A' && letter <= 'Z' ? char(letter + 32) : letter;
-    return result;
-}
+std::string lower(std::string_view text) { return Common::StringExtensions::ToLowerAscii(text); }
 template <engine::NamedEnum T>
 std::string lower(T value) {
     return lower(engine::nameOf(value));
@@ -111,6 +108,13 @@ GameConfig::Icon GameConfig::GetGenreIcon(std::string_view genreId) const {
 }
 GameConfig::Icon GameConfig::GetGenreIcon(const GameGenreType* genre) const {
     return genre ? GetGenreIcon(genre->id) : nullptr;
+}
+
+GameConfig::Icon GameConfig::GetGenreIconSVG(std::string_view genreId) const {
+    return GetIconByName("icon_genre_" + lower(genreId));
+}
+GameConfig::Icon GameConfig::GetGenreIconSVG(const GameGenreType* genre) const {
+    return genre ? GetGenreIconSVG(genre->id) : nullptr;
 }
 
 GameConfig::Icon GameConfig::GetAudienceIcon(std::string_view targetAudience) const {

@@ -30,7 +30,7 @@ struct GameGenreType;
 struct ResearchItem;
 struct TopicType;
 
-// How all scroll views feel.
+// Tuning shared by all scroll views.
 struct ScrollViewConfig {
     bool inertia = true;
     float decelerationRate = 0.15f;
@@ -63,6 +63,7 @@ public:
     bool isMenuFullyUnlocked = false;  // shows commands that are not available yet
     bool isNewGameInterviewSystem = true;
     bool isStreamingButtonEnabled = false;
+    bool isFacebookTrackingEnabled = false;  // not integrated: setting it only logs an error
 
     float defaultGameLengthModifier = 1.16667f;
     int defaultCharacterLimit = 64;
@@ -94,21 +95,22 @@ public:
     // The motions of the command menu's buttons, for the company and for a staff member.
     std::string animatorMainCommands = "CompanyCommand", animatorCharacterCommands = "StaffCommand";
     std::vector<std::string> saveGamePaths;  // files in assets/save_games that the developer menu offers
+    std::vector<LanguageType> languageTypes{{Common::ExtendedSystemLanguage::English, "English"},
+                                            {Common::ExtendedSystemLanguage::German, "Deutsch"},
+                                            {Common::ExtendedSystemLanguage::Arabic, "العربية"}};
     REFLECT(GameConfig, isRelease, isVerboseResourceManager, useCompactCashLog, isMenuFullyUnlocked,
-            isNewGameInterviewSystem, isStreamingButtonEnabled, defaultGameLengthModifier,
-            defaultCharacterLimit, companyNameCharacterLimit, playerNameCharacterLimit,
-            gameNameCharacterLimit, engineNameCharacterLimit, consoleNameCharacterLimit, notificationLifeTime,
-            notificationMandatoryDelay, tutorialOverlayDelay, buttonLockDurationAfterClick,
-            speechBubbleDuration, buttonShakeDuration, buttonPulsateDuration,
+            isNewGameInterviewSystem, isStreamingButtonEnabled, isFacebookTrackingEnabled,
+            defaultGameLengthModifier, defaultCharacterLimit, companyNameCharacterLimit,
+            playerNameCharacterLimit, gameNameCharacterLimit, engineNameCharacterLimit,
+            consoleNameCharacterLimit, notificationLifeTime, notificationMandatoryDelay, tutorialOverlayDelay,
+            buttonLockDurationAfterClick, speechBubbleDuration, buttonShakeDuration, buttonPulsateDuration,
             notificationGameInterviewAppearProgress, notificationGameInterviewAppearProgressMax,
             notificationGameInterviewBlinkProgress, notificationGameInterviewDisappearProgress,
             targetFrameRateHigh, targetFrameRateDefault, rateAppScoreThreshold, rateAppGameYearThreshold,
             rateAppWeeksUntilFired, globalScrollViewConfig, animatorMainCommands, animatorCharacterCommands,
-            saveGamePaths);
+            saveGamePaths, languageTypes, colorSelectedItem, colorCostsTooHigh, colorHandsBlack,
+            colorHandsYellow, audienceColorY, audienceColorE, audienceColorM);
 
-    std::vector<LanguageType> languageTypes{{Common::ExtendedSystemLanguage::English, "English"},
-                                            {Common::ExtendedSystemLanguage::German, "Deutsch"},
-                                            {Common::ExtendedSystemLanguage::Arabic, "العربية"}};
     std::vector<Common::ExtendedSystemLanguage> SupportedLanguages() const;
 
     enum class TextInputLimit { Default, None, CompanyName, PlayerName, GameName, EngineName, ConsoleName };
@@ -118,16 +120,20 @@ public:
     float GetSpeechBubbleDurationMiliSeconds() const { return speechBubbleDuration * 1000; }
     engine::Color GetAudienceColor(std::string_view audience) const;
 
-    // Pictures; none where there is no such thing.
+    // Pictures; null if there is none.
     using Icon = const engine::Picture*;
     Icon GetIconByName(std::string_view name) const;
     Icon GetSpriteByName(std::string_view name) const;  // reports a missing one
     Icon GetGenreIcon(std::string_view genreId) const;
     Icon GetGenreIcon(const GameGenreType* genre) const;
+    Icon GetGenreIconSVG(std::string_view genreId) const;  // the same picture, but a miss is not reported
+    Icon GetGenreIconSVG(const GameGenreType* genre) const;
+    Icon spriteCake() const { return GetIconByName("cake"); }
+    Icon spriteCorvalen() const { return GetIconByName("corvalen"); }
     Icon GetGraphicStyleIcon(std::string_view featureId) const;  // shows the version, if the id names one
     Icon GetEngineIcon(int engineId) const;                      // successive engines differ in colour
     Icon GetGameBox(const GameGenreType* genre) const;           // of a game without one, too
-    Icon GetTopicEmblem(const TopicType* topic) const;           // to lie upon it
+    Icon GetTopicEmblem(const TopicType* topic) const;           // drawn on top of the box
     Icon GetAudienceIcon(std::string_view targetAudience) const;
     Icon GetTopicIconSprite(std::string_view topicId) const;
     Icon GetTopicIconSprite(const TopicType* topic) const;

@@ -18,6 +18,7 @@
 #include "content/Content.h"
 #include "content/Knowledge.h"
 #include "engine/core/Engine.h"
+#include "engine/core/RectTransform.h"
 #include "engine/services/Assets.h"
 #include "engine/ui/Interface.h"
 #include "events/DecisionNotifications.h"
@@ -79,6 +80,8 @@ void GameController::awake() {
     else
         InvokeDelayedByFrames([this] { MultiSceneControllerOnLoadingFinished(); }, 1);
     StartSignIn();
+    if (gameConfig_->isFacebookTrackingEnabled)
+        log_.Error("isFacebookTrackingEnabled is set, but this tracking is not integrated.");
 }
 
 void GameController::start() {
@@ -130,7 +133,7 @@ void GameController::lateUpdate() {
 void GameController::DrawFrameTime() {
     char text[64];
     std::snprintf(text, sizeof text, "%.1f ms (%.0f fps)", double(deltaTime_) * 1000, 1 / double(deltaTime_));
-    developerGui_->area({0, 0}, 200, [&] { developerGui_->label(text); });
+    developerGui_->banner(text, float(int(developerGui_->object().rect()->size.y) / 50), {0, 0, 0.5f});
 }
 
 // A finger held on the loading overlay opens the developer console.
@@ -149,10 +152,12 @@ void GameController::FsmSystemOnStateEnter(const std::string& stateName) {
 }
 
 void GameController::SetFrameRate(FrameRate frameRate) {
-    engine::Engine::current().targetFrameRate =
-        frameRate == FrameRate::High ? gameConfig_->targetFrameRateHigh : gameConfig_->targetFrameRateDefault;
+    SetTargetFrameRate(frameRate == FrameRate::High ? gameConfig_->targetFrameRateHigh
+                                                    : gameConfig_->targetFrameRateDefault);
     frameRate_ = frameRate;
 }
+
+void GameController::SetTargetFrameRate(int value) { engine::Engine::current().targetFrameRate = value; }
 
 void GameController::InvokeDelayedByOneFrame(std::function<void()> callback) {
     InvokeDelayedByFramesScheduled(std::move(callback), 2);
@@ -167,7 +172,11 @@ void GameController::SetLanguageKVT(std::string_view language) {
     SetLanguage(language);
     InvokeOnInitializeLoca();
 }
-void GameController::InvokeOnInitializeLoca() { OnInitializeLoca(); }
+void GameController::InvokeOnInitializeLoca() {
+    std::function<void()> raise;
+    if (!OnInitializeLoca.empty()) raise = std::ref(OnInitializeLoca);
+    Common::CommonExtensions::InvokeSafe(raise);
+}
 
 std::string GameController::GetLanguageISOCode(Common::ExtendedSystemLanguage language) {
     using enum Common::ExtendedSystemLanguage;
@@ -194,6 +203,7 @@ void GameController::ShowAppRatingDialogue(double weeksUntilFired) {
 // --- what a screen may do now
 
 double GameController::_getGameFeatureCosts() const {
+    if (selectedGameFeatures.empty()) return 0;
     return gameConcept_->getFeatureCosts(*gameManager_->company->currentGame, selectedGameFeatures);
 }
 

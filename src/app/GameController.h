@@ -40,7 +40,7 @@ enum class FrameRate { Default, High };
 
 enum class SocialManagerAuthenticationState { NotInitialized, AuthenticationSuccess, AuthenticationFailure };
 
-// Starts the game and carries it from frame to frame.
+// Starts the game and drives its frames.
 //
 // It awakes in the start scene, waits for the other scenes, then runs the state machine. The splash screen
 // calls the two last steps of the start: LoadBalancingData and OnAppActivated.
@@ -63,6 +63,8 @@ public:
     void update() override;
     void lateUpdate() override;
 
+    Sound& GetSound() const { return *sound_; }
+
     // --- start-up
     LoadAppData* LoadAppDataController() const;
     void LoadBalancingData();  // throws a DataError that names the broken file
@@ -71,13 +73,14 @@ public:
     // --- frames
     FrameRate CurrentFrameRate() const { return frameRate_; }
     void SetFrameRate(FrameRate frameRate);
+    static void SetTargetFrameRate(int value);
 
-    // Unlike what its name says, it runs two frames later.
+    // Despite its name, it runs two frames later.
     static void InvokeDelayedByOneFrame(std::function<void()> callback);
     static void InvokeDelayedByFramesScheduled(std::function<void()> callback, int frames);
 
     // --- language
-    engine::Event<> OnInitializeLoca;  // the texts must be written anew
+    engine::Event<> OnInitializeLoca;  // the language has changed: translate again
     void SetLanguageKVT(std::string_view language);
     void InvokeOnInitializeLoca();
     static std::string GetLanguageISOCode(Common::ExtendedSystemLanguage language);
@@ -85,6 +88,9 @@ public:
     // --- what the player picks for a game on the screen that is open
     std::vector<std::shared_ptr<ResearchItem>> selectedGameFeatures;
     std::vector<std::shared_ptr<ResearchItem>> selectedConsoleFeatures;
+    const std::vector<std::shared_ptr<ResearchItem>>& _getSelectedFeatures() const {
+        return selectedGameFeatures;
+    }
     double _getGameFeatureCosts() const;  // of those that the game doesn't have yet
 
     // --- what a screen may do now

@@ -1,6 +1,6 @@
 #pragma once
 
-// Events that the game can hand around, each a class of its own that tells its type.
+// Typed game events: one class for each, which reports its EventType.
 namespace Quorvane::KVT {
 
 enum class EventType { GameLoaded };

@@ -8,8 +8,9 @@ namespace Quorvane::KVT {
 
 // A language that the player can choose.
 struct LanguageType {
-    Common::ExtendedSystemLanguage language;
+    Common::ExtendedSystemLanguage language = Common::ExtendedSystemLanguage::English;
     std::string nativeLanguageEntry;
+    REFLECT(LanguageType, language, nativeLanguageEntry);
 
     bool operator==(const LanguageType&) const = default;
 

@@ -38,7 +38,7 @@ engine::Vec2 ReplayKitRecorder::CalculateFinalWidgetPosition() const {
     return WidgetPosition + engine::Vec2{isRight ? room.x : 0, isBottom ? room.y : 0};
 }
 
-// --- what the service tells
+// --- callbacks of the service
 
 ReplayKitError ReplayKitRecorder::GetErrorFromString(std::string_view text) {
     int code = 0;

@@ -11,7 +11,7 @@ namespace engine {
 class Picture;
 }
 
-// Recording the game as a film or sending it live. Machines without such a service only keep the wishes and
+// Recording the game as a video or broadcasting it. Machines without such a service only keep the options and
 // the state; a service reports to the On... functions.
 namespace Quorvane::MVR {
 
@@ -59,7 +59,7 @@ public:
 
 class ReplayKitRecorder : public engine::Component {
 public:
-    // --- wishes
+    // --- options
     bool DoNotDestroyOnLoad = true;
     bool UseMicrophone = true, UseCamera = true;
     bool UseNativeOverlay = true, DisableNativeOverlayInEditor = false;

@@ -10,14 +10,24 @@ static constexpr int progressCompleted = 100, progressRevealed = 0;
 
 bool SocialManagerSocialImpl::IsAuthenticated() const { return service_->isSignedIn(); }
 
-// When the player isn't known, the service may ask once. Its answer shows in IsAuthenticated alone: the
-// caller has gone on by then.
 void SocialManagerSocialImpl::Authenticate(std::function<void(bool, const std::string&)> callback) {
-    service_->signIn([this, callback = std::move(callback)](engine::SignInStatus status) {
+    InitGamesService([callback = std::move(callback)](engine::SignInStatus status) {
         const bool success = status == engine::SignInStatus::Success;
         callback(success, success ? "" : std::string(engine::nameOf(status)));
-        if (!success) service_->signInInteractively([](engine::SignInStatus) {});
     });
+}
+
+void SocialManagerSocialImpl::InitGamesService(std::function<void(engine::SignInStatus)> onStatus) {
+    service_->signIn([this, onStatus = std::move(onStatus)](engine::SignInStatus status) {
+        onStatus(status);
+        ProcessAuthentication(status);
+    });
+}
+
+// A failed automatic sign-in gets one interactive attempt. Its result shows only in IsAuthenticated, since
+// the caller has had its callback by then.
+void SocialManagerSocialImpl::ProcessAuthentication(engine::SignInStatus status) {
+    if (status != engine::SignInStatus::Success) service_->signInInteractively([](engine::SignInStatus) {});
 }
 
 void SocialManagerSocialImpl::SignOut() { service_->signOut(); }

@@ -6,7 +6,8 @@
 
 namespace engine {
 class GamesService;
-}
+enum class SignInStatus;
+}  // namespace engine
 
 namespace Quorvane::KVT {
 
@@ -24,6 +25,8 @@ public:
     void ResetAchievements(Answer callback) override;
 
 private:
+    void InitGamesService(std::function<void(engine::SignInStatus)> onStatus);
+    void ProcessAuthentication(engine::SignInStatus status);
     void ReportProgress(const std::string& id, int percent, std::string_view action, Answer callback);
 
     static inline const Common::Logger log_{"Quorvane.KVT.SocialManagerSocialImpl"};

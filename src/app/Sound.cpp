@@ -116,7 +116,7 @@ void Sound::SetIsBackgroundMusicMuted(bool isMuted) {
 
 // --- effects
 
-// Buttons click by themselves, and so does what they call.
+// Once a frame at most: a button plays the click, and often its handler does too.
 void Sound::click() {
     const std::uint64_t frame = engine::clock().frame;
     if (std::exchange(frameOfLastClick_, frame) != frame) playSoundOnce("clickSound", 0.5);

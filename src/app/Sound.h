@@ -23,8 +23,8 @@ class GameController;
 class GameManager;
 struct GameFlags;
 
-// All that is heard: effects, the title tune and the background music, whose choice of tracks grows with the
-// office. It is silent until init.
+// All of the game's audio: effects, the title tune and the background music, whose choice of tracks grows
+// with the office. It is silent until init.
 class Sound : public Common::CachedComponentsBehaviour {
 public:
     static constexpr std::string_view categoryMusic = "music", categoryFx = "fx", INTERRUPT_LATE = "late";
@@ -40,7 +40,7 @@ public:
     void allowFx(bool allow);
     void allowMusic(bool allow);
     void SetIsBackgroundMusicMuted(bool isMuted);
-    void UpdateDataProperty(std::string_view id, int value);  // how many copies may sound at once
+    void UpdateDataProperty(std::string_view id, int value);  // how many instances may play at once
 
     // --- effects
     virtual void click();
@@ -51,7 +51,7 @@ public:
     void stopSound(std::string_view name);
     void pauseAllLoopingFx();
     void resumeAllLoopingFx();
-    // Whether it loops is up to the sound's own definition, and a new copy never interrupts an older one.
+    // Whether it loops is up to the sound's own definition, and a new instance never interrupts an older one.
     void play(std::string_view name, std::string_view interrupt, float delay, float offset, bool loop,
               float volume);
     engine::Routine PlayDelayed(std::string source, float delay);  // in real seconds

@@ -14,6 +14,7 @@
 #include "common/util/scene/AudioItemPlay.h"
 #include "common/util/scene/AutoRatioAdaptor.h"
 #include "common/util/scene/DestroyInSecondsQuorvane.h"
+#include "common/util/scene/DontDestroyOnLoad.h"
 #include "common/widgets/ButtonPointerDown.h"
 #include "common/widgets/EffectTrigger.h"
 #include "common/widgets/ParticleSystem.h"

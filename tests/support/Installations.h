@@ -31,6 +31,7 @@ struct Installations : testing::Test {
         auto options = engine::HostOptions::unattended({});
         options.time = std::make_unique<engine::SteppedTime>(1.0 / 30, firstStart + hour * starts_++);
         options.configuration = configuration;
+        options.language = deviceLanguage;
         options.configuration.dataFolder = folder.path / machine;
         host_ = std::make_unique<engine::Host>(std::move(options));
         player_ = std::make_unique<Player>(*host_);
@@ -94,6 +95,7 @@ struct Installations : testing::Test {
 
     TemporaryFolder folder;
     engine::Configuration configuration;
+    std::string deviceLanguage = "en";
     engine::ReportCapture silence{[](engine::Severity, const std::string&) {}};
 
 private:

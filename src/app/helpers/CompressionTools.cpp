@@ -9,7 +9,7 @@ namespace Quorvane::KVT::CompressionTools {
 namespace {
 
 constexpr std::size_t prefixSize = 4;
-constexpr std::uint32_t longestText = 64 << 20;  // bytes; a few forged ones must not claim all memory
+constexpr std::uint32_t longestText = 64 << 20;  // bytes; a forged prefix must not allocate gigabytes
 
 std::string writeLength(std::size_t length) {  // the lowest byte first
     std::string prefix;

@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-// Long texts made short: one line of Base64 that holds the length of the text and its packed characters.
-// Whatever is not written so is refused with an exception.
+// Compressed text: one line of Base64 that holds the text's length and its gzipped UTF-16.
+// Malformed input throws.
 namespace Quorvane::KVT::CompressionTools {
 
 std::string Compress(std::string_view raw);

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-// How movements speed up and slow down: from the share of time that has passed to the share of the way.
+// Easing curves: each maps the elapsed fraction of a duration to the fraction of the distance.
 namespace Quorvane::KVT::Ease {
 
 using Curve = std::function<double(double)>;
@@ -13,7 +13,7 @@ inline double none(double t) { return t; }
 Curve getPowIn(double pow);
 Curve getPowOut(double pow);
 Curve getPowInOut(double pow);
-// These go a little beyond their ends.
+// These overshoot their ends a little.
 Curve getBackIn(double amount);
 Curve getBackOut(double amount);
 Curve getBackInOut(double amount);

@@ -52,7 +52,7 @@ float shareOfFrame(float duration, const TimeScale& timeScale) {
     return scale * engine::clock().deltaTime / duration;
 }
 
-Routine blink(float time, Callback onStart, Callback onEnd) {
+Routine BlinkScheduled(float time, Callback onStart, Callback onEnd) {
     if (onStart) onStart();
     co_await engine::seconds(time);
     if (onEnd) onEnd();
@@ -75,8 +75,14 @@ Routine WaitScaleable(float time, TimeScale timeScale) {
     return LerpScaleable(0, 1, time, {}, std::move(timeScale));
 }
 
+Routine WaitScaleableScheduled(float time, TimeScale timeScale) {
+    const engine::RoutineId wait =
+        engine::routines().start(LerpScaleableScheduled(0, 1, time, {}, timeScale, {}));
+    co_await engine::ended(wait);
+}
+
 void Blink(float time, Callback onStart, Callback onEnd) {
-    engine::routines().start(blink(time, std::move(onStart), std::move(onEnd)));
+    engine::routines().start(BlinkScheduled(time, std::move(onStart), std::move(onEnd)));
 }
 
 void Shake(const engine::Component& target, Object& transform, float duration) {

@@ -7,8 +7,8 @@ class Component;
 class Object;
 }  // namespace engine
 
-// Numbers and things that move for a while. Durations are in seconds of the frame clock, which runs on while
-// the game is paused.
+// Routines that animate a value or an object. Durations are in seconds of the frame clock, which runs on
+// while the game is paused.
 namespace Quorvane::KVT {
 
 namespace KVTExtensions {
@@ -24,10 +24,10 @@ engine::Routine FromToLerpCoroutineCustomTime(Common::GUITools::Value getCustomT
                                               float duration, float startDelay, Update update,
                                               Finish finish = {});
 
-// Lets an element swell and shrink back.
+// Scales an element up and back.
 void BumpAnimation(engine::Object& element, float duration, float scaleMax = 0.1f, float delay = 0);
 
-void StopCoroutineSafe(engine::RoutineId routine, engine::Component& owner);  // there may be none
+void StopCoroutineSafe(engine::RoutineId routine, engine::Component& owner);  // an empty id is fine
 
 }  // namespace KVTExtensions
 
@@ -41,8 +41,12 @@ engine::Routine LerpScaleable(float from, float to, float duration, Common::GUIT
                               TimeScale timeScale, Callback onFinished = {});
 engine::Routine WaitScaleable(float time, TimeScale timeScale);
 
+// For the global scheduler. The second starts its wait there, so the wait outlives the caller's component.
+inline constexpr auto& LerpScaleableScheduled = LerpScaleable;
+engine::Routine WaitScaleableScheduled(float time, TimeScale timeScale);
+
 void Blink(float time, Callback onStart, Callback onEnd);
-// From side to side, to say no. Does nothing while the target is inactive or the thing shakes already.
+// Sideways, to signal a refusal. Does nothing while the target is inactive or the object is shaking already.
 void Shake(const engine::Component& target, engine::Object& transform, float duration);
 
 }  // namespace IEnumeratorExtensions

@@ -7,6 +7,7 @@
 #include "engine/core/Object.h"
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Layout.h"
@@ -20,6 +21,10 @@ using engine::Vec2;
 namespace KVTExtensions {
 
 void SetColor(engine::Sprite& renderer, engine::Color color) { renderer.color = color; }
+
+void SetColorNormal(engine::Control& selectable, engine::Color color) {
+    if (auto* face = selectable.object().find<engine::Image>()) face->color = color;
+}
 
 void ClampElementToScreen(Object& element) {
     const Vec2 screen =

@@ -3,6 +3,7 @@
 #include "engine/core/Math.h"
 
 namespace engine {
+class Control;
 class Group;
 class Image;
 class Object;
@@ -10,12 +11,14 @@ class Sprite;
 struct Pointer;
 }  // namespace engine
 
-// Small rules that the screens share.
+// Display and input helpers that the screens share.
 namespace Quorvane::KVT {
 
 namespace KVTExtensions {
 
 void SetColor(engine::Sprite& renderer, engine::Color color);
+// Controls have no colour per state: pressed and disabled looks are animated on top of this one.
+void SetColorNormal(engine::Control& selectable, engine::Color color);
 void ClampElementToScreen(engine::Object& element);  // one that is anchored to the centre
 void SetParent(engine::Object& object, engine::Object& parent, engine::Vec2 localScale,
                bool worldPositionStays = true);

@@ -1,8 +1,5 @@
 #include "app/helpers/KVTExtensions.h"
 
-#include <charconv>
-#include <random>
-
 #include "common/localisation/Loca.h"
 #include "engine/core/Random.h"
 #include "engine/core/Services.h"
@@ -16,16 +13,6 @@ std::string localize(std::string_view text) { return Common::Loca::Get(text); }
 
 std::string localize(std::string_view text, std::string_view comment) {
     return Common::Loca::GetWithComment(text, comment);
-}
-
-std::string textOf(double value) {
-    // Left to itself to_chars would write a million as 1e+06.
-    const double size = std::abs(value);
-    const bool plain = size == 0 || (size >= 1e-5 && size < 1e15);
-    char buffer[64];
-    return {buffer, std::to_chars(buffer, std::end(buffer), value,
-                                  plain ? std::chars_format::fixed : std::chars_format::general)
-                        .ptr};
 }
 
 std::string fillPlaceholders(std::string text, const std::vector<std::string>& replacements) {
@@ -46,12 +33,19 @@ std::vector<std::string> split(std::string_view text, std::string_view separator
     return parts;
 }
 
-double RoundToDecimals(double value, double decimals) {
-    const double power = std::pow(10, decimals);
-    return std::nearbyint(value * power) / power;
+static double roundHalfToEven(double value) {
+    const bool isTie = std::abs(value - std::trunc(value)) == 0.5;
+    return isTie ? std::nearbyint(value) : std::trunc(value + std::copysign(0.5, value));
 }
 
-// It ends with the program that runs, so that the next one in this process repeats what a first one would do.
+int RoundToInt(double value) { return int(roundHalfToEven(value)); }
+
+double RoundToDecimals(double value, double decimals) {
+    const double power = std::pow(10, decimals);
+    return roundHalfToEven(value * power) / power;
+}
+
+// A service, so that each engine starts with a fresh generator.
 static MersenneTwister& ownSource() {
     engine::Services& services = engine::services();
     if (!services.has<MersenneTwister>()) services.single<MersenneTwister>("MersenneTwister");

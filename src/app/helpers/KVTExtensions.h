@@ -14,41 +14,43 @@
 #include <utility>
 #include <vector>
 
-// The helpers that all of the game shares: texts, numbers, lists and chances.
+#include "common/extensions/CommonExtensions.h"
+
+// The helpers that all of the game shares: texts, numbers, lists and random numbers.
 namespace Quorvane::KVT {
 
 class MersenneTwister;
 
 namespace KVTExtensions {
 
-// Texts
-// ---------------------------------------------------------------------------------------------------------
+// --- texts
 
 // Every visible text passes through here; its English wording is the key of the translations. The comment is
 // for the translators.
 std::string localize(std::string_view text);
 std::string localize(std::string_view text, std::string_view comment);
 
-std::string textOf(double value);  // the shortest form: 35, 0.5
+// For ids, logs and stored values: the same in every language. What the player reads goes through format.
+inline std::string textOf(double value) { return Common::CommonExtensions::NeutralText(value); }
 inline std::string textOf(std::string_view value) { return std::string(value); }
 inline std::string textOf(std::integral auto value) { return std::to_string(value); }
 
 std::string fillPlaceholders(std::string text, const std::vector<std::string>& replacements);
 
-// Puts the values in the places of {0}, {1} and so on, one after the other.
+// Replaces {0}, {1} and so on, in this order. Fractions take the decimal separator of the current language.
 std::string format(std::string_view text, const auto&... values) {
-    return fillPlaceholders(std::string(text), {textOf(values)...});
+    return fillPlaceholders(std::string(text), {Common::CommonExtensions::TextOf(values)...});
 }
 
 std::vector<std::string> split(std::string_view text, std::string_view separator);  // keeps empty parts
 
-// Numbers
-// -------------------------------------------------------------------------------------------------------
+// --- numbers
 
 inline int FloorToInt(double value) { return int(std::floor(value)); }
 inline std::int64_t FloorToLong(double value) { return std::int64_t(std::floor(value)); }
-inline int RoundToInt(double value) { return int(std::nearbyint(value)); }  // halves go to the even neighbour
-double RoundToDecimals(double value, double decimals);                      // halves likewise
+// Both round halves to the even neighbour.
+int RoundToInt(double value);
+double RoundToDecimals(double value, double decimals);
 
 // Exact, unless a wider epsilon is given.
 inline constexpr double exactly = std::numeric_limits<double>::denorm_min();
@@ -58,15 +60,15 @@ inline bool Approximately(double value, double other, double epsilon = exactly) 
     return std::abs(value - other) <= epsilon;
 }
 
-// Chances
-// -------------------------------------------------------------------------------------------------------
+// --- random numbers
 
-// From 0 to below 1: the generator's, else the running company's, which counts it; without either, any.
+// In [0, 1): from the generator, else from the running company (which counts the draw for its saves), else
+// from a generator of these helpers.
 double nextRandom(MersenneTwister* generator = nullptr);
 double randomSign();  // -1 or 1
 std::size_t randomPosition(std::size_t begin, std::size_t end, MersenneTwister* generator);
 
-// An empty list still takes a draw, and gives nothing.
+// An empty list still consumes a draw, and gives the default value.
 template <class T>
 T pickRandom(const std::vector<T>& list, MersenneTwister* generator = nullptr) {
     const double random = nextRandom(generator);
@@ -74,7 +76,7 @@ T pickRandom(const std::vector<T>& list, MersenneTwister* generator = nullptr) {
     return list[std::min(list.size() - 1, std::size_t(random * double(list.size())))];
 }
 
-// Takes a draw for each place, even the last. Without a generator the order is never the same.
+// Draws once for each position, even the last. Without a generator it uses the engine's, which no save keeps.
 template <class T>
 std::vector<T>& shuffle(std::vector<T>& list, MersenneTwister* generator) {
     for (std::size_t i = 0; i < list.size(); ++i)
@@ -82,8 +84,7 @@ std::vector<T>& shuffle(std::vector<T>& list, MersenneTwister* generator) {
     return list;
 }
 
-// Lists
-// ---------------------------------------------------------------------------------------------------------
+// --- lists
 
 template <class T, class Predicate>
 std::vector<T> filter(const std::vector<T>& list, Predicate predicate) {

@@ -2,7 +2,7 @@
 
 #include "app/helpers/KVTExtensions.h"
 
-// What few places need of lists; KVTExtensions.h has the rest.
+// Rarely used list helpers; KVTExtensions.h has the rest.
 namespace Quorvane::KVT::KVTExtensions {
 
 template <class T, class Predicate>
@@ -33,7 +33,12 @@ auto GetGroupDictionary(const std::vector<T>& list, Key keyOf) {
     return groups;
 }
 
-// The function's answer, or the default without a function.
+template <class T, class Key>
+std::vector<T> groupByOld(const std::vector<T>& list, Key keyOf) {
+    return groupBy(list, keyOf);
+}
+
+// The function's result, or the default value if the function is empty.
 template <class Result, class Argument>
 Result InvokeSafe(const std::function<Result(Argument)>& function, std::type_identity_t<Argument> argument) {
     return function ? function(argument) : Result{};

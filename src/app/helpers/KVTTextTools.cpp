@@ -8,11 +8,7 @@
 
 namespace Quorvane::KVT::KVTExtensions {
 
-static engine::Locale playersLocale() {
-    return engine::Locale(Common::LanguageHelper::GetIsoWithLocale(Common::Loca::CurrentLanguage));
-}
-
-std::string toLocaleString(double value) { return playersLocale().grouped(value, 2); }
+std::string toLocaleString(double value) { return Common::Loca::CurrentLocale().grouped(value, 2); }
 
 std::string toLocaleLowerCase(std::string_view value) { return engine::Locale().lower(value); }
 
@@ -20,7 +16,7 @@ std::string UppercaseFirst(std::string_view text) {
     const auto isInside = [](char byte) { return (byte & 0xC0) == 0x80; };  // of a longer character
     std::size_t end = std::min<std::size_t>(text.size(), 1);
     while (end < text.size() && isInside(text[end])) ++end;
-    return playersLocale().upper(text.substr(0, end)).append(text.substr(end));
+    return Common::Loca::CurrentLocale().upper(text.substr(0, end)).append(text.substr(end));
 }
 
 std::string replaceAt(std::string_view text, std::size_t index, std::string_view replacement) {

@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-// What few places need of texts and numbers; KVTExtensions.h has the rest.
+// Rarely used text and number helpers; KVTExtensions.h has the rest.
 namespace Quorvane::KVT::KVTExtensions {
 
 std::string toLocaleString(double value);               // 1,234.50, as the player's language writes it
@@ -16,7 +16,7 @@ std::string UppercaseFirst(std::string_view text);
 std::string replaceAt(std::string_view text, std::size_t index, std::string_view replacement);
 std::string SwapBrackets(std::string text);  // for texts that are read from the right
 inline void Clear(std::string& builder) { builder.clear(); }
-inline void log(std::string_view) {}  // the rules explain their results here; nobody listens
+inline void log(std::string_view) {}  // discards the rules' diagnostic lines
 
 constexpr int Clamp(int value, int min, int max) { return std::min(max, std::max(value, min)); }
 

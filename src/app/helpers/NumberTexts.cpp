@@ -10,15 +10,7 @@ namespace Quorvane::KVT::NumberTexts {
 
 using KVTExtensions::RoundToDecimals;
 
-static const engine::Locale& locale() {
-    static auto language = Common::Loca::CurrentLanguage;
-    static engine::Locale current(Common::LanguageHelper::GetIsoWithLocale(language));
-    if (language != Common::Loca::CurrentLanguage) {
-        language = Common::Loca::CurrentLanguage;
-        current = engine::Locale(Common::LanguageHelper::GetIsoWithLocale(language));
-    }
-    return current;
-}
+static const engine::Locale& locale() { return Common::Loca::CurrentLocale(); }
 
 std::string getShortNumberString(double value) {
     const double size = std::abs(value);

@@ -23,7 +23,7 @@ double cameraX() { return engine::worldView().worldToPixel({}).x; }
 
 }  // namespace
 
-// The tweens end with the program that started them.
+// A service, so that each engine starts without tweens.
 Tween::List& Tween::running() {
     engine::Services& services = engine::services();
     if (!services.has<List>()) services.single<List>("Tweens");
@@ -38,7 +38,7 @@ Tween& Tween::start(std::shared_ptr<DisplayObject> target, std::optional<Propert
     return *running().emplace_back(new Tween(std::move(target), *initial));
 }
 
-// ---------- steps
+// --- steps
 
 Tween& Tween::to(const Properties& values, double duration, Ease::Curve ease) {
     if (duration > 0) {
@@ -56,7 +56,7 @@ Tween& Tween::call(Action action) {
     return *this;
 }
 
-// ---------- playing
+// --- playing
 
 // Callbacks may start, end or clear tweens while this walks.
 void Tween::Tick(double gameMilliseconds) {
@@ -70,20 +70,24 @@ void Tween::Clear() {
 }
 
 void Tween::tick(double delta) {
-    time_ += delta;
+    setPosition(time_ + delta, TweenMode::LOOP);
+    target_->ApplyProperties(&current_);
+}
+
+bool Tween::setPosition(double value, TweenMode actionsMode) {
+    const std::shared_ptr<Tween> self = shared_from_this();  // ending drops it from the list
+    time_ = std::max(value, 0.0);
     const bool ends = time_ >= duration_ && !loop;
     const double now = ends ? duration_ : loop && duration_ > 0 ? std::fmod(time_, duration_) : time_;
-    if (applied_ != now) {
-        const auto next = std::ranges::upper_bound(steps_, now, {}, &Step::start);
-        const Step* step = ends || next == steps_.begin() ? nullptr : &*std::prev(next);
-        update(step, step ? (now - step->start) / step->duration : 1);
-        double before = applied_.value_or(-1);
-        applied_ = now;
-        if (now < before) runActions(std::exchange(before, -1), duration_);
-        runActions(before, now);
-        if (ends) setPaused(true);
-    }
-    target_->ApplyProperties(&current_);
+    if (applied_ == now) return ends;
+    const auto next = std::ranges::upper_bound(steps_, now, {}, &Step::start);
+    const Step* step = ends || next == steps_.begin() ? nullptr : &*std::prev(next);
+    update(step, step ? (now - step->start) / step->duration : 1);
+    double before = std::exchange(applied_, now).value_or(-1);
+    if (now < before && actionsMode == TweenMode::LOOP) runActions(std::exchange(before, -1), duration_);
+    runActions(before, now);
+    if (ends) setPaused(true);
+    return ends;
 }
 
 void Tween::update(const Step* step, double ratio) {
@@ -102,14 +106,19 @@ void Tween::update(const Step* step, double ratio) {
     current_.alpha = value(&Properties::alpha);
 }
 
-void Tween::runActions(double after, double until) {
-    for (std::size_t i = 0; i < actions_.size(); ++i)
-        if (actions_[i].time > after && actions_[i].time <= until) actions_[i].action(*this);
+void Tween::runActions(double from, double to) {
+    if (from <= to) {
+        for (std::size_t i = 0; i < actions_.size(); ++i)
+            if (actions_[i].time > from && actions_[i].time <= to) actions_[i].action(*this);
+        return;
+    }
+    for (std::size_t i = actions_.size(); i-- > 0;)
+        if (actions_[i].time < from && actions_[i].time >= to) actions_[i].action(*this);
 }
 
 double Tween::cameraDrift() const { return (cameraX() - cameraAtStart_) / target_->pixelsPerUnit; }
 
-// ---------- running ones
+// --- running ones
 
 void Tween::setPaused(bool value) {
     if (isPaused_ == value) return;

@@ -25,7 +25,9 @@ public:
     };
     using Action = std::function<void(Tween&)>;
 
-    bool loop = false;  // begins anew at the end
+    enum class TweenMode { NONE, LOOP, REVERSE };
+
+    bool loop = false;  // wraps around at the end
 
     // Values that no step names come from the initial ones; without any, from what the target has now.
     static Tween& start(std::shared_ptr<DisplayObject> target, std::optional<Properties> initial = {});
@@ -34,15 +36,20 @@ public:
     Tween& wait(double duration);
     Tween& call(Action action);
 
+    double position() const { return applied_.value_or(0); }  // on the time line, in game milliseconds
+    // Runs the actions passed on the way, and returns whether the tween has ended. With LOOP, an earlier
+    // position is reached by wrapping around the end; otherwise by going backwards.
+    bool setPosition(double value, TweenMode actionsMode);
+
     static void Tick(double gameMilliseconds);  // once a frame
-    static void Clear();  // drops all; their targets are told by a missing set of properties
+    static void Clear();                        // drops all; their targets get ApplyProperties(nullptr)
 
     // Until then the target stays over its place in the office when that is scrolled; steps move it only
     // up and down.
     void OnSpawnPhaseFinished() { spawnPhaseOffsetX_ = cameraDrift(); }
     void setPaused(bool value);
     static void removeTweens(const DisplayObject& target);
-    static bool hasActiveTweens(const DisplayObject* target = nullptr);  // none: of any
+    static bool hasActiveTweens(const DisplayObject* target = nullptr);  // null: of any target
 
 private:
     struct Step {
@@ -61,7 +68,7 @@ private:
 
     void tick(double delta);
     void update(const Step* step, double ratio);
-    void runActions(double after, double until);  // without those at the first time
+    void runActions(double from, double to);  // in this direction, without those at `from`
     double cameraDrift() const;
 
     const std::shared_ptr<DisplayObject> target_;
@@ -77,14 +84,17 @@ private:
     std::optional<double> spawnPhaseOffsetX_;
 };
 
+class ITweenable {
+public:
+    virtual ~ITweenable() = default;
+    virtual Tween::Properties GetProperties() const = 0;
+    virtual void ApplyProperties(const Tween::Properties* properties) = 0;  // null: all tweens were dropped
+};
+
 // A record that tweens can move.
-class DisplayObject {
+class DisplayObject : public ITweenable {
 public:
     double x = 0, y = 0, regX = 0, regY = 0, scaleX = 0, scaleY = 0, rotation = 0, alpha = 0;
-
-    virtual ~DisplayObject() = default;
-    virtual Tween::Properties GetProperties() const = 0;
-    virtual void ApplyProperties(const Tween::Properties* properties) = 0;  // none: all tweens were dropped
 
     double pixelsPerUnit = 1;  // of the canvas that x counts in
 };

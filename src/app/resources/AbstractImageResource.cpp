@@ -2,7 +2,7 @@
 
 namespace Quorvane::KVT {
 
-// ---------- of the interface
+// --- of the interface
 
 void ImageResource::DebugShowErrorIfInvalid() {
     if (!Cached(image)) log_.Error("image == null");
@@ -13,7 +13,7 @@ void ImageResource::SetLoadedResource(const engine::Picture* asset) {
 }
 const engine::Picture* ImageResource::GetResource() { return Cached(image) ? image->picture : nullptr; }
 
-// ---------- of the world
+// --- of the world
 
 void SpriteRendererResource::DebugShowErrorIfInvalid() {
     if (!Cached(spriteRenderer)) log_.Error("spriteRenderer == null");
@@ -26,7 +26,7 @@ const engine::Picture* SpriteRendererResource::GetResource() {
     return Cached(spriteRenderer) ? spriteRenderer->picture : nullptr;
 }
 
-// ---------- of a part
+// --- of a part
 
 engine::Sprite* MaterialResource::Material() {
     for (engine::Sprite* part : (meshRenderer ? *meshRenderer : object()).all<engine::Sprite>())

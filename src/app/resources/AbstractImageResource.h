@@ -9,7 +9,7 @@
 
 namespace Quorvane::KVT {
 
-// Stands for one of the large pictures on the screen, by its resource key. ImageResources fills it when the
+// Shows one of the large pictures on the screen, by its resource key. ImageResources fills it when the
 // ResourceManager has loaded the picture, and empties it before the picture goes.
 class AbstractImageResource : public Common::CachedComponentsBehaviour {
 public:

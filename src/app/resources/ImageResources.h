@@ -13,7 +13,7 @@ namespace Quorvane::KVT {
 class AbstractImageResource;
 class GameController;
 
-// Hands the loaded pictures to all that stand for one below this object.
+// Passes loaded pictures to every AbstractImageResource below this object.
 class ImageResources final : public Common::CachedComponentsBehaviour {
 public:
     void awake() override;

@@ -7,7 +7,7 @@
 
 namespace Quorvane::KVT {
 
-// The loading bar. It fills while the scenes load and goes when it is switched off.
+// The loading bar. It fills while the scenes load and hides when it is disabled.
 class LoadAppData : public Common::CachedComponentsBehaviour, public views::LoadAppData {
 public:
     void SetLoadProgress(float progress, std::string_view status);

@@ -46,13 +46,18 @@ void ResourceManager::removeResources(const Keys& keys) {
     for (const std::string& key : keys) {
         const auto found = loadedResourcesMap_.find(key);
         if (found != loadedResourcesMap_.end()) {
-            found->second->release();
+            UnloadResources({found->second});
             loadedResourcesMap_.erase(found);
         } else if (gameConfig_->isVerboseResourceManager) {
             log_.Error("Object with key " + key + " is not in the loadedResourcesMap. Cannot unload.");
         }
     }
     OnAfterUnloadResources(keys);
+}
+
+void ResourceManager::UnloadResources(const std::vector<const engine::Picture*>& assets) {
+    for (const engine::Picture* asset : assets)
+        if (asset) asset->release();
 }
 
 const engine::Picture* ResourceManager::GetLoadedResource(std::string_view key) const {

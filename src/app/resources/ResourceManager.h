@@ -26,12 +26,13 @@ class ResourceManager : public engine::Tracked {
 public:
     using Keys = std::vector<std::string>;
 
-    // Each tells the keys of the whole request.
+    // Each carries the keys of the whole request.
     engine::Event<const Keys&> OnBeforeLoadResources, OnAfterLoadResources, OnBeforeUnloadResources,
         OnAfterUnloadResources;
 
     void ensureResources(Keys keys, std::function<void()> callback);  // calls back when all are there
     void removeResources(const Keys& keys);
+    static void UnloadResources(const std::vector<const engine::Picture*>& assets);  // skips nulls
     const engine::Picture* GetLoadedResource(std::string_view key) const;
 
 private:

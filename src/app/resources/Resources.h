@@ -29,7 +29,7 @@ public:
     ResourceType& Add(std::string_view key);   // the one that is there, or a new one
     void Clear() { resources.clear(); }
 
-    // These report what they miss, and answer with nothing.
+    // On a miss these log an error and return an empty result.
     std::string FindResourceKeyForSprite(const engine::Picture& sprite) const;
     const engine::Picture* FindResourceForResourceKey(std::string_view key) const;
     std::string FindResourceKeyForFieldName(std::string_view fieldName) const;

@@ -8,6 +8,7 @@
 #include "app/ReplayKitRecorder.h"
 #include "app/SocialManagerSocialImpl.h"
 #include "app/Sound.h"
+#include "app/WrappedComponents.h"
 #include "app/resources/AbstractImageResource.h"
 #include "app/resources/ImageResources.h"
 #include "app/resources/LoadAppData.h"
@@ -54,6 +55,12 @@ void registerApplication(engine::Services& services, engine::ComponentTypes& typ
     types.add<SpriteRendererResource>("SpriteRendererResource");
     types.add<MaterialResource>("MaterialResource");
     types.add<MVR::MicrophoneLoopback>("MicrophoneLoopback");
+    types.add<DestroyInSecondsQuorvaneWrapped>("DestroyInSecondsQuorvaneWrapped");
+    types.add<DontDestroyOnLoadWrapped>("DontDestroyOnLoadWrapped");
+    types.add<FadeCanvasGroupAlphaWrapped>("FadeCanvasGroupAlphaWrapped");
+    types.add<MultiSceneControllerWrapped>("MultiSceneControllerWrapped");
+    types.add<PanelFadeStateWrapped>("PanelFadeStateWrapped");
+    types.add<StateChangeFadingGroupWrapped>("StateChangeFadingGroupWrapped");
     types.add<DebugPanel>("DebugPanel");
     types.add<DebugICloudSync>("DebugICloudSync");
     services.single<AchievementMapping>("AchievementMapping", sameNames);

@@ -13,7 +13,7 @@ class AbstractConfig : public CachedComponentsBehaviour {
 public:
     std::filesystem::path GameConfigPath() const;
     void SaveToDisk() const;
-    void OverwriteWithValuesFromDisk();  // by those that the file has; makes the file if there is none
+    void OverwriteWithValuesFromDisk();  // only the values that the file has; creates it if it is missing
 
 protected:
     virtual std::string ConfigFileName() const = 0;

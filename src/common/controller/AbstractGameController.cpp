@@ -4,12 +4,14 @@
 #include <chrono>
 
 #include "common/extensions/CommonExtensions.h"
+#include "common/extensions/StringExtensions.h"
 #include "common/extensions/TypeName.h"
 #include "common/fsm/AbstractFSMState.h"
 #include "common/fsm/FSMSystem.h"
 #include "common/localisation/Loca.h"
 #include "common/localisation/TextLocalizer.h"
 #include "common/panels/AbstractUIPanel.h"
+#include "common/util/scene/SceneHierarchyTools.h"
 #include "engine/services/Files.h"
 #include "engine/ui/Interface.h"
 
@@ -54,8 +56,8 @@ void AbstractGameController::awake() {
 
 // Lets the panels awake before the state machine hides them.
 void AbstractGameController::ActivateUiChildren() {
-    const engine::Object* ui = engine::sceneRoot().findPath(sceneHierarchyPathEngineUi);
-    if (!ui || !ui->isActive()) return;
+    const engine::Object* ui = SceneHierarchyTools::FindActive(sceneHierarchyPathEngineUi);
+    if (!ui) return;
     for (std::size_t i = 0; i < ui->children().size(); ++i) {
         engine::Object& child = *ui->children()[i];
         if (child.isActive()) continue;
@@ -119,10 +121,10 @@ void AbstractGameController::ChangeStateNoFade(std::string_view stateName, std::
     fsmSystem_->ChangeStateNoFade(stateName, std::move(onEnterParams));
 }
 
-BuildInfo& AbstractGameController::GetBuildInfo() {
+BuildInfo& AbstractGameController::BuildInfo() {
     if (!buildInfo) {
         log_.Warn(Logger::Channel4, "BuildInfo not found, creating an empty one");
-        buildInfo = engine::sceneRoot().addChild("").add<BuildInfo>();
+        buildInfo = engine::sceneRoot().addChild("").add<Common::BuildInfo>();
         buildInfo->subversionRevision = "unknown";
         buildInfo->bundleVersion = "1.0";
     }
@@ -150,8 +152,7 @@ void AbstractGameController::SetLanguage(std::string_view language) {
         Locale = "en-US";
         return InitializeLoca(ExtendedSystemLanguage::English);
     }
-    Locale = language;
-    for (char& letter : Locale) letter = letter >= 'A' && letter <= 'Z' ? char(letter + 32) : letter;
+    Locale = StringExtensions::ToLowerAscii(language);
     InitializeLoca(LanguageHelper::GetExtendedSystemLanguage(Locale.substr(0, 2)));
 }
 
@@ -159,7 +160,8 @@ void AbstractGameController::InitializeLoca(ExtendedSystemLanguage systemLanguag
     Loca::SupportedLanguages = supportedLanguages;
     Loca::SwitchLanguageAndReloadFromDisk(systemLanguage);
     AbstractTextLocalizer::IsRightToLeft = LanguageHelper::GetIsRightToLeftLanguage(systemLanguage);
-    engine::interface().isRightToLeft = AbstractTextLocalizer::IsRightToLeft;
+    // A Hebrew device gets English texts, which must not be laid out from the right.
+    engine::interface().isRightToLeft = LanguageHelper::GetIsRightToLeftLanguage(Loca::ShownLanguage());
     AbstractTextLocalizer::OnAddLabelToAutoLocaList.add<&AbstractGameController::OnAddTextToAutoLocaList>(
         this);
     AbstractTextLocalizer::OnRemoveLabelFromAutoLocaList

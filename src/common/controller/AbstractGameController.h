@@ -29,33 +29,35 @@ class AbstractTextLocalizer;
 // The centre of a program: it knows all states and panels, runs the state machine, keeps every label in the
 // player's language and calls back later.
 //
-// States are registered before its start step. The derived controller runs that step once all scenes stand.
+// States are registered before its start step. The derived controller runs that step once all scenes are
+// loaded.
 class AbstractGameController : public engine::Component {
 public:
     static constexpr int updateOrder = -100;  // before everything else
 
-    // Where things stand in the scenes.
-    std::string sceneHierarchyPathUi = "UI Root";
-    std::string sceneHierarchyPathEngineUi = "UI2D";  // whose children are all awakened at the start
-    std::string sceneHierarchyPathStateControllers = "game_logic/state_controllers";
-    std::string sceneHierarchyPathGameLogic = "game_logic";
-    std::string sceneHierarchyPathScene = "scene";
+    // Paths of well-known objects in the scenes.
+    std::string sceneHierarchyPathUi = "/UI Root";
+    std::string sceneHierarchyPathEngineUi = "/UI2D";  // whose children are all awakened at the start
+    std::string sceneHierarchyPathStateControllers = "/game_logic/state_controllers";
+    std::string sceneHierarchyPathGameLogic = "/game_logic/";
+    std::string sceneHierarchyPathScene = "/scene/";
 
     std::string defaultFadeGroupName = "default";
     bool isScreenshotEnabled = true;
     engine::Key screenshotKey = engine::Key::F9;
     int screenshotSuperSize = 1;  // times the size of the window
     std::string screenshotPath;   // empty: the player's files
-    engine::Ref<BuildInfo> buildInfo;
-    REFLECT(AbstractGameController, sceneHierarchyPathUi, sceneHierarchyPathEngineUi,
-            sceneHierarchyPathStateControllers, sceneHierarchyPathGameLogic, sceneHierarchyPathScene,
-            defaultFadeGroupName, isScreenshotEnabled, screenshotSuperSize, screenshotPath, buildInfo);
-
+    engine::Ref<Common::BuildInfo> buildInfo;
     std::vector<ExtendedSystemLanguage> supportedLanguages;
     std::optional<engine::Font> fontOverride;
     std::vector<std::string> fontOverrideLocales;  // whose labels get that font
-    std::string Locale;                            // "de" or "en-us"
-    // Given by who owns the window; the number is the super size.
+    REFLECT(AbstractGameController, sceneHierarchyPathUi, sceneHierarchyPathEngineUi,
+            sceneHierarchyPathStateControllers, sceneHierarchyPathGameLogic, sceneHierarchyPathScene,
+            defaultFadeGroupName, isScreenshotEnabled, screenshotKey, screenshotSuperSize, screenshotPath,
+            buildInfo, supportedLanguages, fontOverride, fontOverrideLocales);
+
+    std::string Locale;  // "de" or "en-us"
+    // Set by the owner of the window; the number is the super size.
     std::function<void(const std::filesystem::path&, int)> saveScreenshot;
 
     static AbstractGameController* Instance() { return instance_.get(); }
@@ -80,7 +82,7 @@ public:
     static T* FindComponentOfType() {
         return engine::sceneRoot().find<T>();
     }
-    BuildInfo& GetBuildInfo();  // an empty one, if the scenes have none
+    Common::BuildInfo& BuildInfo();  // an empty one, if the scenes have none
 
     void SetLanguage(std::string_view language);  // a code such as "de" or "en-US"
     bool IsFontOverrideLocale() const;
@@ -116,10 +118,11 @@ private:
     void OverrideFont(AbstractTextLocalizer& label) const;
 
     static inline engine::Ref<AbstractGameController> instance_;
-    std::vector<AbstractFSMState*> gameStates_;
+    std::vector<AbstractFSMState*> gameStates_;  // services, which outlive every frame
     std::vector<engine::Ref<AbstractUIPanel>> allPanels_;
     engine::Ref<FSMSystem> fsmSystem_;
-    std::unordered_map<AbstractTextLocalizer*, std::string> textKeys_;
+    std::unordered_map<AbstractTextLocalizer*, std::string>
+        textKeys_;  // a label removes itself when destroyed
     static inline const Logger log_{"Quorvane.Common.AbstractGameController"};
 };
 

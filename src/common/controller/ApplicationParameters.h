@@ -6,7 +6,7 @@
 
 namespace Quorvane::Common {
 
-// What the program was told at its start, by those parts that read it.
+// Start parameters by name. Nothing fills the table but its callers.
 class ApplicationParameters {
 public:
     static inline std::map<std::string, std::string> Parameters;

@@ -9,8 +9,8 @@ namespace Quorvane::Common {
 void ApplicationStartHelper::start() {
     if (std::exchange(isInitialized_, true)) return;
     engine::Device::showPointer(showCursor, lockCursor);
-    if (templatesToInstantiate.empty()) log_.Error(Logger::Channel4, "Cannot instantiate prefabs - null");
-    for (const std::string& name : templatesToInstantiate) engine::scenes().make(name, engine::sceneRoot());
+    if (!templatesToInstantiate) return log_.Error(Logger::Channel4, "Cannot instantiate prefabs - null");
+    for (const std::string& name : *templatesToInstantiate) engine::scenes().make(name, engine::sceneRoot());
 }
 
 }  // namespace Quorvane::Common

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -13,8 +14,8 @@ namespace Quorvane::Common {
 class ApplicationStartHelper : public engine::Component {
 public:
     bool showCursor = false, lockCursor = false;
-    REFLECT(ApplicationStartHelper, showCursor, lockCursor);
-    std::vector<std::string> templatesToInstantiate;  // scene files
+    std::optional<std::vector<std::string>> templatesToInstantiate;  // scene files
+    REFLECT(ApplicationStartHelper, showCursor, lockCursor, templatesToInstantiate);
 
     void start() override;
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "common/util/scene/DontDestroyOnLoad.h"
+#include "engine/core/Object.h"
 #include "engine/data/Reflect.h"
 
 namespace Quorvane::Common {
@@ -15,12 +15,7 @@ public:
 
     static inline engine::Ref<BuildInfo> Instance;
 
-    void awake() override {
-        if (Instance) return;
-        DontDestroyOnLoad::Mark(object());
-        object().name = "build_info";
-        Instance = this;
-    }
+    void awake() override;  // the build supplies the version and configuration that the scene leaves empty
 };
 
 }  // namespace Quorvane::Common

@@ -4,7 +4,7 @@
 
 namespace Quorvane::Common {
 
-// A channel for events of one type: who reports does not know who listens.
+// A channel for events of one type: the sender does not know the listeners.
 template <class T>
 class EventController {
 public:

@@ -10,7 +10,6 @@
 #include "engine/core/RectTransform.h"
 #include "engine/data/Json.h"
 #include "engine/scene/Scenes.h"
-#include "engine/services/Assets.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
@@ -60,7 +59,7 @@ bool succeeds(Step step) {
 }  // namespace
 
 std::string MultiSceneSetupHelper::GetSceneName() const {
-    std::string name = m_Path;
+    std::string name = GetValidPath();
     boost::erase_all(name, sceneFileExtension);
     boost::erase_all(name, "Assets/");
     return name;
@@ -72,13 +71,11 @@ void MultiSceneController::awake() {
     if (loadMode == MultiSceneLoadMode::AllAtOnce)
         LoadAll();
     else
-        startRoutine(LoadStepByStep());
+        startRoutine(loadMode == MultiSceneLoadMode::OneByOne ? LoadOneByOne() : LoadAllAsync());
 }
 
 std::vector<MultiSceneSetupHelper> MultiSceneController::ReadSceneList() const {
-    const auto text = engine::service<engine::Assets>().text(multiSceneData);
-    if (!text) throw std::runtime_error("The scene list \"" + multiSceneData + "\" is missing");
-    auto scenes = engine::fromJson<MultiSceneSetupData>(*text).sceneSetupData;
+    auto scenes = engine::fromJson<MultiSceneSetupData>(multiSceneData).sceneSetupData;
     const std::string startScene = multiSceneStartSceneName + std::string(sceneFileExtension);
     std::erase_if(scenes, [&](const auto& scene) { return scene.m_Path.ends_with(startScene); });
     return scenes;
@@ -93,17 +90,30 @@ void MultiSceneController::start() {
     if (loadMode == MultiSceneLoadMode::AllAtOnce && !hasFailed_) Finish();
 }
 
-engine::Routine MultiSceneController::LoadStepByStep() {
-    co_await engine::frames(loadMode == MultiSceneLoadMode::AllAtOnceAsync ? 2 : 1);
-    for (std::size_t i = 0; i < scenes_.size(); ++i) {
-        if (!succeeds([&] { Load(scenes_[i]); })) co_return;
-        SetProgress(float(i + 1) / float(scenes_.size()));
+// Scenes are built on the frame's thread, so all of them finish together and report once.
+engine::Routine MultiSceneController::LoadAllAsync() {
+    co_await engine::nextFrame();
+    LoadAll();
+    if (hasFailed_) co_return;
+    co_await engine::nextFrame();
+    if (!scenes_.empty()) {
+        OnAsyncLoadingProgressChanged(1);
         co_await engine::nextFrame();
     }
     Finish();
 }
 
-void MultiSceneController::SetProgress(float progress) {
+engine::Routine MultiSceneController::LoadOneByOne() {
+    co_await engine::nextFrame();
+    for (std::size_t i = 0; i < scenes_.size(); ++i) {
+        if (!succeeds([&] { Load(scenes_[i]); })) co_return;
+        OnAsyncLoadingProgressChanged(float(i + 1) / float(scenes_.size()));
+        co_await engine::nextFrame();
+    }
+    Finish();
+}
+
+void MultiSceneController::SetAsyncLoadingProgress(float progress) {
     asyncLoadingProgress_ = progress;
     OnAsyncLoadingProgressChanged(progress);
 }

@@ -4,8 +4,8 @@
 #include <string_view>
 #include <vector>
 
+#include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Event.h"
-#include "engine/core/Object.h"
 #include "engine/data/Reflect.h"
 
 namespace Quorvane::Common {
@@ -18,6 +18,7 @@ struct MultiSceneSetupHelper {
     std::string path, m_Path;
     REFLECT(MultiSceneSetupHelper, path, m_Path);
 
+    const std::string& GetValidPath() const { return m_Path; }
     std::string GetSceneName() const;  // "scenes/office/Office"
 };
 
@@ -26,19 +27,20 @@ struct MultiSceneSetupData {
     REFLECT(MultiSceneSetupData, sceneSetupData);
 };
 
-// Stands in the start scene and builds all others, one in each frame unless told otherwise. A scene that is
-// missing or broken stops the start and names itself on the screen.
-class MultiSceneController : public engine::Component {
+// Part of the start scene; builds all other scenes, at once or one in each frame. A scene that is
+// missing or broken stops the start with an error on the screen.
+class MultiSceneController : public CachedComponentsBehaviour {
 public:
     MultiSceneLoadMode loadMode = MultiSceneLoadMode::AllAtOnce;
-    std::string multiSceneData;  // the asset with the list, a MultiSceneSetupData as JSON
+    std::string multiSceneData;                                 // a MultiSceneSetupData as JSON
     std::string multiSceneStartSceneName = "main_multi_start";  // skipped in the list
-    std::string activeScene;                                    // counts as the current scene once all stand
+    std::string activeScene;                                    // becomes the current scene after loading
     REFLECT(MultiSceneController, loadMode, multiSceneData, multiSceneStartSceneName, activeScene);
 
     engine::Event<float> OnAsyncLoadingProgressChanged;  // 0 to 1
     engine::Event<> OnLoadingFinished;
     float AsyncLoadingProgress() const { return asyncLoadingProgress_; }
+    void SetAsyncLoadingProgress(float progress);  // stores it and raises the event; loading only raises it
 
     void awake() override;
     void start() override;
@@ -46,9 +48,9 @@ public:
 private:
     std::vector<MultiSceneSetupHelper> ReadSceneList() const;
     void LoadAll();
-    engine::Routine LoadStepByStep();
+    engine::Routine LoadAllAsync();
+    engine::Routine LoadOneByOne();
     void Load(const MultiSceneSetupHelper& scene) const;
-    void SetProgress(float progress);
     void Finish();
 
     std::vector<MultiSceneSetupHelper> scenes_;

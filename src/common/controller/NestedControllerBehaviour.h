@@ -9,7 +9,7 @@
 
 namespace Quorvane::Common {
 
-// Takes objects that belong to it but stand elsewhere.
+// Receives objects that belong to it but are elsewhere in the scene tree.
 class INestedController {
 public:
     virtual ~INestedController() = default;
@@ -27,7 +27,7 @@ public:
 };
 
 // Holds the objects that were handed to it and looks parts up among them. A part that is not there yet is
-// looked up again in every frame, so whoever keeps the reference must live as long as this.
+// looked up again in every frame, so the reference must live as long as this component.
 class NestedControllerBehaviour : public engine::Component, public INestedController {
 public:
     std::vector<engine::Ref<engine::Object>> InjectedObjects;
@@ -64,7 +64,7 @@ private:
     static inline const Logger log_{"Quorvane.Common.NestedControllerBehaviour"};
 };
 
-// A reference to a component, with short ways to its object.
+// A reference to a component, with shortcuts to its object.
 template <class T>
 class BehaviourRef final : public IWrappedRef<T> {
 public:

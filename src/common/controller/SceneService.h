@@ -10,7 +10,7 @@
 
 namespace Quorvane::Common {
 
-// A component of which the scenes hold one. Scene files may name it, and whoever needs it injects it.
+// A component of which the scenes hold one. Scene files may name it, and other classes inject it.
 template <class T>
 void addSceneService(engine::Services& services, engine::ComponentTypes& types, std::string_view name) {
     types.add<T>(name);

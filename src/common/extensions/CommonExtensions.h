@@ -4,11 +4,12 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <vector>
 
 #include "engine/core/Log.h"
 
-// Small helpers for callbacks and lists.
+// Small helpers for callbacks, lists and the text form of values.
 namespace Quorvane::Common::CommonExtensions {
 
 // A missing callback is skipped; this form says so, in case it was forgotten.
@@ -57,7 +58,7 @@ void RemoveDuplicates(std::vector<T>& list) {
 
 template <class List>
 void Swap(List& list, std::size_t indexA, std::size_t indexB) {
-    std::swap(list[indexA], list[indexB]);
+    std::swap(list.at(indexA), list.at(indexB));
 }
 
 template <class Map>
@@ -68,6 +69,31 @@ bool ContainsKeyAndIsNotNull(const Map& dictionary, const typename Map::key_type
 
 constexpr float ClampLowerTo0(float value) { return value <= 0 ? 0 : value; }
 
-std::string ToString(const std::vector<std::string>& list, std::string_view separator);
+// The shortest form of a number: 35, 0.5. Always with a point, so it suits stored values.
+std::string NeutralText(double value);
+std::string NeutralText(float value);
+std::string WithLocalSeparator(std::string neutralNumber);
+
+// A value as the player reads it: fractions take the current language's separator, and null is empty.
+template <class T>
+std::string TextOf(const T& value) {
+    if constexpr (std::is_convertible_v<const T&, std::string_view>)
+        return std::string(std::string_view(value));
+    else if constexpr (std::is_floating_point_v<T>)
+        return WithLocalSeparator(NeutralText(value));
+    else if constexpr (std::is_integral_v<T>)
+        return std::to_string(value);
+    else if constexpr (requires { *value; })
+        return value ? TextOf(*value) : std::string();
+    else
+        return value.ToString();
+}
+
+template <class T = std::string>
+std::string ToString(const std::vector<T>& list, std::string_view separator) {
+    std::string text;
+    for (std::size_t i = 0; i < list.size(); ++i) text.append(i > 0 ? separator : "").append(TextOf(list[i]));
+    return text;
+}
 
 }  // namespace Quorvane::Common::CommonExtensions

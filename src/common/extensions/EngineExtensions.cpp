@@ -5,6 +5,7 @@
 #include <numbers>
 
 #include "engine/core/RectTransform.h"
+#include "engine/motion/Animator.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Interface.h"
 #include "engine/world/WorldView.h"
@@ -74,3 +75,8 @@ void SnapTo(const engine::ScrollView& scrollView, engine::Object& content, const
 }
 
 }  // namespace Quorvane::Common::EngineExtensions
+
+void Quorvane::Common::AnimationHelperTools::ResetAnimation(engine::Animator& clipPlayer,
+                                                            std::string_view clipName) {
+    clipPlayer.showStart(clipName);
+}

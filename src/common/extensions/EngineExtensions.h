@@ -1,15 +1,17 @@
 #pragma once
 
+#include <string_view>
 #include <vector>
 
 #include "engine/core/Object.h"
 
 namespace engine {
+class Animator;
 class ScrollView;
 class Sprite;
 }  // namespace engine
 
-// Short ways to do what is often needed with points, objects and the interface.
+// Shortcuts for vectors, scene objects and UI elements.
 namespace Quorvane::Common::EngineExtensions {
 
 constexpr engine::Vec2 NewSetX(engine::Vec2 vector, float value) { return {value, vector.y}; }
@@ -17,7 +19,7 @@ constexpr engine::Vec2 NewSetY(engine::Vec2 vector, float value) { return {vecto
 constexpr engine::Color NewSetA(engine::Color color, float value) { return color.withAlpha(value); }
 constexpr engine::Vec2 GetScaled(engine::Vec2 vector, engine::Vec2 scale) { return vector * scale; }
 
-bool Approximately0(float value);                      // true only of what is hardly a number any more
+bool Approximately0(float value);                      // only 0 and the smallest denormals
 float SignedAngle(engine::Vec2 a, engine::Vec2 b);     // in degrees from a to b, clockwise
 bool Contains2D(engine::Rect bounds, engine::Vec2 p);  // its edges included
 
@@ -41,3 +43,9 @@ engine::Vec2 GetAnchoredTargetPosition(const engine::ScrollView& scrollView, con
 void SnapTo(const engine::ScrollView& scrollView, engine::Object& content, const engine::Object& target);
 
 }  // namespace Quorvane::Common::EngineExtensions
+
+namespace Quorvane::Common::AnimationHelperTools {
+
+void ResetAnimation(engine::Animator& clipPlayer, std::string_view clipName);  // to its first frame, stopped
+
+}  // namespace Quorvane::Common::AnimationHelperTools

@@ -11,7 +11,7 @@
 #include "engine/core/Random.h"
 #include "engine/data/Reflect.h"
 
-// The shared source for chances that no save keeps. Equal seeds and equal calls give equal results.
+// The shared generator for random numbers that no save keeps. Equal seeds and equal calls give equal results.
 namespace Quorvane::Common::RandomTools {
 
 inline CustomRandom Random;
@@ -40,7 +40,7 @@ void Shuffle(std::vector<T>& list) {
     for (std::size_t n = list.size(); n > 1; --n) std::swap(list[Index(n)], list[n - 1]);
 }
 
-// These draw from the engine's source instead.
+// These draw from the engine's generator instead.
 int RangeNotSameTwice(int minInclusive, int maxExclusive, int last);
 bool ThrowCoin(float probability);
 template <engine::NamedEnum T>

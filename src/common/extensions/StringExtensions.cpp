@@ -2,6 +2,7 @@
 
 #include <unicode/gregocal.h>
 #include <unicode/smpdtfmt.h>
+#include <unicode/uchar.h>
 #include <boost/algorithm/string.hpp>
 
 #include <charconv>
@@ -14,37 +15,61 @@
 namespace Quorvane::Common::StringExtensions {
 namespace {
 
-std::string utf8(char32_t code) {
-    if (code < 0x80) return {char(code)};
-    if (code < 0x800) return {char(0xC0 | code >> 6), char(0x80 | (code & 63))};
-    return {char(0xE0 | code >> 12), char(0x80 | (code >> 6 & 63)), char(0x80 | (code & 63))};
+icu::UnicodeString unicodeOf(std::string_view text) {
+    return icu::UnicodeString::fromUTF8({text.data(), std::int32_t(text.size())});
 }
 
-// What follows the marker of a reference: "41;BC" gives "ABC".
-std::string decodeReference(std::string_view piece) {
+// What follows the marker of a reference: "41;BC" gives "ABC". The code is one UTF-16 unit, so two references
+// may form one character.
+icu::UnicodeString decodeReference(std::string_view piece) {
     const std::size_t end = piece.find(';');
+    if (end == piece.npos) return unicodeOf(piece);
     std::uint32_t code = 0;
-    const char* const last = piece.data() + end;
-    if (end == piece.npos) return std::string(piece);
-    const auto [stop, error] = std::from_chars(piece.data(), last, code, 16);
-    if (error != std::errc() || stop != last) return std::string(piece);
-    return utf8(code & 0xFFFF) + std::string(piece.substr(end + 1));
+    const auto [stop, error] = std::from_chars(piece.data(), piece.data() + end, code, 16);
+    if (error != std::errc() || stop != piece.data() + end) return unicodeOf(piece);
+    return icu::UnicodeString(char16_t(code)) + unicodeOf(piece.substr(end + 1));
+}
+
+// ICU writes fractions of a second as S and the half of the day as a.
+std::string icuPattern(std::string_view timeCode) {
+    std::string pattern(timeCode);
+    bool isQuoted = false;
+    for (char& letter : pattern) {
+        if (letter == '\'') isQuoted = !isQuoted;
+        if (isQuoted) continue;
+        if (letter == 'f' || letter == 'F') letter = 'S';
+        if (letter == 't') letter = 'a';
+    }
+    return pattern;
 }
 
 }  // namespace
 
-bool IsNullOrWhiteSpace(std::string_view text) { return text.find_first_not_of(" \t\r\n\v\f") == text.npos; }
+std::string ToLowerAscii(std::string_view text) {
+    std::string result(text);
+    for (char& letter : result)
+        if (letter >= 'A' && letter <= 'Z') letter = char(letter - 'A' + 'a');
+    return result;
+}
+
+bool IsNullOrWhiteSpace(std::string_view text) {
+    const icu::UnicodeString units = unicodeOf(text);
+    for (std::int32_t i = 0; i < units.length(); ++i)
+        if (!u_isUWhiteSpace(units[i])) return false;
+    return true;
+}
 
 std::string DecodeHtmlChars(std::string_view source) {
     constexpr std::string_view marker = "&#x";
     std::size_t at = source.find(marker);
-    std::string decoded(source.substr(0, at));
+    icu::UnicodeString decoded = unicodeOf(source.substr(0, at));
     while (at != source.npos) {
         const std::size_t begin = at + marker.size();
         at = source.find(marker, begin);
         decoded += decodeReference(source.substr(begin, at == source.npos ? at : at - begin));
     }
-    return decoded;
+    std::string result;
+    return decoded.toUTF8String(result);
 }
 
 std::vector<std::string> SplitCamelCase(std::string_view input) {
@@ -67,7 +92,7 @@ std::string ToTimeString(float seconds, std::string_view timeCode) {
     UErrorCode status = U_ZERO_ERROR;
     icu::GregorianCalendar calendar(*icu::TimeZone::getGMT(), locale, status);
     calendar.setGregorianChange(firstMidnight, status);
-    icu::SimpleDateFormat format(icu::UnicodeString::fromUTF8(std::string(timeCode)), locale, status);
+    icu::SimpleDateFormat format(unicodeOf(icuPattern(timeCode)), locale, status);
     if (U_FAILURE(status)) throw std::invalid_argument("no time pattern: " + std::string(timeCode));
     format.setCalendar(calendar);
     icu::UnicodeString text;

@@ -52,7 +52,7 @@ protected:
     virtual void OnEnter(const std::any& onEnterParams) = 0;
     virtual void OnUpdate() {}
     virtual void OnLateUpdate() {}
-    virtual void OnGUI() {}  // calls for developer tools
+    virtual void OnGUI() {}  // draws developer tools
     virtual void OnLeave() = 0;
 
 private:

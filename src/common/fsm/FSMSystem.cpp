@@ -67,7 +67,8 @@ void FSMSystem::ChangeState(std::string_view stateName, std::string_view fadeGro
 }
 
 void FSMSystem::ChangeStateToNextInList(std::any onEnterParam) {
-    const auto next = std::ranges::find(states_, currentState_) + 1;
+    // Without a current state, which can be before the start step, the first one is next.
+    const auto next = currentState_ ? std::ranges::find(states_, currentState_) + 1 : states_.begin();
     if (next != states_.end()) return Request((*next)->StateName, false, {}, std::move(onEnterParam));
     log_.Warn("Reached last state in list ('" + CurrentStateName() + "'). Cannot change to next state.");
 }
@@ -77,8 +78,7 @@ void FSMSystem::Request(std::string_view stateName, bool fades, std::string_view
     if (GetIsFadeInProgress())
         return log_.Warn(
             "A state-change with fade is currently in progress. Any new state-change request is blocked "
-            "until this "
-            "fade has finished.");
+            "until this fade has finished.");
     startRoutine(
         HandleRequest(std::string(stateName), fades, std::string(fadeGroupName), std::move(onEnterParam)));
 }

@@ -17,10 +17,11 @@ class PanelFadeState;
 
 // Runs the current state and changes it on request: the last request made before the end of a frame's updates
 // wins. Only what is asked for while the old state leaves is dropped; screens rely on that. The machine does
-// not own its states.
+// not own its states; they must outlive its last frame.
 class FSMSystem final : public engine::Component {
 public:
     using StateList = std::vector<AbstractFSMState*>;
+    using Table = std::map<std::string, AbstractFSMState*, std::less<>>;
 
     // None, with an error, if there are no states.
     static FSMSystem* CreateFSM(std::string_view systemName, const StateList& states,
@@ -39,6 +40,9 @@ public:
     const std::string& PreviousStateName() const { return previousStateName_; }
     float TimeInCurrentState() const;
     const StateList& States() const { return states_; }
+    const Table& StatesTable() const { return statesTable_; }  // of equal names, the first state
+    bool IsEnabled() const { return isEnabled(); }
+    void SetIsEnabled(bool value) { setEnabled(value); }  // while off, no state is updated or changed
     const std::string& RequestedNewState() const { return requestedNewState_; }  // empty: none
     // From a request until it is applied. The current state is on its way out and must not act any more.
     bool IsChangePending() const { return isFadingOut_ || !requestedNewState_.empty(); }
@@ -60,7 +64,7 @@ private:
     void DrawGUI();  // the developer overlays of the current state and its panels
 
     StateList states_;
-    std::map<std::string, AbstractFSMState*, std::less<>> statesTable_;
+    Table statesTable_;
     AbstractFSMState* currentState_ = nullptr;
     engine::Ref<PanelFadeState> fade_;
     std::string previousStateName_, requestedNewState_;

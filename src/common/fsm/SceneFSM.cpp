@@ -6,7 +6,7 @@
 
 namespace Quorvane::Common {
 
-// Gives the name of the scene that stood until now.
+// Returns the name of the previous scene.
 static std::string replaceScene(std::string_view name) {
     engine::Object& root = engine::sceneRoot();
     for (const auto& object : root.children())

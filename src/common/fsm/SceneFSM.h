@@ -18,7 +18,7 @@ private:
     static inline std::string previousState_;
 };
 
-// A wanted change of state, to hand around.
+// A state change as a value, for passing around.
 struct ChangeStateData {
     std::string State;
     std::any OnEnterParams;

@@ -3,6 +3,7 @@
 #include <boost/algorithm/string.hpp>
 #include <map>
 
+#include "common/extensions/StringExtensions.h"
 #include "common/logging/Logger.h"
 #include "engine/services/Locale.h"
 
@@ -262,10 +263,6 @@ YE YEMEN
 ZM ZAMBIA
 ZW ZIMBABWE)";
 
-struct Tables {
-    std::map<std::string, std::string, std::less<>> iso2CodeToCountryName, countryNameToIso2Code;
-};
-
 // "Åland" from "ÅLAND"; the first letter may take several bytes.
 std::string capitalised(const std::string& word) {
     std::size_t first = 1;
@@ -280,17 +277,22 @@ std::string normalised(std::string_view countryName) {
     return boost::join(words, " ");
 }
 
+struct Tables {
+    void AddCountry(std::string_view countryName, std::string_view iso2Code) {
+        const std::string code = StringExtensions::ToLowerAscii(iso2Code), name = normalised(countryName);
+        iso2CodeToCountryName[code] = name;
+        countryNameToIso2Code[name] = code;
+    }
+
+    std::map<std::string, std::string, std::less<>> iso2CodeToCountryName, countryNameToIso2Code;
+};
+
 const Tables& tables() {
     static const Tables filled = [] {
         Tables result;
         std::vector<std::string> lines;
         boost::split(lines, countries, [](char letter) { return letter == '\n'; });
-        for (const std::string& line : lines) {
-            const std::string code = boost::to_lower_copy(line.substr(0, 2)),
-                              name = normalised(line.substr(3));
-            result.iso2CodeToCountryName[code] = name;
-            result.countryNameToIso2Code[name] = code;
-        }
+        for (const std::string& line : lines) result.AddCountry(line.substr(3), line.substr(0, 2));
         return result;
     }();
     return filled;
@@ -300,7 +302,7 @@ const Tables& tables() {
 
 std::optional<std::string> GetIsoCodeFromLocale(std::string_view locale) {
     if (locale.size() < 5) return std::nullopt;
-    return boost::to_lower_copy(std::string(locale.substr(3, 2)));
+    return StringExtensions::ToLowerAscii(locale.substr(3, 2));
 }
 
 std::optional<std::string> GetCountryNameByIso2Code(std::string_view iso2Code) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <string_view>
 
@@ -67,11 +68,23 @@ namespace LanguageHelper {
 inline std::string FallbackIsoCode = "en", FallbackIsoAndLocaleCode = "en-US";
 inline ExtendedSystemLanguage FallbackExtendedSystemLanguage = ExtendedSystemLanguage::English;
 
+using Codes = std::map<ExtendedSystemLanguage, std::string>;
+Codes& ExtendedSystemLanguageToIso2Mapping();
+Codes& ExtendedSystemLanguageToIsoAndLocaleMapping();
+std::map<std::string, ExtendedSystemLanguage, std::less<>>& Iso2ToExtendedSystemLanguageMapping();
+
 std::string_view GetIsoCode(ExtendedSystemLanguage language);        // "de"
 std::string_view GetIsoWithLocale(ExtendedSystemLanguage language);  // "de-AT"; mostly "en"
 ExtendedSystemLanguage GetExtendedSystemLanguage(std::string_view isoCode);
 bool GetIsRightToLeftLanguage(ExtendedSystemLanguage language);
 
 }  // namespace LanguageHelper
+
+namespace ExtendedSystemLanguageExtensions {
+
+// From a device's language tag such as "de-DE"; Unknown if the list lacks that language.
+ExtendedSystemLanguage ToExtendedSystemLanguage(std::string_view systemLanguage);
+
+}  // namespace ExtendedSystemLanguageExtensions
 
 }  // namespace Quorvane::Common

@@ -2,10 +2,12 @@
 
 #include <algorithm>
 
+#include "common/extensions/StringExtensions.h"
 #include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "engine/services/Assets.h"
 #include "engine/services/Files.h"
+#include "engine/services/Locale.h"
 
 namespace Quorvane::Common {
 
@@ -52,11 +54,21 @@ void readCurrentLanguage() {
     locaLog.Info("Loca.ReadTranslations()");
     using enum Loca::LocaFileReadMethod;
     Loca::ReadTranslations(Loca::TanslationsInMemory.empty() ? ResourcesLoad : FromMemory,
-                           Loca::LocaFileBaseName());
+                           Loca::CurrentLanguageFileTextAsset());
     isInitialLoadFinished = true;
 }
 
 }  // namespace
+
+Loca& Loca::Instance() {
+    static Loca instance;
+    if (!isInitialLoadFinished) readCurrentLanguage();
+    return instance;
+}
+
+std::string Loca::GetText(std::string_view locaMessageId, std::string_view designerText) const {
+    return GetWithDesignerText(locaMessageId, designerText);
+}
 
 std::string Loca::Get(std::string_view locaCode) { return textOf(locaCode, locaCode, {}); }
 
@@ -120,6 +132,8 @@ void Loca::ReadTranslations(LocaFileReadMethod readMethod, std::string_view file
         case LocaFileReadMethod::FromMemory:
             table.Add(TanslationsInMemory, true);
             break;
+        default:
+            locaLog.Error("Unsupported readMethod (" + std::to_string(int(readMethod)) + ")");
     }
     if (table.ElementCount() == 0)
         return locaLog.Warn(
@@ -128,12 +142,20 @@ void Loca::ReadTranslations(LocaFileReadMethod readMethod, std::string_view file
     translations = std::move(table);
 }
 
-std::string Loca::GUILanguage() {
-    if (std::ranges::find(SupportedLanguages, CurrentLanguage) == SupportedLanguages.end()) return "english";
-    std::string name(engine::nameOf(CurrentLanguage));
-    for (char& letter : name) letter = letter >= 'A' && letter <= 'Z' ? char(letter + 32) : letter;
-    return name;
+ExtendedSystemLanguage Loca::ShownLanguage() {
+    const bool isSupported =
+        std::ranges::find(SupportedLanguages, CurrentLanguage) != SupportedLanguages.end();
+    return isSupported ? CurrentLanguage : ExtendedSystemLanguage::English;
 }
+
+// Cached, because making a locale costs far more than formatting a number.
+const engine::Locale& Loca::CurrentLocale() {
+    static std::map<ExtendedSystemLanguage, engine::Locale> locales;
+    return locales.try_emplace(CurrentLanguage, LanguageHelper::GetIsoWithLocale(CurrentLanguage))
+        .first->second;
+}
+
+std::string Loca::GUILanguage() { return StringExtensions::ToLowerAscii(engine::nameOf(ShownLanguage())); }
 
 std::string Loca::LocaFileBaseName() { return "languages/translations_" + GUILanguage(); }
 

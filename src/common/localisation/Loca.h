@@ -10,6 +10,10 @@
 #include "common/localisation/LocaData.h"
 #include "common/util/IJsonSerializer.h"
 
+namespace engine {
+class Locale;
+}
+
 namespace Quorvane::Common {
 
 // The translations of the current language. The key of a text is its English wording, so a text without
@@ -17,6 +21,15 @@ namespace Quorvane::Common {
 class Loca {
 public:
     enum class LocaFileReadMethod { SystemIO, ResourcesLoad, FromMemory };
+    // The shape of LocaData::ToSimpleJson.
+    struct DictHolder {
+        std::map<std::string, std::string> Translations;
+        REFLECT(DictHolder, Translations);
+    };
+
+    static Loca& Instance();  // reads the current language, unless one has been read
+    std::string GetText(std::string_view locaMessageId, std::string_view designerText) const;
+    bool ExistsKey(std::string_view key) const { return Exists(key); }
 
     static std::string Get(std::string_view locaCode);
     // Puts the replacements in the places of %0, %1 and so on, one after the other.
@@ -34,8 +47,12 @@ public:
 
     static bool IsInitialLoadFinished();
 
-    static std::string GUILanguage();       // "german"; "english" for what has no file
+    static ExtendedSystemLanguage ShownLanguage();  // the current one if it is supported, else English
+    static const engine::Locale& CurrentLocale();   // formats numbers and times in the current language
+    static std::string GUILanguage();               // the shown language as in file names: "german"
+    static std::string GameLanguage() { return GUILanguage(); }
     static std::string LocaFileBaseName();  // "languages/translations_german"
+    static std::string CurrentLanguageFileTextAsset() { return LocaFileBaseName(); }
 
     static inline ExtendedSystemLanguage CurrentLanguage = ExtendedSystemLanguage::English;
     static inline std::vector<ExtendedSystemLanguage> SupportedLanguages;

@@ -9,7 +9,7 @@
 namespace Quorvane::Common {
 namespace {
 
-// The graphics of the machine are the window system's matter.
+// The report always has all of these lines; properties that the engine cannot query read "unknown".
 constexpr const char* deviceProperties[] = {"deviceModel",
                                             "deviceName",
                                             "deviceType",
@@ -44,7 +44,8 @@ constexpr const char* deviceProperties[] = {"deviceModel",
                                             "systemMemorySize"};
 
 std::string valueOf(std::string_view property) {
-    if (property == "deviceModel" || property == "deviceName") return engine::Device::model();
+    if (property == "deviceModel") return engine::Device::model();
+    if (property == "deviceName") return engine::Device::name();
     if (property == "deviceType") return "Desktop";
     if (property == "deviceUniqueIdentifier") return DeviceHelpers::DeviceId();
     if (property == "operatingSystem") return engine::Device::system();
@@ -55,7 +56,7 @@ std::string valueOf(std::string_view property) {
 }  // namespace
 
 std::string ErrorReporter::Address() const {
-    const std::string location = useDeviceNameAsLocation ? engine::Device::model() : "unknown";
+    const std::string location = useDeviceNameAsLocation ? engine::Device::name() : "unknown";
     return reportUrl + "?application=" + engine::percentEncoded(applicationName) +
            "&location=" + engine::percentEncoded(location);
 }

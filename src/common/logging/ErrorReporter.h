@@ -13,7 +13,7 @@
 
 namespace Quorvane::Common {
 
-// Sends what went wrong to an address of the maker's. Without one it only says so in the log.
+// Posts error reports to a configured address. Without one it only logs an error.
 class ErrorReporter : public engine::Component {
 public:
     std::string reportUrl, applicationName;

@@ -41,10 +41,12 @@ void moveOldLogs(const engine::Files& files) {
     constexpr int logHistorySize = 10;
     for (int i = logHistorySize - 1; i > 0; --i)
         if (files.exists(fileName(i - 1)))
-            std::filesystem::rename(files.folder() / fileName(i - 1), files.folder() / fileName(i));
+            std::filesystem::copy_file(files.folder() / fileName(i - 1), files.folder() / fileName(i),
+                                       std::filesystem::copy_options::overwrite_existing);
+    std::filesystem::remove(files.folder() / fileName(0));
 }
 
-// Whoever logs must not suffer from a full disk: the sink gives up after one warning.
+// A full disk must not abort the caller: the file sink switches itself off after one warning.
 void appendToFile(const std::string& line) {
     static bool logFilesInitialized = false;
     try {

@@ -56,8 +56,9 @@ public:
                           outputUserMaskError = All, outputUserMaskFatal = All;
     static void DisableDebugOutput();
 
-    // Hears every message with its channels, its type and the name of its class, masked ones too.
-    static inline engine::Event<Channel, MessageType, std::string_view, std::string_view> OnNewLogMessage;
+    // Raised for every message, masked ones too, with its channels, its type and the name of its class.
+    using LogMessageDelegate = engine::Event<Channel, MessageType, std::string_view, std::string_view>;
+    static inline LogMessageDelegate OnNewLogMessage;
 
     // With the file sink on, every line also goes to log0.txt among the player's files; older runs move on to
     // log1.txt and further.

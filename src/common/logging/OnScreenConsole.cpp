@@ -1,5 +1,6 @@
 #include "common/logging/OnScreenConsole.h"
 
+#include <boost/algorithm/string/replace.hpp>
 #include <utility>
 
 #include "common/panels/DeveloperGui.h"
@@ -27,6 +28,11 @@ std::string_view colorOf(Logger::MessageType type, bool isEven, std::string_view
     return above;
 }
 
+// An invisible word joiner after each "<" keeps the label from reading a message as markup.
+std::string withoutTags(const std::string& message) {
+    return boost::replace_all_copy(message, "<", "<\u2060");
+}
+
 }  // namespace
 
 OnScreenConsole& OnScreenConsole::Instance() {
@@ -51,7 +57,7 @@ void OnScreenConsole::OnGUI(DeveloperGui& gui) {
         for (std::size_t i = 0; i < consoleTextLines_.size(); ++i) {
             const Line& line = consoleTextLines_[i];
             color = colorOf(line.type, i % 2 == 0, color);
-            gui.label("<color=" + std::string(color) + ">" + line.message + "</color>");
+            gui.label("<color=" + std::string(color) + ">" + withoutTags(line.message) + "</color>");
         }
     };
     gui.area({0, 0}, screen.x,

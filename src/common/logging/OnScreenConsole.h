@@ -10,7 +10,7 @@ namespace Quorvane::Common {
 
 class DeveloperGui;
 
-// A list of messages over the whole screen, for who has no other console. It shows while a panel's
+// A list of messages over the whole screen, for devices without another console. It shows while a panel's
 // OnGUICustom calls its OnGUI.
 class OnScreenConsole final {
 public:

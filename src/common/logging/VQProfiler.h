@@ -4,8 +4,8 @@
 
 #include "common/logging/Logger.h"
 
-// Times a piece of work by hand: StoreTime() before it, LogTimeSinceStore() behind it. Pairs may be nested.
-// The times are messages for debugging, which reach the console only if that channel is let through.
+// Times a piece of work by hand: StoreTime() before it, LogTimeSinceStore() after it. Pairs may be nested.
+// The times are logged at Debug level, which is masked out unless a developer enables the channel.
 namespace Quorvane::Common::VQProfiler {
 
 void StoreTime();

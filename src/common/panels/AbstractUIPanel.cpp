@@ -44,15 +44,14 @@ void AbstractUIPanel::PanelInitialize(FSMSystem& fsmSystem, bool autoUISetActive
     fsmSystem_ = fsmSystem;
     state_ = &state;
     states_.push_back(&state);
+    statesTable_.emplace(state.StateName, &state);
     if (autoUISetActive_) SetPanelActive(false);
     if (!std::exchange(isInitialized_, true)) OnInitOnce();
     OnInitForState(state);
 }
 
 void AbstractUIPanel::PanelEnter(const std::any& onEnterParams) {
-    const auto entered =
-        std::ranges::find(states_, fsmSystem_->CurrentStateName(), &AbstractFSMState::StateName);
-    state_ = entered == states_.end() ? nullptr : *entered;
+    state_ = statesTable_.at(fsmSystem_->CurrentStateName());
     if (autoUISetActive_) SetPanelActive(true);
     OnEnter(onEnterParams);
 }

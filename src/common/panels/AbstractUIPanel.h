@@ -1,12 +1,14 @@
 #pragma once
 
 #include <any>
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "common/controller/NestedControllerBehaviour.h"
 #include "common/logging/Logger.h"
+#include "engine/data/Reflect.h"
 
 namespace engine {
 class Canvas;
@@ -22,6 +24,7 @@ struct PanelIgnoreList {
     std::string buildConfiguration;  // names, separated by , or ;
     bool isWhiteList = false;
     std::vector<engine::Ref<engine::Object>> objects;
+    REFLECT(PanelIgnoreList, buildConfiguration, isWhiteList, objects);
 
     std::vector<std::string> BuildConfigurations() const;
     static void ApplyIgnoreList(const std::vector<PanelIgnoreList>& ignoreLists);
@@ -39,10 +42,14 @@ struct PanelIgnoreList {
 class AbstractUIPanel : public NestedControllerBehaviour {
 public:
     std::vector<PanelIgnoreList> ignoreLists;
+    REFLECT(AbstractUIPanel, ignoreLists);
 
+    using Table = std::map<std::string, AbstractFSMState*, std::less<>>;
     FSMSystem* FsmSystem() const;
     AbstractFSMState* State() const { return state_; }  // through which it was last entered
     const std::vector<AbstractFSMState*>& States() const { return states_; }
+    const Table& StatesTable() const { return statesTable_; }
+    bool AutoUISetActive() const { return autoUISetActive_; }  // the machine shows and hides it
 
     void SetPanelActive(bool active) { object().setActive(active); }
     float TimeInState() const;
@@ -84,6 +91,7 @@ private:
     engine::Ref<FSMSystem> fsmSystem_;
     AbstractFSMState* state_ = nullptr;
     std::vector<AbstractFSMState*> states_;
+    Table statesTable_;
     bool autoUISetActive_ = false, isInitialized_ = false;
     int timesLeft_ = 0;
     static inline const Logger log_{"Quorvane.Common.AbstractUIPanel"};

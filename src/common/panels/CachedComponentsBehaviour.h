@@ -4,9 +4,14 @@
 
 namespace Quorvane::Common {
 
-// Base of most things in a scene: short ways to place and show them.
+// Base of most scene components: shortcuts for position, rotation and visibility.
 class CachedComponentsBehaviour : public engine::Component {
 public:
+    engine::Object& gameObject() const { return object(); }
+    engine::Transform& transform() const { return object().transform; }
+    engine::RectTransform* rectTransform() const { return object().rect(); }  // null outside the interface
+
+    engine::Vec2 Position2D() const { return Position(); }
     engine::Vec2 Position() const { return object().worldPosition(); }
     void SetPosition(engine::Vec2 position) { object().setWorldPosition(position); }
 
@@ -24,7 +29,7 @@ public:
     void SetIsEnabled(bool isEnabled) { object().setActive(isEnabled); }
 
 protected:
-    // What the scene names, else the first of its kind in or below this object; looked up once.
+    // The component that the scene file linked, else the first of its type in or below this object.
     template <class T>
     T* Cached(engine::Ref<T>& component) const {
         if (!component) component = object().find<T>();

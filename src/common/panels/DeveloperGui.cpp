@@ -55,6 +55,18 @@ void DeveloperGui::area(engine::Vec2 corner, float width, const Content& content
     fill(area, content);
 }
 
+void DeveloperGui::banner(std::string_view text, float height, engine::Color color) {
+    place_ = {&object(), areaCount_++};
+    auto& line = *next("DeveloperLabel").get<engine::Label>();
+    engine::RectTransform& rect = *line.object().rect();
+    rect.anchorMin = rect.pivot = {0, 1};
+    rect.anchorMax = {1, 1};
+    rect.sizeDelta = {0, 0};
+    line.text = text;
+    line.fontSize = height;
+    line.color = color;
+}
+
 void DeveloperGui::row(const Content& content) { fill(next("DeveloperRow"), content); }
 
 void DeveloperGui::scroll(float height, bool toEnd, const Content& content) {

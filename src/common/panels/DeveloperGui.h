@@ -9,13 +9,13 @@
 
 namespace Quorvane::Common {
 
-// Tools that a developer sees over the game, as long as code calls for them in each frame:
+// An immediate-mode GUI for developer tools. A control shows as long as code calls for it in each frame:
 //
 //     gui->area({300, 0}, 800, [&] {
 //         if (gui->button("Cash +100M")) company.cash += 100'000'000;
 //     });
 //
-// What is called for stands as objects of the interface, which the next frame finds again by their order.
+// Each call creates or reuses a UI object; the next frame matches them by their order.
 class DeveloperGui : public engine::Component {
 public:
     static constexpr float defaultHeight = 40;
@@ -23,8 +23,10 @@ public:
 
     // From the top left corner of the screen; below zero, x counts from its right edge.
     void area(engine::Vec2 corner, float width, const Content& content);
+    // One line along the top of the screen, without a background. The height is also the font size.
+    void banner(std::string_view text, float height, engine::Color color);
     void row(const Content& content);
-    // A list that a finger can move. It shows its end when that is asked for.
+    // A scroll view that a finger can drag; toEnd jumps to its last line.
     void scroll(float height, bool toEnd, const Content& content);
     void enabledIf(bool isEnabled, const Content& content);
 

@@ -105,12 +105,16 @@ Routine DelayForSeconds(Finish callback, double delay) {
     CommonExtensions::InvokeSafe(callback);
 }
 
-Routine DelayUntilAnimationFinished(const engine::Animator& animator, Finish callback, std::string clip) {
-    return DelayForSeconds(std::move(callback), animator.lengthOf(clip));
+Routine DelayUntilAnimationFinished(const engine::Animator& animator, Finish callback) {
+    return DelayForSeconds(std::move(callback), animator.currentLength());
 }
 
 std::string GetTimeString(float timeInSeconds, bool addSpaceBetweenUnits) {
-    const auto total = std::int64_t(timeInSeconds);
+    return GetTimeString(std::chrono::seconds(std::int64_t(timeInSeconds)), addSpaceBetweenUnits);
+}
+
+std::string GetTimeString(std::chrono::seconds timeSpan, bool addSpaceBetweenUnits) {
+    const auto total = timeSpan.count();
     const auto days = total / 86400, hours = total / 3600 % 24, minutes = total / 60 % 60,
                seconds = total % 60;
     const std::string space = addSpaceBetweenUnits ? " " : "";

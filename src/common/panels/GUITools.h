@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <cstdint>
 #include <functional>
 #include <string>
@@ -39,12 +40,13 @@ engine::Routine InterpolateToForeverCoroutineRealTime(Value currentValue, Value 
                                                       float speedPositive, float speedNegative,
                                                       Update update);
 
-engine::Routine WaitForSecondsRealTime(double seconds);  // none or less costs no frame
+engine::Routine WaitForSecondsRealTime(double seconds);  // 0 or less ends without waiting a frame
 engine::Routine DelayForSeconds(Finish callback, double delay);
-engine::Routine DelayUntilAnimationFinished(const engine::Animator& animator, Finish callback,
-                                            std::string clip);
+engine::Routine DelayUntilAnimationFinished(const engine::Animator& animator,
+                                            Finish callback);  // its current clip
 
 std::string GetTimeString(float seconds, bool addSpaceBetweenUnits = false);  // 1h2m05s
+std::string GetTimeString(std::chrono::seconds timeSpan, bool addSpaceBetweenUnits);
 std::string FormatCashNumber(std::int32_t cashNumber, std::string_view separator);
 
 }  // namespace Quorvane::Common::GUITools

@@ -42,7 +42,7 @@ std::string crypt(std::string_view data, std::string_view passphrase, bool encry
     return result;
 }
 
-// A step beyond the last code lands on the first but one, so that 0 and 255 fall together.
+// Wraps by 255, not 256, as stored values require; so the codes 0 and 255 collide.
 std::u16string moved(std::u16string_view text, std::u16string_view key, int sign) {
     std::u16string result(text);
     for (std::size_t i = 0; i < text.size() && !key.empty(); ++i) {

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-// Checksums and a light protection against curious eyes. What must stay secret needs more than this: the
+// Hashing and light obfuscation. What must stay secret needs more than this: the
 // cipher is an old one, kept for the texts that were written with it.
 namespace Quorvane::Common {
 
@@ -19,7 +19,7 @@ std::string DecryptString(std::string_view message, std::string_view passphrase)
 
 }  // namespace CryptoTools
 
-// Moves each character by the one of the key at its place. Only codes below 255 come back unchanged.
+// Shifts each character by the key's character at its position. Only codes below 255 come back unchanged.
 namespace Caesar {
 
 std::u16string Encrypt(std::u16string_view text, std::u16string_view key);

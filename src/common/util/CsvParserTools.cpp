@@ -27,8 +27,7 @@ public:
         endRow();
     }
     std::vector<std::vector<std::string>> finish() {
-        if (state_ != State::RowStart) endLine();
-        if (state_ == State::Quoted) {  // nobody closed it
+        if (state_ == State::Quoted) {  // the closing quote is missing
             endField();
             endRow();
         }
@@ -72,6 +71,7 @@ std::vector<std::vector<std::string>> GetRows(std::string_view allText, bool tri
         if (isFirstOfTwo) continue;
         allText[i] == '\n' || allText[i] == '\r' ? reader.endLine() : reader.read(allText[i]);
     }
+    if (!allText.empty() && allText.back() != '\n' && allText.back() != '\r') reader.endLine();
     auto rows = reader.finish();
     while (trimTrailingEmptyLines && !rows.empty() && isEmpty(rows.back())) rows.pop_back();
     return rows;

@@ -5,7 +5,7 @@
 
 namespace Quorvane::Common {
 
-// A source of chances of one's own. Equal seeds give equal sequences; without one, each starts differently.
+// An independent random generator. Equal seeds give equal sequences; without one, each starts differently.
 class CustomRandom {
 public:
     CustomRandom() : customRandom_(std::random_device{}()) {}

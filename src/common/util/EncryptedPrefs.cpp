@@ -4,13 +4,13 @@
 
 #include <algorithm>
 
+#include "common/extensions/CommonExtensions.h"
 #include "common/util/CryptoTools.h"
 #include "common/util/DeviceHelpers.h"
 #include "engine/core/Services.h"
 #include "engine/data/ParseText.h"
 #include "engine/services/Configuration.h"
 #include "engine/services/Encoding.h"
-#include "engine/services/Locale.h"
 #include "engine/services/Settings.h"
 
 namespace Quorvane::Common::EncryptedPrefs {
@@ -27,7 +27,7 @@ std::string utf8(const std::u16string& text) {
     return icu::UnicodeString(text.data(), std::int32_t(text.size())).toUTF8String(result);
 }
 
-// The cipher spoils all but the first characters of Unicode, so texts with others travel as Base64.
+// The cipher corrupts character codes from 255 on, so texts that contain any are stored as Base64.
 constexpr char base64Mark = '\1';
 
 std::string armed(const std::string& value) {
@@ -66,12 +66,12 @@ std::string Decrypt(const std::string& data) {
     return disarmed(utf8(Caesar::Decrypt(utf16(data), utf16(Passphrase()))));
 }
 
-std::optional<std::string> GetString(const std::string& key) {
+std::optional<std::string> GetDecryptedString(const std::string& key) {
     const std::string stored = settings().text(storedKey(key)).value_or("");
     if (stored.empty()) return std::nullopt;
     return EncryptValues ? Decrypt(stored) : stored;
 }
-void SetString(const std::string& key, const std::string& value) {
+void SaveEncryptedString(const std::string& key, const std::string& value) {
     settings().setText(storedKey(key), EncryptValues ? Encrypt(value) : value);
 }
 
@@ -83,6 +83,6 @@ void SetBool(const std::string& key, bool value) { SetString(key, value ? "true"
 int GetInt(const std::string& key, int defaultValue) { return parsed(key, defaultValue); }
 void SetInt(const std::string& key, int value) { SetString(key, std::to_string(value)); }
 float GetFloat(const std::string& key, float defaultValue) { return parsed(key, defaultValue); }
-void SetFloat(const std::string& key, float value) { SetString(key, engine::Locale().plain(double(value))); }
+void SetFloat(const std::string& key, float value) { SetString(key, CommonExtensions::NeutralText(value)); }
 
 }  // namespace Quorvane::Common::EncryptedPrefs

@@ -3,8 +3,8 @@
 #include <optional>
 #include <string>
 
-// Settings that a curious player can't read or change with a text editor. They belong to this installation:
-// elsewhere they read as other texts.
+// Settings that a curious player can't read or change with a text editor. The key is bound to this
+// installation; elsewhere they decrypt to garbage.
 namespace Quorvane::Common::EncryptedPrefs {
 
 inline bool EncryptKeys = true, EncryptValues = true;
@@ -13,8 +13,10 @@ std::string& Passphrase();
 std::string Encrypt(const std::string& data);
 std::string Decrypt(const std::string& data);
 
-std::optional<std::string> GetString(const std::string& key);  // none for an empty text, too
-void SetString(const std::string& key, const std::string& value);
+std::optional<std::string> GetDecryptedString(const std::string& key);  // none for an empty text, too
+void SaveEncryptedString(const std::string& key, const std::string& value);
+inline std::optional<std::string> GetString(const std::string& key) { return GetDecryptedString(key); }
+inline void SetString(const std::string& key, const std::string& value) { SaveEncryptedString(key, value); }
 
 // The default for what is missing or no such value.
 bool GetBool(const std::string& key, bool defaultValue);

@@ -1,10 +1,11 @@
 #pragma once
 
 #include <deque>
-#include <sstream>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
+#include "common/extensions/CommonExtensions.h"
 #include "engine/data/Reflect.h"
 
 namespace Quorvane::Common {
@@ -24,18 +25,21 @@ public:
     auto end() const { return cells_.end(); }
 
     std::string ToString() const {  // "([1,2,][3,4,])"
-        std::ostringstream text;
-        text << '(';
+        std::string text = "(";
         for (int y = 0; y < SizeY; ++y) {
-            text << '[';
-            for (int x = 0; x < SizeX; ++x) text << (*this)(x, y) << ',';
-            text << ']';
+            text += '[';
+            for (int x = 0; x < SizeX; ++x) text += TextOf((*this)(x, y)) + ',';
+            text += ']';
         }
-        text << ')';
-        return text.str();
+        return text + ')';
     }
 
 private:
+    static std::string TextOf(const T& cell) {
+        if constexpr (requires { *cell; })
+            if (!cell) return "null";
+        return CommonExtensions::TextOf(cell);
+    }
     std::size_t IndexOf(int x, int y) const {
         if (x < 0 || x >= SizeX || y < 0 || y >= SizeY) throw std::out_of_range("no such cell in the matrix");
         return std::size_t(y) * std::size_t(SizeX) + std::size_t(x);

@@ -27,7 +27,7 @@ public:
     static bool IsAuthenticated();  // with the games service of this machine
     std::vector<Profile> Friends() const { return {}; }
     std::vector<std::string> FriendIds() const { return GetFriendIds(false); }
-    std::vector<std::string> GetFriendIds(bool debug) const;  // with two made-up ones for tests
+    std::vector<std::string> GetFriendIds(bool debug) const;  // debug adds two made-up ids
 
 private:
     static inline const Logger log_{"Quorvane.Common.SocialManager"};

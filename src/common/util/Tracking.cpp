@@ -1,11 +1,9 @@
 #include "common/util/Tracking.h"
 
-#include "engine/services/Locale.h"
-
 namespace Quorvane::Common::Tracking {
 
 void ExternalAnalyticsTrackingImpl::TrackPayment(const Tools::PaymentTrackingInfo& paymentTrackingInfo) {
-    Client->Track("payment", {{"price", engine::Locale().plain(paymentTrackingInfo.Price)},
+    Client->Track("payment", {{"price", paymentTrackingInfo.Price},
                               {"currency", paymentTrackingInfo.Currency},
                               {"productid", paymentTrackingInfo.ProductId}});
 }

@@ -4,9 +4,11 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <utility>
+#include <variant>
 #include <vector>
 
-// What is told to services that count how a program is used. Nothing here sends anything by itself.
+// Interfaces to analytics services. Nothing here sends anything by itself.
 namespace Quorvane::Common::Tools {
 
 struct PaymentTrackingInfo {
@@ -25,7 +27,7 @@ public:
     virtual void TrackPayment(const PaymentTrackingInfo& paymentTrackingInfo) = 0;
 };
 
-// Tells several others, in the order in which they were added.
+// Forwards each call to several implementations, in the order in which they were added.
 class MultiTrackingImpl : public ITracking {
 public:
     std::vector<std::shared_ptr<ITracking>> Implementations;
@@ -46,16 +48,17 @@ public:
 
 namespace Quorvane::Common::Tracking {
 
-// The client of a service for customer data. Whoever brings one says how it is made.
+// The client of an external analytics service. An integration sets MakeClient.
 class ExternalAnalyticsClient {
 public:
     using Properties = Tools::ITracking::Properties;
+    using Values = std::vector<std::pair<std::string, std::variant<std::string, double>>>;  // in order
     using Make = std::function<std::shared_ptr<ExternalAnalyticsClient>(const std::string& token)>;
     static inline Make MakeClient;
 
     virtual ~ExternalAnalyticsClient() = default;
     virtual void Identify(const std::string& customerId, const Properties& properties) = 0;
-    virtual void Track(const std::string& event, const Properties& properties) = 0;
+    virtual void Track(const std::string& event, const Values& values) = 0;
 };
 
 class ExternalAnalyticsTrackingImpl : public Tools::ITracking {
@@ -67,7 +70,7 @@ public:
         Client->Identify(userId, properties);
     }
     void TrackEvent(const std::string& name, const Properties& properties) override {
-        Client->Track(name, properties);
+        Client->Track(name, {properties.begin(), properties.end()});
     }
     void TrackPayment(const Tools::PaymentTrackingInfo& paymentTrackingInfo) override;
 };

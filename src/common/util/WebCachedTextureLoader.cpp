@@ -1,5 +1,7 @@
 #include "common/util/WebCachedTextureLoader.h"
 
+#include <gdk-pixbuf/gdk-pixbuf.h>
+
 #include <cstring>
 
 #include "common/extensions/CommonExtensions.h"
@@ -13,8 +15,23 @@ namespace {
 
 constexpr const char* indexKey = "CachedTexturesDictionary";
 
-// Empty, if the bytes are no picture.
-engine::Bitmap decoded(std::string_view png) {
+// Empty if the bytes are no JPEG. Cairo reads only PNG.
+std::string jpegAsPng(std::string_view jpeg) {
+    const std::unique_ptr<GdkPixbufLoader, void (*)(void*)> loader(
+        gdk_pixbuf_loader_new_with_type("jpeg", nullptr), g_object_unref);
+    if (!loader) return {};
+    const bool isWritten = gdk_pixbuf_loader_write(loader.get(), reinterpret_cast<const guchar*>(jpeg.data()),
+                                                   jpeg.size(), nullptr);
+    if (!gdk_pixbuf_loader_close(loader.get(), nullptr) || !isWritten) return {};
+    GdkPixbuf* pixels = gdk_pixbuf_loader_get_pixbuf(loader.get());
+    gchar* png = nullptr;
+    gsize size = 0;
+    if (!pixels || !gdk_pixbuf_save_to_buffer(pixels, &png, &size, "png", nullptr, nullptr)) return {};
+    const std::unique_ptr<gchar, void (*)(void*)> owned(png, g_free);
+    return {png, size};
+}
+
+engine::Bitmap decodedPng(std::string_view png) {
     const auto read = [](void* source, unsigned char* to, unsigned size) {
         auto& rest = *static_cast<std::string_view*>(source);
         if (rest.size() < size) return CAIRO_STATUS_READ_ERROR;
@@ -33,6 +50,20 @@ engine::Bitmap decoded(std::string_view png) {
     return bitmap;
 }
 
+// Empty if the bytes are neither PNG nor JPEG.
+engine::Bitmap decoded(std::string_view bytes) {
+    return bytes.starts_with("\xFF\xD8") ? decodedPng(jpegAsPng(bytes)) : decodedPng(bytes);
+}
+
+// A member that is no text reads as none, so that it does not spoil the others.
+std::map<std::string, std::optional<std::string>> readIndex(const std::string& text) {
+    using File = std::optional<std::string>;
+    engine::Converters lenient;
+    lenient.read<File>(
+        [](const engine::JsonReader& json) { return json.isText() ? File(json.text()) : File(); });
+    return engine::fromJson<std::map<std::string, File>>(text, lenient);
+}
+
 // The end of an address, as far as it can be part of a file's name.
 std::string fileNameOf(const std::string& url) {
     std::string name;
@@ -47,9 +78,9 @@ void WebCachedTextureLoader::start() {
     const std::string index = settings_->text(indexKey).value_or("");
     if (index.empty()) return;
     try {
-        engine::readJson(index, cachedTextures_);
+        for (const auto& [url, file] : readIndex(index))
+            if (file) cachedTextures_[url] = *file;
     } catch (const std::exception&) {
-        cachedTextures_.clear();
         log_.Error("Couldn't parse CachedTextures from player prefs. prefs string: " + index);
     }
 }
@@ -77,7 +108,10 @@ std::string WebCachedTextureLoader::GetCachedTextureBytes(const std::string& url
 }
 
 void WebCachedTextureLoader::AddTextureToCache(const std::string& url, const engine::Bitmap& texture) {
-    const std::string name = "cached_" + std::to_string(DeviceHelpers::LocalTicks()) + "_" + fileNameOf(url);
+    // The clock does not advance within a frame, and two addresses may end alike.
+    std::string name;
+    for (std::int64_t ticks = DeviceHelpers::LocalTicks(); name.empty() || files_->exists(name); ++ticks)
+        name = "cached_" + std::to_string(ticks) + "_" + fileNameOf(url);
     const auto path = files_->folder() / name;
     try {
         std::filesystem::create_directories(files_->folder());

@@ -18,13 +18,13 @@ class Settings;
 
 namespace Quorvane::Common {
 
-// Loads PNG pictures from the web and keeps a copy of each among the player's files.
+// Loads PNG and JPEG pictures from the web and keeps a copy of each among the player's files.
 class WebCachedTextureLoader : public engine::Component {
 public:
     using DownloadSuccessDelegate = std::function<void(const engine::Bitmap&, const engine::HttpAnswer&)>;
     using DownloadErrorDelegate = std::function<void(const engine::HttpAnswer&)>;
 
-    // Answers in a later frame. Who asks for a picture that is on its way gets the same one.
+    // Calls back in a later frame. Requests for an address that is being downloaded share that download.
     void Download(const std::string& url, DownloadSuccessDelegate success, DownloadErrorDelegate error);
 
     bool IsTextureInCache(const std::string& url);

@@ -1,6 +1,8 @@
 #include "common/widgets/AbstractWidgetLeaderboard.h"
 
+#include "engine/core/RectTransform.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Layout.h"
 
 namespace Quorvane::Common {
 
@@ -9,12 +11,16 @@ void AbstractWidgetLeaderboard::GenerateUI() {
     if (widgetPlayerEntry) widgetPlayerEntry->SetValues(PlayerEntry ? &*PlayerEntry : nullptr);
     const std::size_t limit = entriesCountMax > 0 ? std::size_t(entriesCountMax) : Entries.size();
     for (std::size_t i = 0; i < std::min(limit, Entries.size()); ++i) AddRow(Entries[i]);
+    if (const auto* grid = leaderboardEntriesRoot->get<engine::Grid>())
+        leaderboardEntriesRoot->makeRect().sizeDelta.y =
+            (grid->cell.y + grid->gap.y) * float(leaderboardEntryWidgets_.size());
 }
 
 void AbstractWidgetLeaderboard::AddRow(const LeaderboardEntry& entry) {
     engine::Object& object =
         engine::scenes().makeLike(widgetLeaderboardEntryPrototype->object(), *leaderboardEntriesRoot);
     object.setActive(true);
+    object.transform.scale = {1, 1};
     auto* row = object.get<WidgetLeaderboardEntry>();
     row->SetValues(&entry);
     leaderboardEntryWidgets_.push_back(row);

@@ -19,7 +19,7 @@ public:
     std::vector<LeaderboardEntry> Entries;
     std::optional<LeaderboardEntry> PlayerEntry;
 
-    void GenerateUI();  // adds to the rows that stand; Clear() removes them
+    void GenerateUI();  // adds to the existing rows; Clear() removes them
     void Clear();
 
 protected:

@@ -5,6 +5,7 @@
 #include "common/logging/Logger.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Engine.h"
+#include "engine/data/DeepCopy.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/Scenes.h"
 
@@ -29,15 +30,27 @@ engine::Object* EffectTrigger::TriggerManual(EffectTrigger* effectTrigger, engin
         effectTrigger->Show();
         return nullptr;
     }
+    if (!effectTrigger->object().blueprint) {
+        effectLog.Error("Cannot copy the effect " + effectTrigger->object().name +
+                        ": it comes from no scene file");
+        return nullptr;
+    }
     engine::Object& copy = engine::scenes().makeLike(effectTrigger->object(), engine::sceneRoot());
+    engine::reflection::copyMembers(*effectTrigger, *copy.get<EffectTrigger>());
     copy.setWorldPosition(spawnPosition);
     copy.get<EffectTrigger>()->Show();
     return &copy;
 }
 
-engine::Object* EffectTrigger::TriggerManual(EffectTrigger* effectTrigger, engine::Object& spawnTarget) {
-    engine::Object* copy = TriggerManual(effectTrigger, spawnTarget.worldPosition());
-    if (copy) copy->setParent(spawnTarget, effectTrigger->worldPositionStays);
+engine::Object* EffectTrigger::TriggerManual(EffectTrigger* effectTrigger, engine::Object* spawnTarget) {
+    if (!spawnTarget) {
+        effectLog.Error(
+            "spawnTarget == null. Use the overloaded method instead that requires a Vector3 instead of a "
+            "Transform for positioning.");
+        return nullptr;
+    }
+    engine::Object* copy = TriggerManual(effectTrigger, spawnTarget->worldPosition());
+    if (copy) copy->setParent(*spawnTarget, effectTrigger->worldPositionStays);
     return copy;
 }
 
@@ -64,7 +77,7 @@ void EffectTriggerAnimatorConfig::start() {
 
 void EffectTriggerAnimatorConfig::TriggerEffect(const std::string& animationEventName) {
     if (EffectTrigger* effect = GetEffectFromAnimationEvent(animationEventName))
-        EffectTrigger::TriggerManual(effect, *animated_);
+        EffectTrigger::TriggerManual(effect, animated_.get());
 }
 
 EffectTrigger* EffectTriggerAnimatorConfig::GetEffectFromList(int index) const {
@@ -89,9 +102,12 @@ EffectTrigger* EffectTriggerAnimatorConfig::GetEffectFromAnimationEvent(
 }
 
 void SpawnObjectOnDestroy::destroyed() {
-    if (isApplicationQuit_) return;
-    if (!goToSpawn) return effectLog.Error("goToSpawn == null. Not spawning any object.");
-    engine::scenes().makeLike(*goToSpawn, engine::sceneRoot()).setWorldPosition(object().worldPosition());
+    if (!isApplicationQuit_) SpawnGO(goToSpawn.get(), object().worldPosition());
+}
+
+void SpawnObjectOnDestroy::SpawnGO(const engine::Object* original, engine::Vec2 position) {
+    if (!original) return effectLog.Error("goToSpawn == null. Not spawning any object.");
+    engine::scenes().makeLike(*original, engine::sceneRoot()).setWorldPosition(position);
 }
 
 }  // namespace Quorvane::Common

@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Object.h"
 #include "engine/data/Reflect.h"
 
@@ -13,7 +14,7 @@ enum class EffectTriggerType { SpawnCopy, ShowObject };
 ENUM_NAMES(EffectTriggerType, SpawnCopy, ShowObject);
 
 // An effect that waits hidden in a scene until it is triggered: as it is, or as a copy at another place.
-class EffectTrigger : public engine::Component {
+class EffectTrigger : public CachedComponentsBehaviour {
 public:
     EffectTriggerType effectTriggerType = EffectTriggerType::SpawnCopy;
     bool worldPositionStays = false;  // of a copy that is attached to a target
@@ -24,9 +25,9 @@ public:
     REFLECT(EffectTrigger, effectTriggerType, worldPositionStays, timeActive, destroyAfterLifetime,
             audioItemName, hideOnAwake);
 
-    // The copy, if one was made.
+    // Returns the copy, if one was made. It is built from the scene file and takes over the fields above.
     static engine::Object* TriggerManual(EffectTrigger* effectTrigger, engine::Vec2 spawnPosition);
-    static engine::Object* TriggerManual(EffectTrigger* effectTrigger, engine::Object& spawnTarget);
+    static engine::Object* TriggerManual(EffectTrigger* effectTrigger, engine::Object* spawnTarget);
 
     void awake() override;
 
@@ -39,12 +40,14 @@ private:
 struct EffectConfig {
     std::string animationEventMethod;
     engine::Ref<EffectTrigger> effectTrigger;
+    REFLECT(EffectConfig, animationEventMethod, effectTrigger);
 };
 
 // Triggers effects where an animator below it plays, with the events of its clips.
-class EffectTriggerAnimatorConfig : public engine::Component {
+class EffectTriggerAnimatorConfig : public CachedComponentsBehaviour {
 public:
     std::vector<EffectConfig> configs;
+    REFLECT(EffectTriggerAnimatorConfig, configs);
 
     EffectTrigger* GetEffectFromList(int index) const;
     EffectTrigger* GetEffectFromAnimationEvent(std::string_view animationEventName) const;
@@ -62,6 +65,8 @@ class SpawnObjectOnDestroy : public engine::Component {
 public:
     engine::Ref<engine::Object> goToSpawn;
     REFLECT(SpawnObjectOnDestroy, goToSpawn);
+
+    static void SpawnGO(const engine::Object* original, engine::Vec2 position);
 
     void quitting() override { isApplicationQuit_ = true; }
     void destroyed() override;

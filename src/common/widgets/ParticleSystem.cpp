@@ -31,30 +31,29 @@ engine::Routine ParticleEffectPullToPosition::StartDelayed() {
 }
 
 void ParticleEffectPullToPosition::FetchParticles() {
-    for (const auto& particle : object().get<ParticleSystem>()->particles.alive())
-        particles_.push_back({particle, 1 + engine::randomValue()});
+    for (const auto& particle : object().get<ParticleSystem>()->particles.alive()) {
+        particles_.push_back(particle);
+        RandomVelocityFactors.push_back(1 + engine::randomValue());
+    }
 }
 
 void ParticleEffectPullToPosition::update() {
     if (!isStarted_) return;
     const engine::Vec2 target = positionOffset + TargetPosition - object().worldPosition();
-    auto& shown = object().get<ParticleSystem>()->particles.alive();
-    shown.clear();
-    for (Pulled& pulled : particles_) {
-        Pull(pulled, target);
-        shown.push_back(pulled.particle);
-    }
+    for (std::size_t i = 0; i < particles_.size(); ++i) Pull(particles_[i], RandomVelocityFactors[i], target);
+    object().get<ParticleSystem>()->particles.alive().assign(particles_.begin(), particles_.end());
 }
 
-void ParticleEffectPullToPosition::Pull(Pulled& pulled, engine::Vec2 target) {
+void ParticleEffectPullToPosition::Pull(engine::Particles::Particle& particle, float velocityFactor,
+                                        engine::Vec2 target) {
     constexpr float near = 0.1f;  // square of a distance
-    const engine::Vec2 way = target - pulled.particle.position;
+    const engine::Vec2 way = target - particle.position;
     const float squared = way.x * way.x + way.y * way.y;
     const float speed =
         squared <= near
             ? 1
-            : std::clamp(10 / squared * pulled.velocityFactor * particleVelocityMultiplicator, 0.1f, 100.f);
-    pulled.particle.position += way * std::clamp(speed * engine::clock().deltaTime, 0.f, 1.f);
+            : std::clamp(10 / squared * velocityFactor * particleVelocityMultiplicator, 0.1f, 100.f);
+    particle.position += way * std::clamp(speed * engine::clock().deltaTime, 0.f, 1.f);
     if (squared < near && !std::exchange(firstParticleReachedTarget_, true)) OnParticlesReachedTarget();
 }
 

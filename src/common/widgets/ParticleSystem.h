@@ -1,6 +1,7 @@
 #pragma once
 
 #include "common/logging/Logger.h"
+#include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Event.h"
 #include "engine/core/Object.h"
 #include "engine/data/Reflect.h"
@@ -8,7 +9,7 @@
 
 namespace Quorvane::Common {
 
-// Shows the flying pieces of an effect on its object.
+// Simulates and draws particles on its object.
 class ParticleSystem : public engine::Component {
 public:
     engine::Particles particles;
@@ -17,7 +18,7 @@ public:
     void draw(engine::Painter& painter) override;
 };
 
-// Keeps the particle system beside it moving while the frame clock stands nearly still.
+// Keeps the particle system beside it moving while the frame clock is nearly stopped.
 class UnscaledTimeParticles : public engine::Component {
 public:
     float threshold = 0.1f;  // of the time scale
@@ -30,8 +31,8 @@ private:
     double lastRealTime_ = 0;
 };
 
-// Draws the pieces that fly after a while towards a place, faster the nearer they come.
-class ParticleEffectPullToPosition : public engine::Component {
+// After a delay, pulls the live particles towards a target, faster the nearer they come.
+class ParticleEffectPullToPosition : public CachedComponentsBehaviour {
 public:
     float delay = 1;  // seconds on the frame clock
     engine::Vec2 positionOffset;
@@ -41,6 +42,7 @@ public:
             TargetPosition);
 
     engine::Event<> OnParticlesReachedTarget;  // once, with the first that arrives
+    std::vector<float> RandomVelocityFactors;  // 1 to 2, one for each captured particle
     bool IsStarted() const { return isStarted_; }
     bool FirstParticleReachedTarget() const { return firstParticleReachedTarget_; }
 
@@ -49,15 +51,11 @@ public:
     void update() override;
 
 private:
-    struct Pulled {
-        engine::Particles::Particle particle;
-        float velocityFactor;
-    };
     engine::Routine StartDelayed();
     void FetchParticles();
-    void Pull(Pulled& pulled, engine::Vec2 target);
+    void Pull(engine::Particles::Particle& particle, float velocityFactor, engine::Vec2 target);
 
-    std::vector<Pulled> particles_;  // as they were when the pull began
+    std::vector<engine::Particles::Particle> particles_;  // as they were when the pull began
     bool isStarted_ = false, firstParticleReachedTarget_ = false;
     static inline const Logger log_{"Quorvane.Common.ParticleEffectPullToPosition"};
 };

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/services/Locale.h"
+#include "common/extensions/CommonExtensions.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 
@@ -41,10 +41,10 @@ void WidgetLifeBar::SetIsVisible(bool isVisible) {
     show(imageLifeBarBackground, isVisible);
 }
 
-void WidgetValueBar::SetValue(double value, double valueMax, std::string_view textPostfix) {
+void WidgetValueBar::SetValue(float value, float valueMax, std::string_view textPostfix) {
     value = std::min(value, valueMax);
-    imageValueBar->amount = float(value / valueMax);
-    if (textValue) textValue->text = engine::Locale().plain(value) + std::string(textPostfix);
+    imageValueBar->amount = value / valueMax;
+    if (textValue) textValue->text = CommonExtensions::TextOf(value) + std::string(textPostfix);
 }
 void WidgetValueBar::SetIsValueBarGOActivated(bool isActive) { activate(imageValueBar, isActive); }
 void WidgetValueBar::SetIsValueAndBgBarGOActivated(bool isActive) {

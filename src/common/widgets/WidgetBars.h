@@ -2,6 +2,7 @@
 
 #include <string_view>
 
+#include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Object.h"
 #include "engine/data/Reflect.h"
 
@@ -12,7 +13,7 @@ class Label;
 
 namespace Quorvane::Common {
 
-// An image that is there or not.
+// An on/off indicator: an image that is shown or hidden.
 class WidgetImageToggle : public engine::Component {
 public:
     engine::Ref<engine::Image> imageOn;
@@ -27,13 +28,14 @@ private:
     bool isOn_ = false;
 };
 
-// Shows a share of 1 as a bar and as a percentage. Whatever is left shows as at least 1.
-class WidgetLifeBar : public engine::Component {
+// Shows a share of 1 as a bar and as a percentage. Any positive value shows as at least 1.
+class WidgetLifeBar : public CachedComponentsBehaviour {
 public:
     engine::Ref<engine::Label> textLife;
     engine::Ref<engine::Image> imageLifeBar, imageLifeBarBackground;
     REFLECT(WidgetLifeBar, textLife, imageLifeBar, imageLifeBarBackground);
 
+    void Life(float value) { SetLife(value); }
     void SetLife(float value, std::string_view textPostfix = {});
     bool IsVisible() const { return isVisible_; }
     void SetIsVisible(bool isVisible);
@@ -46,13 +48,13 @@ private:
 };
 
 // Shows a value against its maximum.
-class WidgetValueBar : public engine::Component {
+class WidgetValueBar : public CachedComponentsBehaviour {
 public:
     engine::Ref<engine::Label> textValue;
     engine::Ref<engine::Image> imageValueBar, imageValueBarBackground;
     REFLECT(WidgetValueBar, textValue, imageValueBar, imageValueBarBackground);
 
-    void SetValue(double value, double valueMax, std::string_view textPostfix = {});
+    void SetValue(float value, float valueMax, std::string_view textPostfix = {});
     bool IsVisible() const { return isVisible_; }
     void SetIsVisible(bool isVisible);  // text and bar; the background stays
 

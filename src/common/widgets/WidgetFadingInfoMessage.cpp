@@ -1,9 +1,14 @@
 #include "common/widgets/WidgetFadingInfoMessage.h"
 
+#include "common/localisation/TextLocalizer.h"
 #include "engine/core/Engine.h"
 #include "engine/ui/Label.h"
 
 namespace Quorvane::Common {
+
+void WidgetFadingInfoMessage::Text(std::string_view text) {
+    TextLocalizerEngineUI::AssignText(*textInfo, text);
+}
 
 void WidgetFadingInfoMessage::SetText(std::string_view text, engine::Color color) {
     textInfo->text = text;

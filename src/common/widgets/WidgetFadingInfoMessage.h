@@ -2,6 +2,7 @@
 
 #include <string_view>
 
+#include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Object.h"
 #include "engine/data/Reflect.h"
 #include "engine/motion/Curve.h"
@@ -13,13 +14,14 @@ class Label;
 namespace Quorvane::Common {
 
 // A text that rises, fades and removes itself, in real time.
-class WidgetFadingInfoMessage : public engine::Component {
+class WidgetFadingInfoMessage : public CachedComponentsBehaviour {
 public:
     engine::Ref<engine::Label> textInfo;
     float fadeDuration = 2, fadeDistance = 50;
     engine::Curve curveAlpha{{{0, 1}, {1, 0}}};
     REFLECT(WidgetFadingInfoMessage, textInfo, fadeDuration, fadeDistance, curveAlpha);
 
+    void Text(std::string_view text);  // keeps the colour
     void SetText(std::string_view text, engine::Color color = {});
 
     void awake() override;

@@ -9,9 +9,8 @@ namespace Quorvane::Common {
 
 LeaderboardEntry LeaderboardEntry::FromIntScore(std::int64_t rank, std::string_view nickname,
                                                 std::int32_t score, bool useThousandsSeparator) {
-    const auto locale = LanguageHelper::GetIsoWithLocale(Loca::CurrentLanguage);
     return {rank, std::string(nickname),
-            useThousandsSeparator ? engine::Locale(locale).grouped(score, 0) : std::to_string(score)};
+            useThousandsSeparator ? Loca::CurrentLocale().grouped(score, 0) : std::to_string(score)};
 }
 
 void WidgetLeaderboardEntry::SetValues(const LeaderboardEntry* entry, int rankDisplayOffset) {

@@ -14,18 +14,18 @@ namespace engine {
 class Mixer;
 struct Voice;
 
-// One named sound. Its clip is the file of that name among the made sounds.
+// One named sound. Its clip is the generated sound file of that name.
 struct SoundItem {
     std::string id;
     std::string category;
     float gain = 1;        // levels the clip against the others; may exceed 1
     float volume = 1;      // used when a call names no volume
-    bool loop = false;     // sounds until it is stopped
-    int maxInstances = 0;  // copies that may sound at once; 0: any number. A copy too many stays silent.
+    bool loop = false;     // repeats until it is stopped
+    int maxInstances = 0;  // instances that may play at once; 0: any number. Further ones are dropped.
 };
 
-// Plays the sounds that sound/items.xml lists by category. The loudness of a copy is the product of its own
-// volume, the item's gain, the category's volume and the overall volume.
+// Plays the sounds that sound/items.xml lists by category. The loudness of an instance is the product of its
+// own volume, the item's gain, the category's volume and the overall volume.
 //
 // Without a device everything goes on silently: delays, lengths and limits then follow update().
 class Audio {
@@ -58,7 +58,7 @@ public:
     void enableMusic(bool enabled) { musicEnabled_ = enabled; }
 
     void update(float seconds);
-    void pause(bool paused);  // everything that sounds goes on afterwards where it stopped
+    void pause(bool paused);  // playing sounds resume where they stopped
 
     // From now on update() mixes into `samples` (left and right in turn) what a device would have played.
     void record(std::vector<float>* samples);

@@ -10,9 +10,9 @@ namespace engine {
 
 namespace {
 
-constexpr int blockFrames = 256;  // loudness moves in straight lines from block to block, so nothing clicks
+constexpr int blockFrames = 256;  // gain is ramped linearly from block to block, to avoid clicks
 
-// Leaves quiet sound untouched and bends what would exceed full scale, as many effects at once can.
+// A soft limiter: many effects at once can exceed full scale, while quiet samples pass unchanged.
 float limited(float sample) {
     constexpr float knee = 0.8f;
     const float size = std::abs(sample);
@@ -83,7 +83,7 @@ void Mixer::update(float seconds) {
     advance(recording_->data() + recording_->size() - frames * 2, frames);
 }
 
-// Without `out` the sounds only move on.
+// Without `out` the voices only advance.
 void Mixer::advance(float* out, long frames) {
     const auto locked = lock();
     if (out) std::fill(out, out + frames * 2, 0.f);

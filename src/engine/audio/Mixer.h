@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// One copy of a sound, waiting or sounding. Times are in frames: pairs of samples.
+// One instance of a sound, delayed or playing. Times are in frames: pairs of samples.
 struct Voice {
     const SoundItem* item;
     const float* categoryVolume;
@@ -39,7 +39,7 @@ public:
     void update(float seconds);
     void record(std::vector<float>* samples) { recording_ = samples; }
 
-    // Whoever changes an item or a volume that voices may use holds this lock.
+    // Hold this lock while changing an item or a volume that voices may use.
     [[nodiscard]] std::unique_lock<std::mutex> lock() { return std::unique_lock(mutex_); }
     float volume = 1;
 

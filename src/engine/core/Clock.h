@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Where time comes from. The real one asks the machine; tests and fast runs bring their own.
+// The source of time: the machine's clock, or a stepped one for tests and fast runs.
 class TimeSource {
 public:
     virtual ~TimeSource() = default;
@@ -16,7 +16,7 @@ public:
 
 std::unique_ptr<TimeSource> machineTime();
 
-// Moves on by a fixed step each frame, however long the frame takes.
+// Advances by a fixed step each frame, however long the frame takes.
 class SteppedTime : public TimeSource {
 public:
     explicit SteppedTime(double step = 1.0 / 60, double wallStart = 1.6e12)

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 Engine* running = nullptr;
-constexpr double longestStep = 1.0 / 3;  // a stall must not fling everything that moves
+constexpr double longestStep = 1.0 / 3;  // after a stall, animations must not jump far ahead
 }  // namespace
 
 Engine::Engine(std::unique_ptr<TimeSource> time)

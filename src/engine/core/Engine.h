@@ -11,8 +11,8 @@
 
 namespace engine {
 
-// One running program: time, services, objects and the order of a frame. It knows no window: what draws,
-// plays or listens joins through devices and draw.
+// One running program: time, services, objects and the order of a frame. It has no window: input, sound
+// and drawing plug in through `devices` and `draw`.
 class Engine {
 public:
     explicit Engine(std::unique_ptr<TimeSource> time = machineTime());
@@ -27,7 +27,7 @@ public:
     bool isRunning() const { return running_; }
 
     int targetFrameRate = 60;  // 0: as fast as the machine allows
-    float timeScale = 1;       // of the frame clock; real time goes on
+    float timeScale = 1;       // of the frame clock; real time is not affected
 
     Clock clock;
     Services services;
@@ -35,7 +35,7 @@ public:
     World world;
 
     std::vector<std::function<void()>> devices;  // polled first in each frame: input, network, sound
-    std::function<void()> dispatchInput;  // tells the objects of touches and keys, before their updates
+    std::function<void()> dispatchInput;  // delivers touches and keys to the objects, before their updates
     std::function<void()> draw;
 
 private:

@@ -10,7 +10,7 @@
 namespace engine {
 
 // Handlers run in the order in which they subscribed. They may subscribe, unsubscribe and destroy one another
-// while the event runs: who leaves is not called any more, who joins is called from the next time on.
+// while the event runs: a removed handler is not called any more, a new one from the next raise on.
 //
 //     Event<int> levelChanged;
 //     levelChanged.add<&Panel::onLevelChanged>(this);     // adding twice leaves one subscription
@@ -27,7 +27,7 @@ public:
     void remove(Owner* owner) {
         removeIf([&](const Handler& h) { return h.owner.get() == owner && h.key == &key<Method>; });
     }
-    // A free function object; it ends with its owner.
+    // Any callable; the subscription ends when its owner is destroyed.
     void add(Tracked* owner, std::function<void(Args...)> call) { insert(owner, nullptr, std::move(call)); }
     void removeAll(const Tracked* owner) {
         removeIf([&](const Handler& h) { return h.owner.get() == owner; });

@@ -14,7 +14,7 @@ void report(Severity severity, std::string_view text);
 // play.
 void reportFault(std::string_view text);
 
-// While one of these lives it receives every report instead of the console; the newest wins.
+// While an instance exists it receives every report instead of the console; the newest wins.
 class ReportCapture {
 public:
     using Sink = std::function<void(Severity, const std::string&)>;
@@ -27,7 +27,7 @@ private:
     Sink previous_;
 };
 
-// While one of these lives the console is appended to a file, and only faults also reach the terminal.
+// While an instance exists the console is appended to a file, and only faults also reach the terminal.
 // If the file cannot be opened, the console stays on the terminal.
 class ConsoleFile {
 public:

@@ -4,6 +4,8 @@
 #include <cmath>
 #include <cstdint>
 
+#include "engine/data/Reflect.h"
+
 // Points, rectangles and colours. Y grows upwards everywhere; the screen's origin is its bottom left corner.
 namespace engine {
 
@@ -51,6 +53,7 @@ struct Edges {
 // Straight (not premultiplied) colour, each part 0 to 1.
 struct Color {
     float r = 1, g = 1, b = 1, a = 1;
+    REFLECT(Color, r, g, b, a);
 
     static constexpr Color fromHex(std::uint32_t rgb, float alpha = 1) {
         return {float(rgb >> 16 & 255) / 255, float(rgb >> 8 & 255) / 255, float(rgb & 255) / 255, alpha};

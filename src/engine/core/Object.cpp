@@ -30,7 +30,7 @@ RectTransform& Object::makeRect() {
 }
 
 Object::~Object() {
-    // Children first and last to first, so that nobody outlives what stands above it.
+    // Children first and last to first, so that no object outlives its parent.
     while (!children_.empty()) children_.pop_back();
     for (; !components_.empty(); components_.pop_back()) answers_.clear();
 }

@@ -17,7 +17,7 @@ class Painter;
 class World;
 struct RectTransform;
 
-// Where an object stands in its parent.
+// An object's placement relative to its parent.
 struct Transform {
     Vec2 position;
     Vec2 scale{1, 1};
@@ -27,7 +27,7 @@ struct Transform {
     Vec2 revert(Vec2 point) const;
 };
 
-// A thing in a scene: a name, an own active flag, ordered children and components.
+// A node of the scene tree: a name, an own active flag, ordered children and components.
 //
 // Activating is synchronous: inside the call the creation steps run for the whole subtree, parents first,
 // then the enable steps. Destroying takes effect at the end of the frame; afterwards every Ref to it reads as
@@ -42,7 +42,7 @@ public:
     Transform transform;
     const struct Blueprint* blueprint = nullptr;  // the scene element it was built from, if any
 
-    // How an object of the interface lies in its parent; none for those of the world.
+    // The anchors and size of a UI object; null for objects of the world.
     RectTransform* rect() const { return rect_.get(); }
     RectTransform& makeRect();
 
@@ -58,15 +58,15 @@ public:
     Object* findPath(std::string_view path) const;  // like "header/title"
 
     bool isActiveSelf() const { return activeSelf_; }
-    bool isActive() const { return live_; }  // itself and all above it
+    bool isActive() const { return live_; }  // itself and all its ancestors
     void setActive(bool active);
     void destroy();
-    bool isDestroyed() const { return destroyed_; }  // goes at the end of this frame
+    bool isDestroyed() const { return destroyed_; }  // removed at the end of this frame
 
     template <class T>
     T& add();
     template <class T>
-    T* get() const;  // first component of that type; quick when asked again
+    T* get() const;  // first component of that type; cached
     template <class T>
     T* find() const;  // in this and below, inactive ones included
     template <class T>
@@ -108,7 +108,7 @@ private:
     World* world_ = nullptr;
     std::vector<std::unique_ptr<Object>> children_;
     std::vector<std::unique_ptr<Component>> components_;
-    mutable std::vector<Answer> answers_;  // of get, until the next component joins
+    mutable std::vector<Answer> answers_;  // the cache of get, until a component is added
     std::unique_ptr<RectTransform> rect_;
     bool activeSelf_ = true, live_ = false, destroyed_ = false;
 };
@@ -129,9 +129,9 @@ public:
     virtual void update() {}
     virtual void lateUpdate() {}
     virtual void draw(Painter&) {}       // before its object's children
-    virtual void drawAfter(Painter&) {}  // behind them
+    virtual void drawAfter(Painter&) {}  // after them
     virtual void disabled() {}
-    virtual void quitting() {}   // the program ends; everything still stands
+    virtual void quitting() {}   // the program ends; all objects still exist
     virtual void destroyed() {}  // at the end of its last frame, if it was ever awake
 
     // Ends when this component's object is deactivated or destroyed.
@@ -155,7 +155,7 @@ private:
     bool enabled_ = true, awake_ = false, live_ = false, started_ = false;
 };
 
-// ---------------------------------------------------------------------------------------------------------------
+// --- templates
 
 template <class T>
 constexpr unsigned char Component::stepsOf() {

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-// Chances that no saved game depends on. Seed them to repeat a run.
+// Random numbers that no saved game depends on. Seed them to repeat a run.
 namespace engine {
 
 float randomValue();                // 0 to 1, both included

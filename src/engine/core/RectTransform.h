@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// How a box lies in the box of its parent. Anchors are fractions of the parent; the origin of the box's own
+// Places a box within the box of its parent. Anchors are fractions of the parent; the origin of the box's own
 // coordinates is its pivot.
 struct RectTransform {
     Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f};

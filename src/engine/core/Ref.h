@@ -23,7 +23,7 @@ private:
 };
 
 // A checked handle: once its target is destroyed it reads as none. T may be incomplete where a Ref is only
-// kept.
+// stored.
 template <class T>
 class Ref {
 public:

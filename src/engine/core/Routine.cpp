@@ -68,7 +68,7 @@ bool Routines::isDue(RoutineTask& task) const {
             return !isRunning({wait.id});
         case Wait::Kind::Condition: {
             bool ready = false;
-            // A condition that throws ends its routine: nobody could answer it.
+            // A condition that throws ends its routine, which would otherwise wait for ever.
             if (!guarded("routine condition", [&] { ready = wait.ready(wait.subject); })) task.stopped = true;
             return ready;
         }
@@ -97,7 +97,8 @@ void Routines::stopIf(Test test) {
 
 void Routines::sweep() {
     if (depth_ > 0) return;
-    // What a routine holds may stop others as it goes, so the dead leave the list before they are destroyed.
+    // A routine's destructors may stop other routines, so finished ones leave the list before they are
+    // destroyed.
     const auto dead =
         std::stable_partition(tasks_.begin(), tasks_.end(), [](const auto& t) { return !t->stopped; });
     const std::vector<std::unique_ptr<RoutineTask>> gone(std::make_move_iterator(dead),

@@ -130,7 +130,7 @@ struct RoutineAwaiter {
 inline RoutineAwaiter operator co_await(Routine& routine) { return RoutineAwaiter::of(routine); }
 void operator co_await(Routine&& unnamed) = delete;
 
-// Names a started routine. Stopping one that has ended, or none, is fine.
+// Identifies a started routine. Stopping one that has ended, or none, is fine.
 struct RoutineId {
     std::uint64_t value = 0;
 };

@@ -12,7 +12,7 @@
 //
 //     class Sales { Inject<General> general; void sell() { general->now(); } };
 //
-// It is resolved on first use, so services may refer to one another in circles.
+// It is resolved on first use, so services may depend on one another in cycles.
 namespace engine {
 
 template <class T>
@@ -22,7 +22,7 @@ class Services {
 public:
     using Make = std::function<std::shared_ptr<void>()>;
 
-    // One instance for the whole run, made when it is first asked for.
+    // One instance for the whole run, created on first use.
     template <class T, class Implementation = T>
     void single(std::string_view name) {
         bind(&typeKey<T>, name, true, [] { return std::shared_ptr<T>(std::make_shared<Implementation>()); });
@@ -42,7 +42,7 @@ public:
         bindings_.at(&typeKey<T>).made = std::move(object);
         order_.push_back(&typeKey<T>);
     }
-    // Lets an interface lead to the instance of the class behind it.
+    // Resolves an interface to the instance of the class that implements it.
     template <class Interface, class T>
     void alias(std::string_view name) {
         bind(&typeKey<Interface>, name, true, [this] { return std::shared_ptr<Interface>(share<T>()); });
@@ -112,7 +112,7 @@ public:
         if (!object_) {
             auto resolved = services().resolve(&typeKey<T>, __PRETTY_FUNCTION__, asker_);
             object_ = static_cast<T*>(resolved.object.get());
-            // Shared ones live with the services; holding them here would keep circles alive for ever.
+            // The container owns shared instances; owning them here too would leak every cycle.
             if (!resolved.single) own_ = std::move(resolved.object);
         }
         return *object_;

@@ -18,14 +18,14 @@ public:
     void update();
     void lateUpdate();
     void removeDestroyed();
-    void quit();  // tells every component, while all still stands
+    void quit();  // calls quitting() on every component while all still exist
 
 private:
     friend class Object;
     friend class Component;
 
-    // The active components that override one step, in update order. Who joins during a walk is met by the
-    // next.
+    // The active components that override one step, in update order. One added during a pass takes part from
+    // the next pass on.
     class StepList {
     public:
         void join(Component& component) { joined_.push_back(&component); }

@@ -14,14 +14,14 @@ namespace engine {
 class JsonReader;
 class JsonWriter;
 
-// Other shapes for certain types, chosen for each call of toJson or fromJson:
+// Custom JSON forms for certain types, chosen for each call of toJson or fromJson:
 //
 //     Converters ids;
 //     ids.write<Platform*>([](JsonWriter& json, Platform* platform) { json.write(Id{platform->id}); });
 //     ids.read<Platform*>([&](const JsonReader& json) { return platforms.find(json.get<Id>().id); });
 //     std::string text = toJson(company, ids);
 //
-// The type is the very one that records hold, here the pointer. A converter may have just one direction, and
+// The type is exactly the member's type, here the pointer. A converter may have just one direction, and
 // never sees a null. What a reading one throws is reported with the place in the text.
 class Converters {
 public:
@@ -55,7 +55,7 @@ private:
     };
     template <class T>
     static constexpr char typeKey = 0;  // its address tells types apart
-    // Numbers and texts are many and always keep their form.
+    // Numbers and strings are too frequent to pay for a look-up.
     template <class T>
     static constexpr bool convertible = !std::is_arithmetic_v<T> && !shape::Text<T>;
 

@@ -26,12 +26,14 @@ void copyMember(const From& from, To&& to) {
 template <class T>
 void copyMembers(const T& from, T& to) {
     static_assert(sizeof(T) == sizeof(typename T::ReflectedType), "Declare this type with REFLECT_DERIVED");
+    if constexpr (requires { from.OnBeforeSerialize(); }) from.OnBeforeSerialize();
     from.reflectMembers([&]<class Part>(Record<Part>, const auto&... source) {
         to.reflectMembers([&]<class OtherPart>(Record<OtherPart>, auto&&... target) {
             if constexpr (std::is_same_v<Part, OtherPart>)
                 (copyMember(source, std::forward<decltype(target)>(target)), ...);
         });
     });
+    if constexpr (requires { to.OnAfterDeserialize(); }) to.OnAfterDeserialize();
 }
 
 template <class T>

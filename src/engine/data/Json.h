@@ -16,7 +16,7 @@
 // are null; a null read into a text, list, map or record empties it. Times (std::chrono::system_clock) are
 // local ISO texts. Numbers that are not finite are the texts "NaN", "Infinity" and "-Infinity". Unknown
 // members are skipped, names are matched exactly first, then ignoring case. Raw pointers can only be read
-// through Converters.
+// through Converters. A record may define OnBeforeSerialize() const and OnAfterDeserialize().
 namespace engine {
 
 template <class T>

@@ -3,7 +3,7 @@
 #include <cstddef>
 #include <string_view>
 
-// Where a value stands in a well-formed JSON text, given the place of the list or object that holds it.
+// The offset of a value in a well-formed JSON text, given the offset of the list or object that holds it.
 namespace engine {
 
 std::size_t placeOfItem(std::string_view text, std::size_t list, std::size_t index);

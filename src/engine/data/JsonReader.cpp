@@ -126,7 +126,7 @@ std::string JsonReader::path() const {
     return (parent.empty() ? "" : parent + ".") + std::string(parent_->key(index_));
 }
 
-// The document does not know where its values stood, so a fault looks for the place once more.
+// The document keeps no source positions, so an error scans the text again to find its line.
 std::size_t JsonReader::place() const {
     if (!parent_) return 0;
     const std::size_t parent = parent_->place();

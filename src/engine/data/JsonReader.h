@@ -92,7 +92,7 @@ private:
 // A parsed text. Its readers live no longer than it, the text and the converters.
 class JsonDocument {
 public:
-    // Of lists and objects in each other, so that no text exhausts the stack.
+    // Limits nesting, so that no input overflows the stack.
     static constexpr int maxDepth = 100;
     JsonDocument(std::string_view text, const Converters& converters);
     ~JsonDocument();
@@ -168,6 +168,7 @@ void JsonReader::readMembers(T& value) const {
                                }});
     });
     readObject(members);
+    if constexpr (requires { value.OnAfterDeserialize(); }) value.OnAfterDeserialize();
 }
 
 template <class T>

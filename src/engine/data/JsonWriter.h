@@ -66,7 +66,7 @@ private:
     struct Free {
         void operator()(char* text) const { std::free(text); }
     };
-    // Not a string: growing one fills and copies what the system can just move.
+    // Not a std::string, which fills and copies when it grows; realloc can often remap instead.
     std::unique_ptr<char, Free> text_;
     std::size_t capacity_ = 0;
     std::size_t size_ = 0;  // what is written
@@ -118,6 +118,7 @@ void JsonWriter::writeValue(const T& value) {
 
 template <class T>
 void JsonWriter::writeMembers(const T& value) {
+    if constexpr (requires { value.OnBeforeSerialize(); }) value.OnBeforeSerialize();
     open('{');
     forEachMember(value, [&](std::string_view name, const auto& member) {
         if (converters_ && converters_->leavesOut(name)) return;

@@ -40,6 +40,15 @@ bool parseNumbers(std::string_view text, float (&values)[N]) {
 
 }  // namespace
 
+std::vector<std::string_view> splitList(std::string_view text) {
+    std::vector<std::string_view> items;
+    if (trim(text).empty()) return items;
+    for (std::size_t comma; (comma = text.find(',')) != text.npos; text.remove_prefix(comma + 1))
+        items.push_back(trim(text.substr(0, comma)));
+    items.push_back(trim(text));
+    return items;
+}
+
 bool parseText(std::string_view text, bool& value) {
     if (text != "true" && text != "false") return false;
     value = text == "true";

@@ -2,8 +2,10 @@
 
 #include <concepts>
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/data/Reflect.h"
 
@@ -29,6 +31,34 @@ bool parseText(std::string_view text, Color& value);  // "#RRGGBB" or "#RRGGBBAA
 template <NamedEnum T>
 bool parseText(std::string_view text, T& value) {
     return valueOf(text, value);
+}
+
+template <class T>
+concept Parsable = requires(T& value) {
+    parseText(std::string_view(), value);
+};
+
+std::vector<std::string_view> splitList(std::string_view text);  // at commas, trimmed; "" has no items
+
+template <Parsable T>
+bool parseText(std::string_view text, std::vector<T>& list) {
+    std::vector<T> parsed;
+    for (const std::string_view item : splitList(text)) {
+        T value{};
+        if (!parseText(item, value)) return false;
+        parsed.push_back(std::move(value));
+    }
+    list = std::move(parsed);
+    return true;
+}
+
+template <class T>
+requires requires(T& value) { parseText(std::string_view(), value); }
+bool parseText(std::string_view text, std::optional<T>& value) {
+    T parsed{};
+    if (!parseText(text, parsed)) return false;
+    value = std::move(parsed);
+    return true;
 }
 
 }  // namespace engine

@@ -4,7 +4,7 @@
 #include <string_view>
 #include <type_traits>
 
-// How a member of a record holds its value, told by its operations, so that no container's header is needed.
+// Concepts that classify a record's members by their operations, so that no container's header is needed.
 namespace engine::shape {
 
 template <class T>

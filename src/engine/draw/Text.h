@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/core/Align.h"
+#include "engine/data/Reflect.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/RichText.h"
 
@@ -14,6 +15,7 @@ namespace engine {
 class TextLayout;
 
 enum class Font { Heading, Body };
+ENUM_NAMES(Font, Heading, Body);
 
 struct TextStyle {
     Font font = Font::Body;

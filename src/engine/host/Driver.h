@@ -22,7 +22,7 @@ public:
 
     Object& find(std::string_view path) const;  // active ones only; throws if there is none
     Object* seek(std::string_view path) const;
-    Object* seekText(std::string_view text) const;  // of an active label; rather one that can be touched
+    Object* seekText(std::string_view text) const;  // of an active label; prefers one that can be touched
 
     void tap(std::string_view path);
     void tap(Object& object);
@@ -37,7 +37,7 @@ public:
     // Runs frames until the condition holds; throws when it doesn't within that time.
     void until(std::string_view what, const std::function<bool()>& condition, double seconds = 20);
     void untilSeen(std::string_view path, double seconds = 20);
-    // For what goes on beside the game, in real time: pictures that load, answers from the network.
+    // Waits in real time for background work: pictures that load, answers from the network.
     void untilArrived(std::string_view what, const std::function<bool()>& condition);
 
     // Numbered by the order of the calls: 07-reviews.png.

@@ -27,8 +27,9 @@
 namespace engine {
 namespace {
 
-// Decoding pictures takes much memory for a moment. It goes back to the system at once, and few threads keep
-// any. Texts of saved games stay below the second limit, or writing them would take ten times as long.
+// Decoding pictures takes much memory for a moment. These settings make malloc return it at once and
+// limit its arenas. Saved games stay below the second threshold, or writing them would take ten times as
+// long.
 void returnMemoryEarly() {
     mallopt(M_TRIM_THRESHOLD, 1 << 20);
     mallopt(M_MMAP_THRESHOLD, 2 << 20);
@@ -59,6 +60,7 @@ HostOptions HostOptions::unattended(const std::filesystem::path& dataFolder) {
     HostOptions options;
     options.picture = Picture::None;
     options.sound = false;
+    options.language = "en";
     options.time = std::make_unique<SteppedTime>();
     options.configuration.dataFolder = dataFolder;
     return options;
@@ -116,10 +118,9 @@ void Host::bindServices(const HostOptions& options) {
     services.instance("Http", http);
     services.instance("GamesService", games);
     services.instance("Audio", audio);
-    services.instance("Device", std::make_shared<Device>(
-                                    window_.get(),
-                                    Vec2{float(configuration.windowWidth), float(configuration.windowHeight)},
-                                    configuration.dpi));
+    services.instance(
+        "Device", std::make_shared<Device>(window_.get(), options.language.empty() ? Device::desktopLanguage()
+                                                                                   : options.language));
     services.instance("Pictures", std::make_shared<Pictures>(*assets, renderer_ && !paintsStillsOnly_));
     services.instance("Scenes", std::make_shared<Scenes>(assets->folders().front() / "scenes"));
     services.instance("Motions", std::make_shared<Motions>(assets->folders().front() / "motion"));

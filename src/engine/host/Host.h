@@ -13,7 +13,7 @@ struct SDL_Window;
 
 namespace engine {
 
-// How a program meets the machine. The same game runs with a window, with pictures but no window, or with
+// Chooses window, sound and clock. The same game runs with a window, with pictures but no window, or with
 // neither.
 struct HostOptions {
     // Stills paints only the frames that are saved, and decodes nothing on other threads, so runs repeat
@@ -23,14 +23,16 @@ struct HostOptions {
     bool sound = true;
     std::unique_ptr<TimeSource> time;  // none: the machine's
     Configuration configuration;
+    std::string language;  // of the device; empty: the desktop's
     // Called when a picture is due and its layout is final, even without a renderer. False skips the picture.
     std::function<bool(const std::filesystem::path&)> beforePicture;
 
     // Neither picture nor sound, and each frame takes a sixtieth of a second, however long it really takes.
+    // The device is English, so that a run does not depend on the developer's desktop.
     static HostOptions unattended(const std::filesystem::path& dataFolder);
 };
 
-// Binds the engine's services and carries window, input, sound and network to them.
+// Binds the engine's services and connects window, input, sound and network to them.
 class Host {
 public:
     explicit Host(HostOptions options);

@@ -6,7 +6,7 @@ namespace engine {
 
 class Input;
 
-// Takes what SDL has heard since the last call: mouse, fingers, keys, typed text. Returns false when the
+// Drains SDL's events since the last call: mouse, fingers, keys, typed text. Returns false when the
 // window wants to close.
 bool readWindowEvents(Input& input, Vec2 screenSize);
 

@@ -73,6 +73,13 @@ float Animator::lengthOf(std::string_view clip) const {
     return from && found != from->clips.end() ? found->second.length : 0;
 }
 
+float Animator::currentLength() const { return playing_.empty() ? 0 : playing_.back().clip->length; }
+
+void Animator::showStart(std::string_view clip) {
+    play(clip);
+    std::erase_if(playing_, [&](const Playing& p) { return *p.name == clip; });
+}
+
 // Deactivating ends all clips, so the state of the flags is restored here.
 void Animator::enabled() {
     play("enabled");

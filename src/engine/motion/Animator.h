@@ -30,6 +30,8 @@ public:
     void stop() { playing_.clear(); }
     bool isPlaying(std::string_view clip) const;
     float lengthOf(std::string_view clip) const;
+    float currentLength() const;            // of the clip that started last; 0 if none is playing
+    void showStart(std::string_view clip);  // takes the pose of its first frame without playing it
 
     void enabled() override;
     void disabled() override;

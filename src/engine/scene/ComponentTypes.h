@@ -38,10 +38,12 @@ struct SceneLinks {
 class ComponentTypes {
 public:
     enum class Field { Set, Unknown, Unreadable };
+    using Entry = std::vector<std::pair<std::string_view, std::string_view>>;  // fields of a record, as text
     struct Type {
         Component& (*add)(Object&);
         bool (*isExactly)(const Component&);
         Field (*set)(Component&, std::string_view field, std::string_view text, SceneLinks&);
+        Field (*fill)(Component&, std::string_view list, const std::vector<Entry>&, SceneLinks&);
     };
 
     // Each such component gets the companions on its object, without the file naming them. They are told of
@@ -57,8 +59,10 @@ public:
             [](const Component& component) { return typeid(component) == typeid(T); },
             [](Component& component, std::string_view field, std::string_view text, SceneLinks& links) {
                 (component.object().get<Companions>()->sceneSets(field, text), ...);
-                return setField<T>(component, field, text, links);
-            }};
+                return setField(static_cast<T&>(component), field, text, links);
+            },
+            [](Component& component, std::string_view list, const std::vector<Entry>& entries,
+               SceneLinks& links) { return fillList(static_cast<T&>(component), list, entries, links); }};
     }
     const Type* find(std::string_view name) const {
         const auto found = types_.find(name);
@@ -67,8 +71,27 @@ public:
 
 private:
     template <class T>
-    static Field setField(Component& component, std::string_view field, std::string_view text,
+    static Field setField(T& record, std::string_view field, std::string_view text, SceneLinks& links);
+    template <class T>
+    static Field fillList(T& record, std::string_view list, const std::vector<Entry>& entries,
                           SceneLinks& links);
+    // Links point into the list, so it gets its final size first.
+    template <Reflected T>
+    static Field fill(std::vector<T>& list, const std::vector<Entry>& entries, SceneLinks& links) {
+        list.clear();
+        list.resize(entries.size());
+        for (std::size_t i = 0; i < entries.size(); ++i)
+            for (const auto& [field, text] : entries[i])
+                if (setField(list[i], field, text, links) != Field::Set) return Field::Unreadable;
+        return Field::Set;
+    }
+    template <class T>
+    static bool read(std::string_view text, std::vector<Ref<T>>& list, SceneLinks& links) {
+        const auto ids = splitList(text);
+        list.assign(ids.size(), {});
+        for (std::size_t i = 0; i < ids.size(); ++i) links.add(ids[i], list[i]);
+        return true;
+    }
     template <class T>
     static bool read(std::string_view text, Ref<T>& member, SceneLinks& links) {
         links.add(text, member);
@@ -83,16 +106,30 @@ private:
 };
 
 template <class T>
-ComponentTypes::Field ComponentTypes::setField(Component& component, std::string_view field,
-                                               std::string_view text, SceneLinks& links) {
+ComponentTypes::Field ComponentTypes::setField(T& record, std::string_view field, std::string_view text,
+                                               SceneLinks& links) {
     Field result = Field::Unknown;
     if constexpr (Reflected<T>) {
-        auto& reflected = static_cast<typename T::ReflectedType&>(static_cast<T&>(component));
+        auto& reflected = static_cast<typename T::ReflectedType&>(record);
         forEachMember(reflected, [&](std::string_view name, auto& member) {
             if constexpr (requires { ComponentTypes::read(text, member, links); })
                 if (name == field)
                     result = ComponentTypes::read(text, member, links) ? Field::Set : Field::Unreadable;
         });
+    }
+    return result;
+}
+
+template <class T>
+ComponentTypes::Field ComponentTypes::fillList(T& record, std::string_view list,
+                                               const std::vector<Entry>& entries, SceneLinks& links) {
+    Field result = Field::Unknown;
+    if constexpr (Reflected<T>) {
+        forEachMember(static_cast<typename T::ReflectedType&>(record),
+                      [&](std::string_view name, auto& member) {
+                          if constexpr (requires { ComponentTypes::fill(member, entries, links); })
+                              if (name == list) result = ComponentTypes::fill(member, entries, links);
+                      });
     }
     return result;
 }

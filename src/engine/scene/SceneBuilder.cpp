@@ -91,11 +91,36 @@ std::unique_ptr<Object> SceneBuilder::build(pugi::xml_node element, bool isInter
     if (isInterface) object->makeRect();
     if (const char* id = element.attribute("id").as_string(nullptr)) object->name = id;
     apply(element, *object);
+    fillLists(element, *object);
     remember(element, *object);
     Object& slot = isInstance(element) ? slotOf(*object) : *object;
     for (const auto& child : element.children())
-        if (child.type() == pugi::node_element) slot.addChild(build(child, slot.rect() != nullptr));
+        if (child.type() == pugi::node_element && !isListEntry(child))
+            slot.addChild(build(child, slot.rect() != nullptr));
     return object;
+}
+
+bool SceneBuilder::isListEntry(pugi::xml_node element) const {
+    return std::islower(static_cast<unsigned char>(*element.name())) && !scenes_.has(element.name());
+}
+
+void SceneBuilder::fillLists(pugi::xml_node element, Object& object) {
+    for (const auto& first : element.children()) {
+        if (!isListEntry(first) || first.previous_sibling(first.name())) continue;
+        std::vector<ComponentTypes::Entry> entries;
+        for (const auto& entry : element.children(first.name())) {
+            auto& fields = entries.emplace_back();
+            for (const auto& field : entry.attributes()) fields.emplace_back(field.name(), field.value());
+        }
+        const Target owner = mainOf(object);
+        const auto result = owner.component
+                                ? owner.type->fill(*owner.component, first.name(), entries, links_)
+                                : ComponentTypes::Field::Unknown;
+        if (result == ComponentTypes::Field::Unknown)
+            file_.fail(first, "is no list of its parent's component");
+        if (result == ComponentTypes::Field::Unreadable)
+            file_.fail(first, "has an unknown or unreadable field in an entry");
+    }
 }
 
 void SceneBuilder::remember(pugi::xml_node element, Object& object) {

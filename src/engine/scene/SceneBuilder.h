@@ -29,6 +29,8 @@ private:
     Target mainOf(Object& object) const;
 
     std::unique_ptr<Object> start(pugi::xml_node element, bool isInterface);
+    bool isListEntry(pugi::xml_node element) const;
+    void fillLists(pugi::xml_node element, Object& object);
     void remember(pugi::xml_node element, Object& object);
     void setPlain(pugi::xml_node element, const pugi::xml_attribute& attribute, Object& object);
     void setDotted(pugi::xml_node element, const pugi::xml_attribute& attribute, Object& object);

@@ -31,6 +31,9 @@ class SceneFile;
 // Attributes are the object's own (see ObjectAttributes), fields of its main component, fields of elements
 // inside the other file ("label.text"), or fields of further components ("Pulse.speed"; with="Mask Pulse"
 // adds them with their defaults). Children of a file's instance go where that file says slot="true".
+//
+// A list of values or ids is one attribute with commas. A list of records is one child element for each
+// entry, named after the list and so in lower case: <languageTypes language="German" />.
 class Scenes {
 public:
     explicit Scenes(const std::filesystem::path& folder);

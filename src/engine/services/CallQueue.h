@@ -8,11 +8,11 @@
 
 namespace engine {
 
-// Answers that must not arrive inside the call that asks for them.
+// Defers callbacks that must not run inside the call that requested them.
 class CallQueue {
 public:
     void add(std::function<void()> call) { calls_.push_back(std::move(call)); }
-    // What a call adds waits for the next run.
+    // Callbacks added during a run wait for the next one.
     void run() {
         for (const auto& call : std::exchange(calls_, {})) guarded("answer", call);
     }

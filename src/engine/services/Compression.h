@@ -12,7 +12,7 @@ struct ZipEntry {
     std::string name, data;
 };
 
-// What an archive from outside may hold.
+// Limits for untrusted archives.
 struct ZipLimits {
     std::size_t entries = 100;
     std::size_t bytes = 64 << 20;  // unpacked, all entries together

@@ -16,10 +16,10 @@ struct Configuration {
     std::string newsletterList;
     std::string storePage, dataPolicyPage, emailPolicyPage, privacyPolicyPage;
     std::string supportEmail;
-    std::string settingsPassphrase;  // makes scrambled settings this build's own
+    std::string settingsPassphrase;  // salts the key of EncryptedPrefs
 
     std::string cloudFolder;  // a synced one takes achievements and saved games from machine to machine
-    std::string dataFolder;   // empty: the usual place
+    std::string dataFolder;   // empty: Files::defaultFolder
 
     static constexpr int leastWindowWidth = 667, leastWindowHeight = 375;
     int windowWidth = 1334, windowHeight = 750;

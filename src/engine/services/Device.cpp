@@ -28,15 +28,8 @@ std::string firstLine(const char* file) {
 
 }  // namespace
 
-Device::Device(SDL_Window* window, Vec2 size, float dpi)
-    : window_(window), size_(size), dpi_(dpi), random_(randomlySeeded()) {}
-
-Vec2 Device::pixelSize() const {
-    if (!window_) return size_;
-    int width = 0, height = 0;
-    SDL_GetWindowSizeInPixels(window_, &width, &height);
-    return {float(width), float(height)};
-}
+Device::Device(SDL_Window* window, std::string language)
+    : window_(window), language_(std::move(language)), random_(randomlySeeded()) {}
 
 std::string Device::clipboard() const {
     if (!window_) return ownClipboard_;
@@ -65,6 +58,12 @@ void Device::showPointer(bool isVisible, bool isLocked) {
     SDL_SetRelativeMouseMode(isLocked ? SDL_TRUE : SDL_FALSE);
 }
 
+std::string Device::name() {
+    utsname kernel{};
+    uname(&kernel);
+    return kernel.nodename;
+}
+
 std::string Device::model() {
     const std::string name = firstLine("/sys/devices/virtual/dmi/id/product_name");
     return name.empty() ? "PC" : name;
@@ -81,7 +80,7 @@ std::string Device::system() {
 
 std::string Device::version() { return GAME_VERSION; }
 
-std::string Device::language() {
+std::string Device::desktopLanguage() {
     const icu::Locale locale;  // what the environment asks for
     const std::string country = locale.getCountry();
     return locale.getLanguage() + (country.empty() ? "" : "-" + country);

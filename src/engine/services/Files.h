@@ -43,8 +43,9 @@ private:
     Path folder_;
 };
 
-// Keeps other processes out of a folder for as long as it lives; the system lets go when a process dies.
-// Throws std::runtime_error when another one is there. A folder that cannot be locked at all stays open.
+// Keeps other processes out of a folder for the object's lifetime; the lock also ends when the process dies.
+// Throws std::runtime_error when another process holds the lock. A folder that cannot be locked at all stays
+// open.
 class FolderLock {
 public:
     explicit FolderLock(const Files::Path& folder);

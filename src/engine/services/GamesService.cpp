@@ -36,7 +36,7 @@ void GamesService::signInInteractively(std::function<void(SignInStatus)> callbac
     if (connect()) signIn(std::move(callback));
 }
 
-// What was asked of the saved games before is still answered.
+// Pending requests to the saved games still get their callbacks.
 void GamesService::signOut() {
     if (!savedGames_) return;
     answers_.add(

@@ -27,7 +27,8 @@ public:
     GamesService(Files::Path folder, std::string machineId);
 
     void signIn(std::function<void(SignInStatus)> callback);
-    // The second try after signIn() has failed. It answers only on success, so nobody asks for ever.
+    // The second try after signIn() has failed. It calls back only on success, so a caller cannot retry for
+    // ever.
     void signInInteractively(std::function<void(SignInStatus)> callback);
     void signOut();
     bool isSignedIn() const { return savedGames_.has_value(); }

@@ -42,7 +42,7 @@ public:
     HttpTransfer& operator=(const HttpTransfer&) = delete;
 
     void finish(CURLcode code) {
-        const auto keep = shared_from_this();  // the callback may let go of this transfer
+        const auto keep = shared_from_this();  // the callback may release this transfer
         HttpAnswer answer = answerFor(code);
         if (const auto callback = std::exchange(callback_, nullptr)) callback(answer);
     }
@@ -51,8 +51,7 @@ private:
     void setUp() {
         for (const std::string& header : request_.headers)
             headers_ = curl_slist_append(headers_, header.c_str());
-        headers_ =
-            curl_slist_append(headers_, "Expect:");  // else an upload waits a second for leave to begin
+        headers_ = curl_slist_append(headers_, "Expect:");  // or an upload waits a second for "100 Continue"
         curl_easy_setopt(curl_, CURLOPT_URL, request_.url.c_str());
         curl_easy_setopt(curl_, CURLOPT_HTTPHEADER, headers_);
         const char* const protocols = request_.onlySecure ? "https" : "http,https";
@@ -98,7 +97,7 @@ private:
         if (code != CURLE_OK) return {HttpAnswer::Result::NetworkError, int(status), "", networkError(code)};
         HttpAnswer answer{HttpAnswer::Result::Success, int(status), std::move(received_), ""};
         if (status == 204 || status == 304) answer.body.reset();
-        if (status >= 400) {
+        if (status < 200 || status > 299) {
             answer.result = HttpAnswer::Result::HttpError;
             answer.error = "HTTP error " + std::to_string(status);
         }

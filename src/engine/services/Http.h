@@ -19,7 +19,7 @@ struct HttpFile {
 
 struct HttpRequest {
     std::string url;  // http or https
-    // Nothing is a GET, a form a form-encoded POST, a file a multipart POST with one part.
+    // No body makes a GET, a form a form-encoded POST, a file a multipart POST with one part.
     std::variant<std::monostate, HttpForm, HttpFile> body = {};
     // Such as "Accept: text/plain". They replace the client's own headers, the content type too.
     std::vector<std::string> headers = {};
@@ -29,7 +29,7 @@ struct HttpRequest {
 };
 
 struct HttpAnswer {
-    enum class Result { Success, HttpError, NetworkError };
+    enum class Result { Success, HttpError, NetworkError };  // Success: a status from 200 to 299
 
     Result result = Result::Success;
     int status = 0;
@@ -38,7 +38,7 @@ struct HttpAnswer {
     std::string error;  // empty on success
 };
 
-// A running request belongs to who asked: let go of it, and it ends without a callback.
+// The caller owns a running request; releasing it cancels the request without a callback.
 using HttpCall = std::shared_ptr<class HttpTransfer>;
 
 class Http {

@@ -36,7 +36,7 @@ std::optional<SavedGame> parse(const std::string& name, const std::string& text)
     }
 }
 
-// Whether every save behind the other state is also behind this one.
+// Whether this state descends from every save that led to the other one.
 bool includes(const SavedGame& state, const SavedGame& other) {
     return std::all_of(other.seen.begin(), other.seen.end(), [&](const auto& entry) {
         const auto own = state.seen.find(entry.first);

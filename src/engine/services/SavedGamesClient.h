@@ -19,7 +19,7 @@ struct SavedGame {
     std::string name;
     double playTime = 0;                   // seconds
     std::map<std::string, int> seen = {};  // how many saves of each machine led to this state
-    std::string data = {};                 // read() hands it out
+    std::string data = {};                 // returned by read()
 };
 
 // Saved games in a folder that several machines share. Each machine writes only files of its own, so a file
@@ -34,11 +34,11 @@ public:
     std::vector<std::string> names() const;  // of all games that any machine saved
 
     // All answers come in a later update().
-    // Opens the newest state, of side by side ones that with the longest play time. A game never saved is
+    // Opens the newest state; of concurrent ones, that with the longest play time. A game never saved is
     // empty.
     void open(const std::string& name, std::function<void(Status, SavedGame)> callback);
     void read(const SavedGame& game, std::function<void(Status, std::string data)> callback);
-    // Follows on the opened state and settles its conflicts for all machines.
+    // Writes the successor of the opened state, which resolves its conflicts for all machines.
     void commit(const SavedGame& game, std::string data, std::function<void(Status)> callback);
 
     void update(double realTime);  // once a frame

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// Small facts that this installation remembers: a text or a whole number under each key.
+// A persistent key-value store of this installation: a string or an integer under each key.
 class Settings {
 public:
     explicit Settings(Files& files, Files::Path file = "settings.json");

@@ -14,15 +14,15 @@ namespace engine {
 
 // Replaces files of one folder without waiting for the disk, which would cost several frames.
 //
-// A new text first stands beside its file, with a checksum in its name. A thread brings it to the disk and
-// only then puts it in place. What a killed program left, the next one puts in place; what a power cut tore,
-// its checksum gives away, and the old text stays.
+// A new text first goes to a temporary sibling with a checksum in its name. A thread syncs that file and only
+// then renames it over the target. The next start finishes the renames that a killed process left; a file
+// torn by a power cut fails its checksum, and the old text stays.
 class WriteBehind {
 public:
     explicit WriteBehind(Files::Path folder);
     ~WriteBehind();  // waits for the disk
 
-    // Throws like Files::write when there is no room. Until the disk has it, only this object knows the text.
+    // Throws like Files::write when the disk is full. Until the rename, read the text through this object.
     void write(const std::string& name, std::string_view text);
     void remove(const std::string& name);
 

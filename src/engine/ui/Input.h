@@ -6,10 +6,12 @@
 #include <vector>
 
 #include "engine/core/Math.h"
+#include "engine/data/Reflect.h"
 
 namespace engine {
 
 enum class Key { Back, Enter, Backspace, Delete, Left, Right, Home, End, Copy, Paste, F9, Console };
+ENUM_NAMES(Key, Back, Enter, Backspace, Delete, Left, Right, Home, End, Copy, Paste, F9, Console);
 using Keystroke = std::variant<Key, std::string>;  // a command key, or typed text in UTF-8
 
 // What fingers, mouse and keyboard did since the last frame. The left mouse button counts as a finger.

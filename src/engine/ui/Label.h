@@ -7,8 +7,6 @@
 
 namespace engine {
 
-ENUM_NAMES(Font, Heading, Body);
-
 // A rich text on a canvas or in the world. It never leaves its box: a text that is too long shrinks, then
 // takes further lines where they fit, and at last ends in three dots.
 class Label : public Component, public Measured {

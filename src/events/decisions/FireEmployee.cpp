@@ -35,7 +35,7 @@ void fireChosenEmployee() {
     if (member->currentResearch) std::erase(manager.currentResearches, member->currentResearch);
     member->fire();
     engine::service<KVT>().fire(manager, KVT::eventKeys::gameplay::staffFired, *member);
-    engine::service<Analytics>().tagEvent("fired staff");
+    engine::service<Analytics>().tagEvent("fired staff", {{"character", member->name}});
 }
 
 void addFireEmployee(DecisionEvents& events) {

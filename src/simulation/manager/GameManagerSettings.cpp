@@ -53,7 +53,8 @@ void GameManager::setRecordingToolsEnabled(bool enabled) {
 std::string GameManager::getPreferredLanguage() {
     if (preferredLanguage_.empty()) preferredLanguage_ = dataStore_->getValue("language").value_or("");
     if (preferredLanguage_.empty()) {
-        const auto language = Common::LanguageHelper::GetExtendedSystemLanguage(engine::Device::language());
+        const auto language = Common::ExtendedSystemLanguageExtensions::ToExtendedSystemLanguage(
+            engine::service<engine::Device>().language());
         setPreferredLanguage(std::string(Common::LanguageHelper::GetIsoCode(language)));
     }
     return preferredLanguage_;

@@ -11,8 +11,8 @@ const engine::Picture* UI::GetOptionalNotificationImage(std::string_view imageNa
     if (imageName.empty()) return nullptr;
     if (const auto topic = KVTExtensions::findById(engine::service<Topics>().topics, imageName))
         return config.GetTopicIconSprite(topic.get());
-    for (const std::string name : {"cake", "corvalen"})
-        if (imageName.ends_with(name + ".png")) return config.GetIconByName(name);
+    if (imageName.ends_with("cake.png")) return config.spriteCake();
+    if (imageName.ends_with("corvalen.png")) return config.spriteCorvalen();
     const engine::Picture* icon = config.GetPlatformIcon(imageName);
     if (!icon)
         log_.Error("platformIcon == null. Couldn't find icon for imageName: " + std::string(imageName));

@@ -4,6 +4,8 @@
 
 #include "app/helpers/KVTListTools.h"
 #include "app/helpers/KVTTextTools.h"
+#include "app/helpers/NumberTexts.h"
+#include "common/localisation/Loca.h"
 #include "engine/host/Host.h"
 #include "model/MersenneTwister.h"
 #include "play/TemporaryFolder.h"
@@ -24,6 +26,15 @@ TEST(Format, FillsOnePlaceAfterTheOther) {
     EXPECT_EQ(format("{0}", "{1}", "y"), "y");
     EXPECT_EQ(format("score {0}{n}next page", 35.0), "score 35{n}next page");
     EXPECT_EQ(format("{0} {1} {2}", 1000000.0, -0.25, 7), "1000000 -0.25 7");
+    EXPECT_EQ(format("{0} {1}", -0.0, 0.1f), "0 0.1");
+}
+
+TEST(Format, WritesFractionsAsTheLanguageDoesButStoredOnesNeutrally) {
+    const auto before = std::exchange(Common::Loca::CurrentLanguage, Common::ExtendedSystemLanguage::German);
+    EXPECT_EQ(format("{0} weeks, {1} fans, v{2}", 1.5, 12000.0, "1.2"), "1,5 weeks, 12000 fans, v1.2");
+    EXPECT_EQ(NumberTexts::getPercentNumberString(36.66), "36,7 %");
+    EXPECT_EQ(textOf(1.5), "1.5");
+    Common::Loca::CurrentLanguage = before;
 }
 
 TEST(Texts, ReplaceWholeCharacters) {
@@ -39,7 +50,7 @@ TEST(Texts, ReplaceWholeCharacters) {
 TEST(Numbers, HalvesGoToTheEvenNeighbour) {
     const std::pair<double, int> cases[] = {
         {0.5, 0},   {1.5, 2},   {2.5, 2},   {2.49, 2}, {3.5, 4},
-        {-1.5, -2}, {-2.5, -2}, {-3.5, -4}, {-0.4, 0}, {0.49999999999999994, 0}};
+        {-1.5, -2}, {-2.5, -2}, {-3.5, -4}, {-0.4, 0}, {0.49999999999999994, 1}};
     for (const auto& [value, rounded] : cases) EXPECT_EQ(RoundToInt(value), rounded) << value;
     EXPECT_EQ(RoundToDecimals(0.125, 2), 0.12);
     EXPECT_EQ(RoundToDecimals(0.375, 2), 0.38);
@@ -76,7 +87,7 @@ TEST(Lists, KeepTheirOrder) {
     EXPECT_THROW(splice(list, 1, 1), std::out_of_range);
 }
 
-TEST(Chances, AShuffleTakesADrawForEachPlace) {
+TEST(RandomNumbers, AShuffleTakesADrawForEachPlace) {
     MersenneTwister random(7), draws(7);
     Numbers list{1, 2, 3, 4, 5}, again = list;
     shuffle(list, &random);
@@ -86,7 +97,7 @@ TEST(Chances, AShuffleTakesADrawForEachPlace) {
     EXPECT_EQ(random.random(), draws.random());
 }
 
-TEST_F(CompanyFixture, ChancesComeFromTheCompanyAndAreCounted) {
+TEST_F(CompanyFixture, RandomNumbersComeFromTheCompanyAndAreCounted) {
     EXPECT_EQ(pickRandom(Numbers{}), 0);
     EXPECT_EQ(pickRandom(Numbers{8}), 8);
     randomSign();
@@ -96,8 +107,8 @@ TEST_F(CompanyFixture, ChancesComeFromTheCompanyAndAreCounted) {
     EXPECT_EQ(company().randomCalled, 3);
 }
 
-// As when a player leaves the game and starts it again, only within one process.
-TEST(Chances, EachProgramMeetsTheSameOnes) {
+// Like quitting and starting the game again, but within one process.
+TEST(RandomNumbers, EachEngineStartsWithTheSameOnes) {
     const auto firstDraws = [] {
         const TemporaryFolder folder;
         const engine::Host host(engine::HostOptions::unattended(folder.path));

@@ -5,7 +5,6 @@
 #include "engine/core/Engine.h"
 #include "engine/data/Json.h"
 #include "engine/scene/Scenes.h"
-#include "engine/services/Assets.h"
 #include "engine/services/Files.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
@@ -22,7 +21,6 @@ struct MultiSceneControllerTest : testing::Test {
         for (const char* name : {"Start", "Office", "Menu", "Dialogs"})
             files.write(std::string("scenes/") + name + ".xml", "<Object/>");
         files.write("scenes/Broken.xml", "<Object>\n<Nonsense/></Object>");
-        engine.services.instance("Assets", std::make_shared<engine::Assets>(std::vector{folder.path}));
         engine.services.instance("Scenes", std::make_shared<engine::Scenes>(folder.path / "scenes"));
         engine.services.single<engine::Interface>("Interface");
     }
@@ -30,12 +28,11 @@ struct MultiSceneControllerTest : testing::Test {
     void load(MultiSceneLoadMode mode, const std::vector<std::string>& names) {
         MultiSceneSetupData list;
         for (const auto& name : names) list.sceneSetupData.push_back({"", "Assets/scenes/" + name + ".xml"});
-        engine::Files(folder.path).write("list.json", engine::toJson(list));
         engine::Object& object = root.addChild("loader");
         object.setActive(false);
         auto& loader = object.add<MultiSceneController>();
         loader.loadMode = mode;
-        loader.multiSceneData = "list";
+        loader.multiSceneData = engine::toJson(list);
         loader.multiSceneStartSceneName = "Start";
         loader.OnAsyncLoadingProgressChanged.add(&loader, [this](float done) { progress.push_back(done); });
         loader.OnLoadingFinished.add(&loader, [this] { finishedIn = engine.clock.frame; });

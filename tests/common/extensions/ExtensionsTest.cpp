@@ -26,6 +26,8 @@ TEST(Extensions, HandleLists) {
     EXPECT_EQ(GetElementSafe(Words(), 0), "");
     EXPECT_EQ(ToString({"a", "", "b"}, ", "), "a, , b");
     std::vector<int> numbers = {3, 1, 3, 2, 1};
+    EXPECT_EQ(ToString(numbers, "-"), "3-1-3-2-1");
+    EXPECT_THROW(Swap(numbers, 0, 5), std::out_of_range);
     RemoveDuplicates(numbers);
     EXPECT_EQ(numbers, (std::vector<int>{3, 1, 2}));
     EXPECT_FALSE(AddIfNotContains(numbers, 2));
@@ -48,7 +50,9 @@ TEST(Extensions, HandleNumbersAndPoints) {
 
 TEST(Extensions, TakeTextsApart) {
     using namespace StringExtensions;
-    EXPECT_TRUE(IsNullOrWhiteSpace(" \t"));
+    EXPECT_TRUE(IsNullOrWhiteSpace(" \t\u3000\u00a0"));
+    EXPECT_EQ(DecodeHtmlChars("&#xD83D;&#xDE42;"), "\U0001F642");
+    EXPECT_EQ(ToTimeString(1.25f, "ss.fff"), "01.250");
     EXPECT_EQ(SplitCamelCase("fooBar"), (Words{"foo", "Bar"}));
     EXPECT_EQ(SplitCamelCase("ABC"), (Words{"A", "B", "C"}));
     EXPECT_EQ(DecodeHtmlChars("&#x41;BC and &#xE9;"), "ABC and \u00e9");

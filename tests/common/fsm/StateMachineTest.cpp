@@ -93,6 +93,12 @@ TEST_F(StateMachineTest, InitialisesAllStatesBeforeItShowsTheFirst) {
     EXPECT_EQ(machine->PreviousStateName(), "");
 }
 
+TEST_F(StateMachineTest, WithoutAKnownStartStateTheNextOneIsTheFirst) {
+    machine = FSMSystem::CreateFSM("game", {&menu, &office}, "nowhere");
+    machine->ChangeStateToNextInList();
+    EXPECT_EQ(machine->RequestedNewState(), "menu");
+}
+
 TEST_F(StateMachineTest, HidesAndShowsSharedPanelsAgainAtEveryChange) {
     start();
     machine->ChangeStateNoFade("office", std::string("news"));

@@ -41,7 +41,7 @@ TEST_F(LoggerTest, KeepsFilesOfEarlierRunsAndGivesUpWhenItCannotWrite) {
     const auto files = std::make_shared<engine::Files>(folder.path);
     engine.services.instance("Files", files);
     files->write("log0.txt", "last run");
-    files->write("log9.txt", "long ago");
+    files->write("log4.txt", "after a gap");
     log.IsErrorEnabled = false;
     Logger::enableLogFile = true;
     log.Error("first");
@@ -49,6 +49,8 @@ TEST_F(LoggerTest, KeepsFilesOfEarlierRunsAndGivesUpWhenItCannotWrite) {
     EXPECT_EQ(files->read("log0.txt"),
               "[Quorvane.KVT.GameManager](Channel2): first\n[Quorvane.KVT.GameManager](Channel2): second\n");
     EXPECT_EQ(files->read("log1.txt"), "last run");
+    EXPECT_EQ(files->read("log4.txt"), "after a gap");
+    EXPECT_EQ(files->read("log5.txt"), "after a gap");
     EXPECT_TRUE(lines.empty());
 
     files->remove("log0.txt");

@@ -16,6 +16,8 @@ TEST(CsvParserTools, ReadsPairsOfKeyAndText) {
         {"a;5\" wide", {{"a", "5\" wide"}}},
         {"a;Hello\\nWorld", {{"a", "Hello\nWorld"}}},
         {"a;\"one\ntwo\"\r\nb;c", {{"a", "one\r\ntwo"}, {"b", "c"}}},
+        {"a;\"open\n", {{"a", "open\r\n"}}},
+        {"a;\"open", {{"a", "open\r\n"}}},
         {"", {}},
     };
     for (const auto& [text, expected] : tables) EXPECT_EQ(GetCsvAsDictionary(text, false), expected) << text;

@@ -1,8 +1,11 @@
+#include <gdk-pixbuf/gdk-pixbuf.h>
+
 #include <atomic>
 
 #include "common/logging/ErrorReporter.h"
 #include "common/util/WebCachedTextureLoader.h"
 #include "engine/services/Files.h"
+#include "engine/services/Settings.h"
 #include "support/HostTest.h"
 #include "support/HttpServer.h"
 
@@ -19,7 +22,7 @@ TEST_F(WebToolsTest, AnErrorReportTellsWhatAndWhere) {
     std::string request;
     const HttpServer server([&](const HttpServer::Connection& connection) {
         request = connection.request;
-        connection.answer(request.find("broken") == request.npos ? "200 OK" : "500 Broken", "");
+        connection.answer(request.find("broken") == request.npos ? "200 OK" : "300 Multiple Choices", "");
     });
     auto& reporter = root.addChild("").add<ErrorReporter>();
     reporter.ReportError("lost");
@@ -34,7 +37,7 @@ TEST_F(WebToolsTest, AnErrorReportTellsWhatAndWhere) {
     EXPECT_TRUE(request.ends_with("details=stuck%0A%0Ano%20%26%20more")) << request;
     reporter.ReportError("broken");
     driver.untilArrived("the answer is an error",
-                        [&] { return reported("Unable to send error report: HTTP error 500"); });
+                        [&] { return reported("Unable to send error report: HTTP error 300"); });
 }
 
 TEST_F(WebToolsTest, APictureIsFetchedOnceAndThenRead) {
@@ -70,6 +73,30 @@ TEST_F(WebToolsTest, APictureIsFetchedOnceAndThenRead) {
     auto& later = root.addChild("").add<WebCachedTextureLoader>();
     driver.frames(1);
     EXPECT_TRUE(later.IsTextureInCache(url));
+}
+
+TEST_F(WebToolsTest, AddressesThatEndAlikeGetFilesOfTheirOwn) {
+    auto& loader = root.addChild("").add<WebCachedTextureLoader>();
+    loader.AddTextureToCache("http://host/1/face.png", engine::Bitmap(1, 1));
+    loader.AddTextureToCache("http://host/2/face.png", engine::Bitmap(2, 2));
+    EXPECT_NE(loader.GetCachedTextureBytes("http://host/1/face.png"),
+              loader.GetCachedTextureBytes("http://host/2/face.png"));
+}
+
+TEST_F(WebToolsTest, AJpegIsReadAndABadIndexEntryDropsOnlyItself) {
+    const std::string file = folder.path / "photo.jpg";
+    GdkPixbuf* photo = gdk_pixbuf_new(GDK_COLORSPACE_RGB, false, 8, 5, 4);
+    gdk_pixbuf_fill(photo, 0);
+    gdk_pixbuf_save(photo, file.c_str(), "jpeg", nullptr, nullptr);
+    g_object_unref(photo);
+    engine::service<engine::Settings>().setText("CachedTexturesDictionary",
+                                                R"({"bad":7,"photo":")" + file + "\"}");
+    auto& loader = root.addChild("").add<WebCachedTextureLoader>();
+    driver.frames(1);
+    int width = 0;
+    loader.Download("photo", [&](const engine::Bitmap& bitmap, const auto&) { width = bitmap.width(); }, {});
+    driver.frames(2);
+    EXPECT_EQ(width, 5);
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "common/controller/ApplicationStartHelper.h"
+#include "common/panels/AbstractUIPanel.h"
 #include "common/registerCommon.h"
 #include "common/widgets/AbstractWidgetLeaderboard.h"
 #include "common/widgets/EffectTrigger.h"
@@ -21,13 +23,18 @@ struct Leaderboard : AbstractWidgetLeaderboard {
     void OnClear() override {}
 };
 
+struct PlainPanel : AbstractUIPanel {};
+
 struct WidgetsTest : testing::Test {
     engine::Object& make(const char* scene) {
         engine::Files(folder.path).write("Test.xml", scene);
+        engine::Files(folder.path)
+            .write("Misspelt.xml", R"(<PlainPanel><ignoreLists isWhite="true"/></PlainPanel>)");
         engine.services.instance("Scenes", std::make_shared<engine::Scenes>(folder.path));
         engine::listComponents(engine::scenes().types);
         registerCommon(engine::services(), engine::scenes().types);
         engine::scenes().types.add<Leaderboard>("Leaderboard");
+        engine::scenes().types.add<PlainPanel>("PlainPanel");
         return engine::scenes().make("Test", root);
     }
     void passSeconds(int count) {
@@ -75,6 +82,8 @@ TEST_F(WidgetsTest, BarsShowTheirValues) {
         EXPECT_EQ(life.textLife->text, text);
     }
     auto& bar = *scene.find<WidgetValueBar>();
+    bar.SetValue(0.1f, 1);
+    EXPECT_EQ(bar.textValue->text, "0.1");
     bar.SetValue(12, 10);
     EXPECT_EQ(bar.textValue->text, "10");
     EXPECT_EQ(bar.imageValueBar->amount, 1);
@@ -100,14 +109,46 @@ TEST_F(WidgetsTest, EffectsShowForTheirTime) {
     EXPECT_FALSE(copied.isActive());
     const engine::Ref<engine::Object> copy =
         EffectTrigger::TriggerManual(copied.get<EffectTrigger>(), {3, 4});
-    EXPECT_EQ(EffectTrigger::TriggerManual(shown.get<EffectTrigger>(), {}), nullptr);
+    EXPECT_EQ(EffectTrigger::TriggerManual(shown.get<EffectTrigger>(), engine::Vec2()), nullptr);
     ASSERT_TRUE(copy && copy->isActive());
     EXPECT_EQ(copy->worldPosition(), engine::Vec2(3, 4));
     EXPECT_TRUE(shown.isActive());
     passSeconds(2);
     EXPECT_FALSE(copy);
     EXPECT_FALSE(shown.isActive() || copied.isActive());
-    EXPECT_EQ(EffectTrigger::TriggerManual(nullptr, {}), nullptr);
+    EXPECT_EQ(EffectTrigger::TriggerManual(nullptr, engine::Vec2()), nullptr);
+}
+
+TEST_F(WidgetsTest, SceneFilesFillLists) {
+    engine::Object& scene = make(R"(
+        <EffectTriggerAnimatorConfig ApplicationStartHelper.templatesToInstantiate="One, Two">
+            <configs animationEventMethod="hit" effectTrigger="spark"/>
+            <EffectTrigger id="spark"/>
+            <configs animationEventMethod="land" effectTrigger="dust"/>
+            <EffectTrigger id="dust"/>
+        </EffectTriggerAnimatorConfig>)");
+    const auto& effects = *scene.get<EffectTriggerAnimatorConfig>();
+    EXPECT_EQ(scene.children().size(), 2u);
+    EXPECT_EQ(effects.GetEffectFromList(0)->object().name, "spark");
+    EXPECT_EQ(effects.GetEffectFromAnimationEvent("land")->object().name, "dust");
+    EXPECT_EQ(scene.get<ApplicationStartHelper>()->templatesToInstantiate,
+              (std::vector<std::string>{"One", "Two"}));
+}
+
+TEST_F(WidgetsTest, APanelDropsWhatIsNotForThisBuild) {
+    engine::Object& scene = make(R"(
+        <Object>
+            <BuildInfo buildConfiguration="demo"/>
+            <PlainPanel id="panel">
+                <ignoreLists buildConfiguration="full;demo" isWhiteList="true" objects="play"/>
+                <ignoreLists buildConfiguration="demo" objects="shop, editor"/>
+                <Object id="shop"/><Object id="play"/><Object id="editor"/>
+            </PlainPanel>
+        </Object>)");
+    engine.frame();
+    ASSERT_EQ(scene.findPath("panel")->children().size(), 1u);
+    EXPECT_TRUE(scene.findPath("panel/play"));
+    EXPECT_THROW(engine::scenes().make("Misspelt", root), engine::SceneError);
 }
 
 TEST_F(WidgetsTest, ADestroyedObjectLeavesACopyOfAnother) {

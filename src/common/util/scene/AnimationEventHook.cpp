@@ -10,7 +10,7 @@ void AnimationEventHook::awake() {
         animator->happened.add<&AnimationEventHook::OnAnimationEvent>(this);
 }
 
-void AnimationEventHook::OnAnimationEvent(const std::string& name) {
+void AnimationEventHook::BroadcastAnimationEvent(const std::string& name) {
     if (!receiver) return;
     for (const auto& component : receiver->components())
         if (auto* listener = dynamic_cast<AnimationEventReceiver*>(component.get()))

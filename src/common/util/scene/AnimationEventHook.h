@@ -18,8 +18,12 @@ public:
     engine::Ref<engine::Object> receiver;  // if none is named, the parent
     REFLECT(AnimationEventHook, receiver);
 
-    void OnAnimationEvent(const std::string& name);
+    void OnAnimationEvent(const std::string& name) { BroadcastAnimationEvent(name); }
+    void OnAnimationEventASD(int number) { BroadcastAnimationEvent(std::to_string(number)); }
     void awake() override;
+
+private:
+    void BroadcastAnimationEvent(const std::string& name);
 };
 
 }  // namespace Quorvane::Common

@@ -24,8 +24,7 @@ engine::Vec2 AutoRatioAdaptor::ScaleAbove() const {
 }
 
 void AutoRatioAdaptor::lateUpdate() {
-    setEnabled(false);
-    if (!cameraMainGO) return;
+    if (std::exchange(ScaleComputed, true) || !cameraMainGO) return;
     const engine::Vec2 scale = ScaleAbove();
     if (scale.x == 0 || scale.y == 0)
         return log_.Error(

@@ -6,13 +6,15 @@
 
 namespace Quorvane::Common {
 
-// Undoes an uneven scale of the objects above, so that what is below keeps its proportions. Looks once, at
+// Undoes an uneven scale of the objects above, so that what is below keeps its proportions. Runs once, at
 // the end of its first frame.
 class AutoRatioAdaptor : public engine::Component {
 public:
     engine::Ref<engine::Object> cameraMainGO;  // up to which the scales count
     bool iterativeMethod = true;               // false: only the camera object's own scale counts
     REFLECT(AutoRatioAdaptor, cameraMainGO, iterativeMethod);
+
+    bool ScaleComputed = false;
 
     void start() override;
     void lateUpdate() override;

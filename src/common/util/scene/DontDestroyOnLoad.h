@@ -4,7 +4,7 @@
 
 namespace Quorvane::Common {
 
-// Marks an object that stays when another scene takes the place of the current one.
+// Marks an object that survives a change of scenes.
 class DontDestroyOnLoad : public engine::Component {
 public:
     static void Mark(engine::Object& object) {

@@ -34,12 +34,26 @@ Object* FindChildExtended(Object* root, std::string_view name, bool includeRootA
 
 Object* FindChild(Object* root, std::string_view name) { return FindChildExtended(root, name, true); }
 
-Object* FindChildByPath(const Object& root, std::string_view pathRelativeToRoot) {
+Object* FindChild(const Object& root, std::string_view pathRelativeToRoot) {
     Object* found = root.findPath(pathRelativeToRoot);
     if (!found)
         hierarchyLog.Error("Failed to find transformPoint for path '" + std::string(pathRelativeToRoot) +
                            "'");
     return found;
+}
+
+Object* FindActive(std::string_view nameOrPath) {
+    std::vector<Object*> candidates;
+    if (nameOrPath.find('/') == nameOrPath.npos) {
+        candidates = FindChildrenExtended(&engine::sceneRoot(), nameOrPath, false);
+    } else {
+        if (nameOrPath.starts_with('/')) nameOrPath.remove_prefix(1);
+        if (nameOrPath.ends_with('/')) nameOrPath.remove_suffix(1);
+        candidates = {engine::sceneRoot().findPath(nameOrPath)};
+    }
+    for (Object* candidate : candidates)
+        if (candidate && candidate->isActive()) return candidate;
+    return nullptr;
 }
 
 void ReportMissingComponent(const std::type_info& type, std::string_view path) {
@@ -69,12 +83,12 @@ void SetAllChildrenActive(Object& root, bool active) {
     for (Object* child : EngineExtensions::GetAllChildren(root)) child->setActive(active);
 }
 
-void SetActiveRecursively(Object& root, bool active) {
-    const auto below = GetAllChildObjects(root, false);
-    root.setActive(active);
-    for (Object* object : below) object->setActive(active);
-}
-
 void RemoveAllChildren(Object& object) { EngineExtensions::DestroyAllChildren(object); }
 
 }  // namespace Quorvane::Common::SceneHierarchyTools
+
+void Quorvane::Common::LegacyTools::SetActiveRecursively(engine::Object& root, bool active) {
+    const auto below = SceneHierarchyTools::GetAllChildObjects(root, false);
+    root.setActive(active);
+    for (engine::Object* object : below) object->setActive(active);
+}

@@ -25,7 +25,8 @@ public:
     engine::Ref<KVTButtonContainer> widgetButtonMainMenu;
     engine::Ref<WidgetButtonClose> widgetButtonClose;  // found if not named
 
-    REFLECT(AbstractKVTPanel, headerLocaKey, widgetButtonMainMenu, widgetButtonClose);
+    REFLECT_DERIVED(AbstractKVTPanel, AbstractUIPanel, headerLocaKey, widgetButtonMainMenu,
+                    widgetButtonClose);
 
     virtual bool IsVisible() const { return object().isActive(); }
     virtual void SetIsVisible(bool isVisible);

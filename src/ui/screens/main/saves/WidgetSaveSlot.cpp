@@ -31,8 +31,7 @@ std::string dateText(double week) {
 
 std::string WidgetSaveSlot::DaysAgo(const SaveGameData& saveGame) {
     const std::chrono::duration<double> since1970 = saveGame.saveTime.time_since_epoch();
-    return engine::Locale(Common::LanguageHelper::GetIsoWithLocale(Common::Loca::CurrentLanguage))
-        .timeAgo(Date::now() / 1000 - since1970.count());
+    return Common::Loca::CurrentLocale().timeAgo(Date::now() / 1000 - since1970.count());
 }
 
 void WidgetSaveSlot::Initialize(const SaveGameData& saveGame) {
