@@ -51,7 +51,7 @@ void SelectionItemPlatform::ShowLicense() {
     roomForButton->setActive(!isLicensed && isAffordable);
     textLicenseCost->SetIsEnabled(!isLicensed);
     textLicenseCost->SetText(UI::getShortNumberString(double(Content()->licencePrize)));
-    textLicenseCost->SetTextColor(isAffordable ? textDevCost->TextColor() : gameConfig_->colorCostsTooHigh);
+    textLicenseCost->SetTextColor(isAffordable ? engine::Color{0, 0, 0, 1} : gameConfig_->colorCostsTooHigh);
 }
 
 void SelectionItemPlatform::ShowHints() {

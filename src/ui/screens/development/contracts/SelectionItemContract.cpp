@@ -121,7 +121,7 @@ void SelectionItemContract::UpdatePlatformContent() {
 void SelectionItemContract::UpdatePlatformText() {
     const std::string name = platform_ ? platform_->name : localize("Any");
     show(textPlatform, hasPlatform_ ? name : name + localize(" (no license)"));
-    textPlatform->color = hasPlatform_ ? textReqs->color : gameConfig_->colorCostsTooHigh;
+    textPlatform->color = hasPlatform_ ? engine::Color{0, 0, 0, 1} : gameConfig_->colorCostsTooHigh;
 }
 
 bool SelectionItemContract::CanBuyLicense() const {

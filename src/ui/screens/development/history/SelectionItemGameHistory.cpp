@@ -76,6 +76,7 @@ void SelectionItemGameHistory::ShowConcept(const Game& game) {
     showOrHide(*imageTopic, gameConfig_->GetTopicIconSprite(game.topic.get()));
     showOrHide(*imageGenre1, gameConfig_->GetGenreIcon(game.genre.get()));
     showOrHide(*imageGenre2, gameConfig_->GetGenreIcon(game.secondGenre.get()));
+    if (game.secondGenre) log_.Warn("Not implemented - game.secondGenre");
     containerAudience->SetIsEnabled(
         KVTExtensions::contains(gameManager_->company->researchCompleted, research_->TargetAudience));
     containerAudience->SetText(general_->getShortAudienceLabel(game.targetAudience));

@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "ui/screens/development/history/WidgetGameHistoryStat.h"
 #include "ui/toolkit/selection/SelectionItem.h"
@@ -48,6 +49,7 @@ private:
     engine::Inject<Platforms> platforms_;
     engine::Inject<Research> research_;
     std::map<GameHistoryStatType, engine::Ref<WidgetGameHistoryStat>> statsLines_;
+    static inline const Common::Logger log_{"Quorvane.KVT.SelectionItemGameHistory"};
 };
 
 }  // namespace Quorvane::KVT
