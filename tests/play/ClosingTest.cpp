@@ -127,13 +127,13 @@ TEST_F(ClosingTest, AGameIsMadeThoughTheWindowClosesAtEveryStep) {
     }
     player->waitFor("PanelMain/buttonFinishGame");
     closeAndContinue();
-    player->waitFor("PanelMain/buttonFinishGame");
-    // Buttons ignore taps for a moment after a letter has been answered.
-    while (driver().seek("PanelMain/buttonFinishGame")) {
-        player->readNotes();
-        driver().tap("PanelMain/buttonFinishGame");
+    player->finishGame();
+    ASSERT_TRUE(company().currentGame->flags.finished) << "one tap is enough";
+    // The last bubbles land and the founder stops typing.
+    for (int i = 0; i < 6 && !Player::isIn("GameStateGameComplete"); ++i) {
+        closeAndContinue();
+        driver().frames(8);
     }
-    closeAndContinue();
     closeAt("GameComplete");
     player->confirm("PanelGameComplete", "release");
     closeAt("Reviews");

@@ -3,14 +3,17 @@
 #include <filesystem>
 #include <string_view>
 
+#include "app/GameConfig.h"
 #include "app/GameController.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/fsm/FSMSystem.h"
+#include "engine/core/Engine.h"
 #include "engine/host/Driver.h"
 #include "model/Company.h"
 #include "model/games/Game.h"
 #include "model/games/TopicType.h"
 #include "simulation/manager/GameManager.h"
+#include "ui/toolkit/controls/ClickLock.h"
 
 // Somebody who plays the whole game by taps alone and may keep pictures of the way.
 class Player {
@@ -130,10 +133,18 @@ public:
         choose("buttonPlatform", "PC");
         look("concept");
     }
-    void releaseGame() {
-        waitFor("PanelMain/buttonFinishGame");
+    // The button may appear just after a letter has been answered, while all buttons are still locked.
+    void finishGame() {
+        waitFor("Finish Game", [&] {
+            const bool isCovered = driver.seek("PanelLoading") || driver.seek("notificationBackground") ||
+                                   driver.seek("PanelNotifications/goNotification");
+            return driver.seek("PanelMain/buttonFinishGame") && !isCovered && !areClicksLocked();
+        });
         look("finished");
         driver.tap("PanelMain/buttonFinishGame");
+    }
+    void releaseGame() {
+        finishGame();
         if (!pictures_.empty()) {
             waitFor("PanelGameComplete/goBonusDescription");
             driver.wait(1.6);
@@ -216,6 +227,10 @@ public:
     }
 
 private:
+    static bool areClicksLocked() {
+        return engine::clock().realTime - engine::service<Quorvane::KVT::ClickLock>().since <
+               engine::service<Quorvane::KVT::GameConfig>().buttonLockDurationAfterClick;
+    }
     void readNote() {
         if (!driver.seek("PanelTutorial")) return;
         driver.wait(0.3);

@@ -55,7 +55,21 @@ void addExperience(Company& company) {
     }
 }
 
-void visitScreens(Player& player, const Company& company) {
+// Adds a second genre whose combination is known, and takes it away again.
+void visitSecondGenre(Player& player, Company& company) {
+    Game& game = *company.currentGame;
+    const auto genres = engine::service<GameGenre>().getAll();
+    const auto second = genres[genres[0] == game.genre ? 1 : 0];
+    game.secondGenre = second;
+    engine::service<Knowledge>().setComboKnowledge(company, game);
+    game.secondGenre = nullptr;
+    for (const char* name : {"concept-two-genres", "concept-one-genre"}) {
+        player.choose("buttonSecondGenre", second->NameLocalized());
+        player.look(name);
+    }
+}
+
+void visitScreens(Player& player, Company& company) {
     const engine::Vec2 floor{900, 130}, person{667, 480};
     player.command("Game History...", floor);
     player.driver.wait(1.5);
@@ -79,6 +93,7 @@ void visitScreens(Player& player, const Company& company) {
     player.driver.tap(*player.driver.seekText(KVTExtensions::localize("Medium")));
     player.driver.wait(0.5);
     player.look("concept");
+    visitSecondGenre(player, company);
     player.driver.tap("buttonMMO");
     player.driver.tap("buttonNext");
     player.driver.wait(0.5);
@@ -116,6 +131,14 @@ void visitGarageConcept(Player& player, Company& company) {
     player.choose("buttonPlatform", licensed.front()->name);
     player.choose("buttonPickEngine", company.engines.back()->name);
     player.look("garage-concept");
+    player.driver.tap("buttonPlatform");
+    player.driver.wait(1.5);
+    player.driver.tap("subPanelPlatforms/buttonBuyLicense");
+    player.driver.wait(0.6);
+    player.look("licence-question");
+    player.driver.tap("PanelPromptYesNo/buttonYes");
+    player.driver.wait(0.8);
+    player.look("licence-bought");
     player.driver.tap("PanelDevelopNewGame/WidgetButtonClose");
     player.driver.wait(1);
 }

@@ -79,3 +79,34 @@ TEST_F(ConceptScreenTest, WhatIsKnownOfACombinationShowsInTheGarageToo) {
     pick("buttonGenre", "Simulation");
     EXPECT_TRUE(driver.seek("widgetHintCombo"));
 }
+
+TEST_F(ConceptScreenTest, APlatformWithoutALicenceIsOnlyPickedByBuyingOne) {
+    const auto platform = company().licencedPlatforms.front();
+    company().licencedPlatforms.clear();
+    company().availablePlatforms = {platform};
+    platform->licencePrize = 50000;
+    driver.tap("buttonPlatform");
+    driver.wait(1);
+    const auto tapCard = [this] {
+        engine::Object& card = driver.find("subPanelPlatforms/item_000");
+        driver.tapAt(card.worldPosition());
+        driver.wait(0.6);
+    };
+    tapCard();
+    ASSERT_TRUE(driver.seek("PanelPromptYesNo/buttonYes"));
+    driver.press(engine::Key::Back);
+    driver.wait(0.6);
+    EXPECT_TRUE(driver.seek("subPanelPlatforms")) << "the key only answered the question";
+    EXPECT_TRUE(game().platforms.empty());
+    EXPECT_EQ(company().cash, 70000);
+
+    tapCard();
+    driver.tap("PanelPromptYesNo/buttonYes");
+    driver.wait(0.6);
+    ASSERT_FALSE(game().platforms.empty());
+    EXPECT_EQ(game().platforms.front(), platform);
+    EXPECT_EQ(company().licencedPlatforms, std::vector{platform});
+    EXPECT_EQ(company().cash, 20000);
+    EXPECT_TRUE(driver.seek("buttonNext"));
+    EXPECT_TRUE(office.manager->isGamePaused());
+}

@@ -157,6 +157,27 @@ TEST_F(MainScreenTest, AMessageOpensRightAfterAConfirmation) {
     EXPECT_TRUE(dialog->IsNotificationVisible());
 }
 
+TEST_F(MainScreenTest, FinishGameStaysForAnotherTapWhileClicksAreLocked) {
+    office.finishStart();
+    Game& game = office.developGame();
+    game.flags.releaseReady = true;
+    panelMain->UpdateReleaseReadyButton(false);
+    dialog->ShowNotification("A neighbour", "Hello.", "", false, NotificationIconType::Info, [] {});
+    driver.untilSeen("PanelNotifications/buttonOnly");
+    driver.wait(0.6);
+    driver.tap("PanelNotifications/buttonOnly");
+    driver.tap("buttonFinishGame");
+    EXPECT_FALSE(game.flags.finished) << "just after an answer";
+
+    tapFloor({700, 560});
+    ASSERT_TRUE(panelMain->isMenuOpen());
+    driver.press(engine::Key::Back);
+    driver.wait(0.6);
+    driver.tap("buttonFinishGame");  // where the menu's faded buttons still lie
+    EXPECT_TRUE(game.flags.finished);
+    EXPECT_FALSE(panelMain->IsButtonFinishEnabled());
+}
+
 TEST_F(MainScreenTest, AchievementsAreAnnouncedOneByOneEvenWhileTheGameIsPaused) {
     const auto& all = engine::service<Achievements>().AllAchievements();
     office.manager->pause(true);
