@@ -115,6 +115,12 @@ public:
 
     void drawOverlays() {
         auto& tutorial = engine::service<PanelTutorial>();
+        const TutorialMessage& boosts = engine::service<Tutorial>().m.boosts;
+        tutorial.ShowMessage(Notification::split(
+            write({.header = boosts.heading, .text = boosts.msg, .image = "./images/misc/boost.png"})));
+        office_.driver.wait(0.3);
+        office_.driver.tapAt({667, 375});
+        look("note-with-picture", 2);
         tutorial.ShowSample();
         office_.driver.wait(0.3);
         office_.driver.tapAt({667, 375});

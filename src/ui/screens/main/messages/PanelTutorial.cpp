@@ -9,6 +9,7 @@
 #include "model/Notification.h"
 #include "office/stage/GameCamera.h"
 #include "simulation/manager/GameManager.h"
+#include "ui/dialogs/UI.h"
 #include "ui/screens/main/menu/PanelMainMenu.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/screens/main/office/PanelMain.h"
@@ -66,6 +67,8 @@ void PanelTutorial::ShowMessage(const Messages& pages) {
 void PanelTutorial::ShowPage(std::size_t page) {
     currentPage_ = page;
     Common::SetTranslatedText(*textTitle, notifications_[page]->header);
+    imageOptional->picture = UI::GetOptionalNotificationImage(notifications_[page]->image);
+    imageOptional->object().setActive(imageOptional->picture);
     SetTextFinished(false);
     textPage->object().setActive(notifications_.size() > 1);
     textPage->text = std::to_string(page + 1) + "/" + std::to_string(notifications_.size());
