@@ -32,8 +32,7 @@ std::string getLongNumberString(double value) {
 std::string getFixedNumberString(double value, int decimals) { return locale().grouped(value, decimals); }
 
 std::string getPercentNumberString(double percent) {
-    return KVTExtensions::format(KVTExtensions::localize("{0} %"),
-                                 locale().plain(RoundToDecimals(percent, 1)));
+    return KVTExtensions::format(KVTExtensions::localize("{0} %"), RoundToDecimals(percent, 1));
 }
 
 }  // namespace Quorvane::KVT::NumberTexts

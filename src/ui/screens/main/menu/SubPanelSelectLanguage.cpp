@@ -17,7 +17,7 @@ void SelectionItemLanguage::OnSetContent(const LanguageType& language, const std
     text->text = language.Name();
     imageGreeting->picture = engine::service<engine::Pictures>().find(
         "images/menus/language_" + GameController::GetLanguageISOCode(language.language));
-    imageCurrent->object().setActive(language.language == Common::Loca::CurrentLanguage);
+    imageCurrent->object().setActive(language.language == Common::Loca::ShownLanguage());
 }
 
 void SubPanelSelectLanguage::OnInit() {
