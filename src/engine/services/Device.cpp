@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <cstdlib>
 #include <ctime>
 #include <fstream>
 #include <memory>
@@ -24,6 +25,13 @@ std::string firstLine(const char* file) {
     std::ifstream in(file);
     std::getline(in, line);
     return line;
+}
+
+// As POSIX says, an empty variable counts as unset; ICU's default locale would stop at it.
+std::string environmentLocale() {
+    for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"})
+        if (const char* value = std::getenv(variable); value && *value) return value;
+    return "en";
 }
 
 }  // namespace
@@ -81,7 +89,7 @@ std::string Device::system() {
 std::string Device::version() { return GAME_VERSION; }
 
 std::string Device::desktopLanguage() {
-    const icu::Locale locale;  // what the environment asks for
+    const icu::Locale locale = icu::Locale::createCanonical(environmentLocale().c_str());
     const std::string country = locale.getCountry();
     return locale.getLanguage() + (country.empty() ? "" : "-" + country);
 }
