@@ -138,6 +138,7 @@ private:
     bool hasLocalText(const std::string& slot) const { return !tryLocalSlot(slot).value_or("").empty(); }
     std::optional<Conflict> findConflict(const std::string& slot) const;
     void logConflictCheck(const std::string& slot) const;
+    void askIfTextsDiffer(const Request& request, const Conflict& conflict, bool isShareUpload);
     void showSaveGameMismatch(const Request& request, const Conflict& conflict,
                               MismatchResolution autoResolution, bool isShareUpload);
     void LoadFromLocal(const Request& request, MismatchResolution used) const;

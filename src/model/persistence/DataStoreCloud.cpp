@@ -50,12 +50,16 @@ void DataStore::adoptCloudTable(SaveDataGeneral cloud) {
     for (const char* slot : SaveSlots::playerSlots) copySaveGame(slot);
 }
 
-// A deleted slot has an empty entry, which is not replaced.
+// A deleted slot has an empty entry, which is not replaced. A summary that was only copied goes when the slot
+// is deleted elsewhere, or the lists would offer a game that is stored nowhere.
 void DataStore::copySaveGame(const std::string& name) {
     for (int level = 0; level <= SaveSlots::highestSnapshot; ++level) {
         const std::string key = level == 0 ? name : SaveSlots::snapshotOf(name, level);
         const std::string* value = cloudG_->find(key);
-        if (value && !value->empty() && !general_.find(key)) general_.data[key] = *value;
+        if (!value) continue;
+        const bool isKnown = general_.find(key) != nullptr;
+        const bool isGone = isKnown && value->empty() && !uncommitted_.contains(key) && !hasLocalText(key);
+        if (isGone || (!isKnown && !value->empty())) general_.data[key] = *value;
     }
 }
 

@@ -69,7 +69,9 @@ void DataStore::loadSlotAsync(const std::string& slot, SlotCallback callback, Er
     const Request request{slot, std::move(callback), std::move(error)};
     if (!isRelease()) logConflictCheck(slot);
     if (const auto conflict = findConflict(slot))
-        return showSaveGameMismatch(request, *conflict, autoResolution, isShareUpload);
+        return autoResolution == MismatchResolution::None
+                   ? askIfTextsDiffer(request, *conflict, isShareUpload)
+                   : showSaveGameMismatch(request, *conflict, autoResolution, isShareUpload);
     // An emptied slot counts too, or the cloud would bring the deleted game back.
     if (isUnsent(slot) && tryLocalSlot(slot)) return LoadFromLocal(request, MismatchResolution::None);
     LogConsole("Loading from cloud async. Slot: " + slot);
@@ -98,6 +100,20 @@ std::optional<DataStore::Conflict> DataStore::findConflict(const std::string& sl
 } catch (const engine::JsonError& e) {
     LogConsole(std::string("Loading from cloud async after exception. Exception: ") + e.what(), true);
     return std::nullopt;
+}
+
+// Summaries also differ when only the table missed the cloud, and the cloud's summary outlasts a sign-out.
+// Either answer would then load the same text.
+void DataStore::askIfTextsDiffer(const Request& request, const Conflict& conflict, bool isShareUpload) {
+    const auto compare = [=, this](const std::string& cloudText) {
+        if (cloudText == tryLocalSlot(request.slot)) return LoadFromLocal(request, MismatchResolution::None);
+        showSaveGameMismatch(request, conflict, MismatchResolution::None, isShareUpload);
+    };
+    const auto fail = [=, this](const std::string& message) {
+        LogConsole("Could not load from cloud. " + message, true);
+        LoadFromLocal(request, MismatchResolution::None);
+    };
+    cloudStore_.readTextFromFile(DataStoreLocal::slotKey(request.slot), compare, fail);
 }
 
 void DataStore::showSaveGameMismatch(const Request& request, const Conflict& conflict,

@@ -186,6 +186,7 @@ TEST_F(DataStoreTest, ThePlayerChoosesBetweenDifferentCopies) {
     std::string chosen;
     const auto take = [&](const auto& text, MismatchResolution) { chosen += *text; };
     machine->store().loadSlotAsync("1", take, {});
+    machine->play();
     EXPECT_EQ(machine->view->cloud.slot, "1");
     EXPECT_GT(machine->view->cloud.saveTime, machine->view->local.saveTime);
     EXPECT_EQ(chosen, "");
@@ -196,6 +197,34 @@ TEST_F(DataStoreTest, ThePlayerChoosesBetweenDifferentCopies) {
 
     machine->games().signOut();
     EXPECT_EQ(load(*machine, "1", UseCloud), "local: from here") << "the cloud's copy cannot be had";
+}
+
+TEST_F(DataStoreTest, NobodyIsAskedWhenBothAnswersLoadTheSame) {
+    save(*startSignedIn(), "1", "old", 1);
+    {
+        const auto machine = startSignedIn();
+        machine->games().signOut();
+        save(*machine, "1", "offline", 2);
+        EXPECT_EQ(load(*machine, "1"), "offline") << "the cloud's copy cannot be had";
+
+        // The program ends between the text and the table.
+        machine->signIn();
+        machine->store().saveToSlotAsync("1", "new", [&] { machine->store().setValue("1", summary(3)); }, {});
+        machine->play();
+    }
+    EXPECT_EQ(load(*startSignedIn(), "1"), "new");
+}
+
+TEST_F(DataStoreTest, ASlotThatWasDeletedElsewhereStaysOnlyWhereItsGameIs) {
+    save(*startSignedIn("phone"), "1", "company", 1);
+    save(*startSignedIn("laptop"), "2", "other", 2);  // its table now has a copy of the first summary
+    {
+        const auto desktop = startSignedIn();
+        SaveSlots().DeleteSaveSlot("1", [] {}, {});
+        desktop->play(60);
+    }
+    EXPECT_EQ(startSignedIn("laptop")->store().getValue("1"), "");
+    EXPECT_EQ(startSignedIn("phone")->store().getValue("1"), summary(1));
 }
 
 // The cloud then still holds the older text, and must go on describing that one.
