@@ -143,6 +143,7 @@ TEST_F(ClosingTest, AGameIsMadeThoughTheWindowClosesAtEveryStep) {
 
     ASSERT_EQ(company().gameLog.size(), 1u);
     EXPECT_EQ(company().gameLog.front()->featureLog.size(), 11u);
+    EXPECT_EQ(company().gameLog.front()->platforms.size(), 1u) << "the concept's empty slots stayed empty";
     EXPECT_TRUE(manager().isIdle());
 }
 

@@ -143,8 +143,8 @@ void Game::loadReferences(const SaveDataGame& data, const Company& company) {
     secondGenre = findById(gameGenre_->getAll(), data.secondGenre.value_or(""));
     if (data.topic) topic = topicOrStandIn(*topics_, *data.topic);
     const auto allPlatforms = concat(platforms_->allPlatforms(), company.licencedPlatforms);
-    platforms =
-        map(data.platforms, [&](const auto& id) { return platformOrStandIn(allPlatforms, id.value_or("")); });
+    platforms = map(data.platforms,
+                    [&](const auto& id) { return id ? platformOrStandIn(allPlatforms, *id) : nullptr; });
     missionLog =
         map(data.missionLog, [&](const auto& id) { return missions_->getMissionWithId(id.value_or("")); });
     featureLog = map(data.featureLog, &CompanyFeatureSerializer::load);

@@ -75,6 +75,17 @@ void checkGames(SaveDataCompany& company, const SavePlace& place) {
     }
 }
 
+// Only the concept screen bears empty platform slots. In any other game the empty id gets a stand-in.
+void fillPlatformSlots(SaveData& data) {
+    const auto fill = [](SaveDataGame& game) {
+        for (auto& id : game.platforms) id = id.value_or("");
+    };
+    SaveDataCompany& company = *data.company;
+    std::ranges::for_each(company.gameLog, fill);
+    std::ranges::for_each(company.trashedGames, fill);
+    if (company.currentGame && data.state != GameManagerState::GameDefinition) fill(*company.currentGame);
+}
+
 // --- the state of the development
 
 enum class GameNeed { None, Any, Defined, DefinedOrNone };
@@ -215,6 +226,7 @@ void checkSave(SaveData& data) {
     checkSaveValues(data);
     checkGames(*data.company, place["company"]);
     checkState(data, place);
+    fillPlatformSlots(data);
     checkWorkItems(data, place);
     checkResearches(data, place);
     if (data.currentEngineDev) checkEngineBuild(*data.currentEngineDev, place["currentEngineDev"]);
