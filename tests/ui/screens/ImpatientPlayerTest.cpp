@@ -5,10 +5,12 @@
 #include "engine/ui/TextField.h"
 #include "events/DecisionNotifications.h"
 #include "model/Notification.h"
+#include "model/persistence/SaveDataCompany.h"
 #include "play/BusyOffice.h"
 #include "play/Player.h"
 #include "support/HostTest.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
+#include "ui/screens/main/messages/PanelSideNotifications.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 
 namespace Quorvane::KVT {
@@ -156,6 +158,19 @@ TEST_F(ImpatientPlayerTest, AFollowUpThatIsClosedAtOnceLeavesTimeRunning) {
     driver.wait(1);
     ASSERT_FALSE(engine::service<PanelNotifications>().IsNotificationVisible());
     EXPECT_FALSE(office.manager->isGamePaused());
+}
+
+// Its OK button would start the clock behind that screen.
+TEST_F(ImpatientPlayerTest, ALetterThatIsDueAsAScreenOpensWaitsForTheOffice) {
+    driver.wait(0.6);
+    const auto letter = std::make_shared<Notification>("A neighbour", "May I borrow the ladder?");
+    letter->isMandatory = true;
+    engine::service<PanelSideNotifications>().Load({{{letter, office.manager->gameTime - 1000}}, {}});
+    GameController::Instance()->ChangeStateNoFade(GameStateMainMenu::staticStateName);
+    driver.wait(2);
+    ASSERT_FALSE(engine::service<PanelNotifications>().IsNotificationVisible());
+    GameController::Instance()->ChangeStateNoFade(GameStateMain::staticStateName);
+    driver.untilSeen("PanelNotifications/buttonOnly");
 }
 
 }  // namespace

@@ -151,7 +151,9 @@ void PanelSideNotifications::UpdateEntry(WidgetSideNotification& entry) {
 
 // --- opening
 
+// Closing a dialog resumes the game, so none may open over a screen that is about to appear.
 bool PanelSideNotifications::IsScreenFree() const {
+    if (FsmSystem()->IsChangePending()) return false;
     return FsmSystem()->CurrentStateName() == GameStateMain::staticStateName && !panelMain_->isMenuOpen() &&
            !panelNotifications_->IsNotificationVisible() && !panelTutorial_->IsVisible() &&
            !panelTutorial_->IsMessagePending();
