@@ -17,6 +17,7 @@ struct TrendType {
     std::string type, genre, label, audience;
     double strength = 0;
     REFLECT(TrendType, type, genre, label, audience, strength);
+    NULL_WHEN_EMPTY(genre, audience);
 };
 
 struct TrendSettings {

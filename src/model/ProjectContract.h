@@ -41,6 +41,7 @@ struct ProjectContract {
             weeksToFinish, tF, dF, rF, size, id, index, skip, type, minScore, remainingD, remainingT,
             visualDRemaining, visualTRemaining, startTime, topic, genre, secondGenre, platform, gameAudience,
             gameSize, refNumber, royaltyRate, publisher, isGenericContract, disabled);
+    NULL_WHEN_EMPTY(size, type, topic, genre, secondGenre, platform, gameAudience, gameSize, publisher);
 };
 
 // What a family of offers remembers, so that its offers stay the same for a while.
@@ -58,6 +59,7 @@ struct ProjectContractSettings {
     std::vector<Exclude> excludes;
     REFLECT(ProjectContractSettings, id, seed, expireBy, contractsDone, initialSettings, topics,
             researchedTopics, platforms, excludes);
+    NULL_WHEN_EMPTY(topics, researchedTopics, platforms, excludes);
 };
 
 struct ContractsPublisher {

@@ -54,7 +54,7 @@ struct PlatformType {
             currentSalesCash, marketKeyPoints, soldOut, firstSales, nextSalesCash, salesCashLog,
             maintenancePoints, maintenanceLog, repairPoints, repairPointsLog, currentUnitsSold, satisFaction,
             Name());
-    NULL_WHEN_EMPTY(imageDates, marketKeyPoints, repairPointsLog);
+    NULL_WHEN_EMPTY(marketKeyPoints, repairPointsLog);
 };
 
 }  // namespace Quorvane::KVT

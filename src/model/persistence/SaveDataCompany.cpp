@@ -126,6 +126,12 @@ void Company::loadNotifications(const SaveDataCompany& data) {
     // The load opens the concept screen anew if a game was being defined.
     std::erase_if(activeNotifications,
                   [](const auto& message) { return message->header == Notification::tagGameDefinition; });
+    // The text holds each later page twice, in the list and in the chain; the dispatcher relies on one
+    // object.
+    for (std::size_t i = 1; i < activeNotifications.size(); ++i)
+        if (auto& next = activeNotifications[i - 1]->multiPageNext;
+            next && !activeNotifications[i]->isFirstPage)
+            next = activeNotifications[i];
 }
 
 void Company::loadCatalogueItems(const SaveDataCompany& data) {

@@ -158,6 +158,16 @@ TEST_F(SaveTextTest, ALoadedCompanyGoesOnWhereItWas) {
     EXPECT_FALSE(company().staff[1]->spawnedPoints.empty());
 }
 
+// The dispatcher takes later pages off the list by identity; a copy would open by itself.
+TEST_F(SaveTextTest, ThePagesOfAWaitingLetterAreOneChainAgain) {
+    company().activeNotifications = Notification::split(std::make_shared<Notification>("Offer", "a{n}b{n}c"));
+    load(save());
+    const auto& pages = company().activeNotifications;
+    ASSERT_EQ(pages.size(), 3u);
+    EXPECT_EQ(pages[0]->multiPageNext, pages[1]);
+    EXPECT_EQ(pages[1]->multiPageNext, pages[2]);
+}
+
 TEST_F(SaveTextTest, PlatformsStandInItByTheirIds) {
     const std::string text = save(), id = company().licencedPlatforms[0]->id;
     const auto at =
@@ -166,15 +176,19 @@ TEST_F(SaveTextTest, PlatformsStandInItByTheirIds) {
 }
 
 TEST_F(SaveTextTest, WhatIsUnsetIsWrittenAsNull) {
+    company().flags.trends = TrendSettings{0, TrendType{"newTopics", "", "", ""}};
+    company().flags.projectContractSettings["contractssmall"] = {};
     const std::string text = save();
-    for (const char* member : {"sourceId", "nextAnimation", "expert", "piracy1", "selectedGameId",
-                               "selectedChar", "maintenanceLog", "topicId", "marketKeyPoints"})
+    for (const char* member :
+         {"sourceId", "nextAnimation", "expert", "piracy1", "selectedGameId", "selectedChar",
+          "maintenanceLog", "topicId", "marketKeyPoints", "audience", "excludes"})
         EXPECT_NE(text.find("\"" + std::string(member) + "\":null"), text.npos) << member;
     EXPECT_NE(text.find("\"usedNames\":[]"), text.npos);
     // These start out empty, not unset.
     const std::string item = engine::toJson(ResearchItem());
     for (const char* member : {R"("subCategory":"")", R"("efficiencyPoints":[])", R"("features":[])"})
         EXPECT_NE(item.find(member), item.npos) << member;
+    EXPECT_NE(text.find("\"imageDates\":[]"), text.npos);
 }
 
 TEST_F(SaveTextTest, AConsolesRepairLogIsFilledUpToItsBacklog) {
