@@ -17,7 +17,7 @@ FEATURES = {
                  'vrHeadset': '🥽'},
     'story': {'linearStory': '📖', 'simpleCutScenes': '🎞', 'branchedStory': '🔀', 'advancedCutScenes': '🎬', 'fullMotionVideo': '🎥',
               'interactiveStory': '👆', 'moralChoices': '⚖', 'immersiveStoryTelling': '🔮', 'reactiveQuests': '📜'},
-    'dialogues': {'betterDialogs': '😜', 'dialogueTree': '💬', 'voiceOver': '🎙', 'simpleBodyLanguage': '👋', 'advancedBodyLanguage': '😲',
+    'dialogues': {'betterDialogs': '😜', 'dialogueTree': '🌿', 'voiceOver': '🎙', 'simpleBodyLanguage': '👋', 'advancedBodyLanguage': '😲',
                   'celebrityVoiceActing': '🤩', 'realisticBodyLanguage': '🕺'},
     'leveldesign': {'levelEditor': '📐', 'easterEggs': '🗝', 'miniGames': '🎳', 'dynamicEnvironment': '💥', 'noLoadingScreens': '🛣'},
     'ai': {'simpleAI': '👾', 'AI': '🥷', 'AICompanions': '🐕', 'SelfLearningAI': '🧠'},

@@ -10,8 +10,9 @@ from kit import BERRY, box, circ, g, iso, lite, n, on_x0, on_y0, poly, rect, sha
 
 A, B, HEIGHT = 10.3, 7.4, 2.6
 ORIGIN = (-101, -180)
-SEATS = [w.Seat(9.3, 1.45, True), *w.pair(4.45, 1.5), *w.pair(4.45, 3.75), *w.pair(4.45, 6.0)]
-ARCADE = 9.35, .04  # clear of the founder's desk
+# The founder sits well forward: the sales cards cover the room's right corner.
+SEATS = [w.Seat(9.8, 3.55, True), *w.pair(4.45, 1.5), *w.pair(4.45, 3.75), *w.pair(4.45, 6.0)]
+ARCADE = 9.35, .04
 STYLE = 'dark'
 SIGN = 4.6, 1.8, 3.9, .8, 46, '#FFF3D8'
 WALL_LEFT, WALL_RIGHT, FLOOR = '#6A58A8', '#A893D3', '#E2B58A'
@@ -84,20 +85,20 @@ def credenza(x, dx):
 
 def lounge():
     """Where people talk: in front of everybody, so nobody is covered."""
-    o = d.floor_lamp(7.2, 3.85, '#FFF3E0') + f.sofa_right(7.45, 3.8, 2.0, .9, '#E8906A') + f.round_table(8.35, 5.4, .5, .42)
-    o += f.mug(8.2, 5.4, .42, BERRY) + f.books(8.38, 5.22, .42) + f.beanbag(9.6, 5.0, '#4FA294')
-    return o + f.beanbag(7.35, 6.15, '#FFC14D')
+    o = f.beanbag(8.3, 5.25, '#4FA294') + f.beanbag(7.35, 6.15, '#FFC14D') + f.round_table(8.75, 6.3, .5, .42)
+    return o + f.mug(8.6, 6.3, .42, BERRY) + f.books(8.78, 6.12, .42)
 
 
 def room():
     o = f.room(A, B, HEIGHT, WALL_LEFT, WALL_RIGHT, FLOOR, trim='#EFE3F7', uid='hq')
     o += light.reflections(((.55, .2, 3.6, 2.1), (4.6, .2, 2.4, 2.1)), B, '#8FB4F0', .13)
     o += panorama(.55, 3.6) + panorama(4.6, 2.4, moon=False, seed=9) + ''.join(light.wall_lamp(x, 2.3, f'wash{i}') for i, x in enumerate((1.6, 7.3, 9.6))) + signboard()
-    o += credenza(2.2, 3.2) + f.tree(.75, .75, .95, '#F0C05A') + f.arcade(*ARCADE, '#3C3163', '#7FE3C4') + d.monstera(7.35, .5, .95, '#F0C05A') + d.telescope(1.25, 3.3)
+    o += credenza(2.2, 3.2) + f.tree(.75, .75, .95, '#F0C05A') + d.monstera(7.2, .45, .95, '#F0C05A') + d.telescope(1.25, 3.3)
+    o += f.sofa_right(7.6, .12, 1.65, .9, '#E8906A') + f.arcade(*ARCADE, '#3C3163', '#7FE3C4')
     o += f.picture(8.55, 1.2, .62, .8, f.mountain_art(34, 46, '#2C3E78', '#FFC14D', '#5B4A86'))
     o += f.rug(2.3, .35, 4.3, 6.85, ('#3F7F8E', '#CDE8E6', '#6FB0B4', '#7FBBBE'))
     o += f.plant(.5, 7.0, 0, .85, '#E8906A')
-    return o + f.round_rug(8.45, 5.3, 1.35, ('#B9773F', '#F8E3B4', '#E6AE5E', '#F1C987'))
+    return o + f.round_rug(8.35, 6.0, 1.25, ('#B9773F', '#F8E3B4', '#E6AE5E', '#F1C987'))
 
 
 def tables():

@@ -63,7 +63,7 @@ MEDALLIONS = {
 # ---------- research categories, kinds of training
 CATEGORIES = {
     'ai': ('ghost', '#6A5ACD'), 'cash': ('coin', '#2FB56A'), 'dialogues': ('forum', '#E07B39'), 'engine': ('settings', '#3E8FD0'),
-    'gameplay': ('dice-5', '#E8573F'), 'general': ('layers', '#7A6A99'), 'graphic': ('brush', '#E0559A'), 'leveldesign': ('stairs', '#4E9E3F'),
+    'gameplay': ('dice-5', '#E8573F'), 'general': ('layers', '#4F6FD8'), 'graphic': ('brush', '#E0559A'), 'leveldesign': ('stairs', '#4E9E3F'),
     'research': ('microscope', RESEARCH), 'sound': ('music-note', '#8E6FD0'), 'story': ('script', '#B0713E'), 'worlddesign': ('terrain', '#2E9C8F'),
 }
 TRAININGS = {
@@ -93,7 +93,7 @@ TOPICS = {
 # ---------- notifications
 NOTIFICATIONS = {
     'localnewsandmedia': ('📰', '#3E8FD0'), 'illegalactivities': ('🚨', '#43306B'), 'gameconvention': ('🎪', '#F0B23A'), 'moneyrelated': ('💵', '#E3B243'),
-    'info': ('💬', '#8E6FD0'), 'thankyou': ('💌', '#45AD98'), 'training': ('🎓', '#E3934A'), 'industrynews': ('📣', '#4A9FC7'),
+    'info': ('📨', '#8E6FD0'), 'thankyou': ('💌', '#45AD98'), 'training': ('🎓', '#E3934A'), 'industrynews': ('📣', '#4A9FC7'),
     'newoffice': ('🏢', '#E8707F'), 'tutorial': ('💡', '#5A6FD8'), 'gamersenquiry': ('❓', '#F2B94A'), 'gamereview': ('⭐', '#7A4FA0'),
     'topicresearch': ('🔍', '#E8A93F'), 'platformrelease': ('🎮', '#2FA58F'), 'bankruptcy': ('💸', '#9C3848'), 'gamereport': ('📊', '#E58A4A'),
     'research': ('🧪', '#3572C6'), 'award': ('🏆', '#C2407A'), 'unlock': ('🔑', '#3C8D6B'), 'genericcontracts': ('📝', '#6C8FB8'),

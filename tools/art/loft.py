@@ -9,8 +9,9 @@ from kit import BERRY, box, cyl, flat, g, iso, n
 A, B, HEIGHT = 10.0, 6.7, 2.7
 ORIGIN = (-111, -172)
 FIRST, SECOND = w.pair(4.475, 1.75), w.pair(4.475, 4.95)
-SEATS = [w.Seat(9.12, 1.45, True), *FIRST, *SECOND]
-ARCADE = 9.05, .04  # clear of the founder's desk
+# The founder sits well forward: the sales cards cover the room's right corner.
+SEATS = [w.Seat(9.65, 3.2, True), *FIRST, *SECOND]
+ARCADE = 9.05, .04
 STYLE = 'flat'
 WINDOWS = (.5, .62, 1.65, 1.65), (2.55, .62, 1.65, 1.65)  # in the left wall: y, z, width, height
 SIGN = 4.3, 1.82, 3.3, .7, 42, '#FFFFFF'
@@ -37,7 +38,7 @@ def room():
     o += shelf() + f.picture(7.7, .98, .75, .95, f.mountain_art(42, 56, '#2C3E78', '#FFC14D', '#5B4A86'))
     o += d.neon([iso(SIGN[0]-1.15, .01, 1.44), iso(SIGN[0]+1.15, .01, 1.44)], '#FFC14D', 3.6)
     o += f.arcade(*ARCADE) + d.monstera(6.75, .5, .95) + f.tree(.5, .68, .8, '#E77A5B') + d.hanging_plant(*iso(.3, 2.36, 1.95), .95, cord=48)
-    o += d.waste_basket(7.3, 2.75) + f.round_rug(8.55, 5.0, 1.28, ('#C9654C', '#F8DDB0', '#E39A6A', '#EBAF7C'))
+    o += d.waste_basket(7.15, 3.75) + f.beanbag(8.2, .65, '#4FA294') + f.round_rug(8.35, 5.45, 1.15, ('#C9654C', '#F8DDB0', '#E39A6A', '#EBAF7C'))
     o += d.floor_lamp(.42, 4.4) + f.sofa(.15, 4.6, .95, 1.95) + d.low_table(1.32, 5.1, .5, .95) + d.retro_console(1.36, 5.2, .43) + f.mug(1.55, 5.9, .43, '#2E9C8F') + light.beams(WINDOWS, 'loftBeam')
     return g('loft', o, t=f'translate({ORIGIN[0]},{ORIGIN[1]})')
 
@@ -50,8 +51,8 @@ def tables():
 
 def front():
     """What stands nearer to the viewer than everybody."""
-    o = f.beanbag(8.15, 4.35) + f.beanbag(7.75, 5.3, '#F0A03C') + f.plant(9.55, 3.3, 0, .9, '#8E6FD0')
-    return o + f.round_table(9.1, 5.0, .42, .4) + d.toy_robot(9.2, 4.78, .4) + f.mug(9.3, 5.1, .4, BERRY) + d.can(8.93, 5.12, .4, '#4C86C6')
+    o = f.beanbag(8.25, 4.85) + f.beanbag(7.55, 5.7, '#F0A03C')
+    return o + f.round_table(8.9, 5.75, .42, .4) + d.toy_robot(9.0, 5.53, .4) + f.mug(9.1, 5.85, .4, BERRY) + d.can(8.73, 5.87, .4, '#4C86C6')
 
 
 def picture():

@@ -13,7 +13,7 @@ JOBS = {
     'Spritesheet Software': ('👾', '#5A4FB8'), 'Library Software': ('📚', '#B0713E'), 'Usability Study': ('🔍', '#28A9C9'),
     'Review Game Concept': ('📝', '#D9961E'), 'Game Art': ('🎨', '#D24B6B'), 'Clean up database': ('🗄', '#6D7FA8'),
     'Accounting Software': ('🧮', '#2F9E6A'), 'Time Tracking': ('⏰', '#E8573F'), 'Design a board game': ('🎲', '#4A72C9'),
-    'Horoscope Generator': ('🔮', '#4A3A82'), 'Character Dialogues': ('💬', '#E0A030'), 'Futuristic Application': ('🛸', '#2C5FA8'),
+    'Horoscope Generator': ('🔮', '#4A3A82'), 'Character Dialogues': ('🎭', '#E0A030'), 'Futuristic Application': ('🛸', '#2C5FA8'),
     'Vacuum Robot': ('🤖', '#5F8FA8'), 'Website': ('🌐', '#3478C0'), 'Game Port': ('🔌', '#8A9A2F'), 'Cut Scenes': ('📽', '#A0628F'),
     'Space Shuttle': ('🚀', '#2F3F88'), 'Alien Search': ('👽', '#3B6E4F'), 'Movies': ('🍿', '#C2453F'),
 }
@@ -62,13 +62,25 @@ def veiled_console():
                     + icon('help', 145, 172, 62, '#FFC14D'), 290, 250)
 
 
+def sunburst(colour, width, height):
+    """Rays that fade out towards the middle, where they would flicker, and towards the edge."""
+    fade = (f'<radialGradient id="fade" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="1" gradientTransform="scale({width / 2},{height / 2})">'
+            f'<stop offset=".16" stop-color="{colour}" stop-opacity="0"/><stop offset=".42" stop-color="{colour}"/>'
+            f'<stop offset="1" stop-color="{colour}" stop-opacity="0"/></radialGradient>')
+    turns = [(math.radians(a - 3.75), math.radians(a + 3.75)) for a in range(0, 360, 15)]
+    o = ''.join(poly([(0, 0), *((math.cos(t) * width, math.sin(t) * width) for t in turn)], 'url(#fade)') for turn in turns)
+    return fade + o
+
+
 def shelf_paper():
-    """A faint pattern for the well behind a row of cards, where few cards leave it bare."""
-    marks = 'gamepad-variant', 'star', 'flask', 'heart', 'code-tags', 'trophy', 'ghost', 'palette', 'rocket'
-    o = ''.join(g(None, icon(marks[(column * 2 + row * 5) % len(marks)], 0, 0, 46, '#EBD8BE'),
-                  t=f'translate({column * 120 + row % 2 * 60},{row * 80}) rotate({(-14, 10, -4, 16)[(column + row * 3) % 4]})')
-                for row in range(9) for column in range(14))
-    return document(o, 1560, 640)
+    """For the well behind a row of cards: few cards stand in a spotlight, and between many the rays are only soft stripes."""
+    return document(sunburst('#FAF0DF', 1500, 1500), 1560, 640, origin=(-780, -320))
+
+
+def fanfare():
+    """Behind the bonus of a finished game, while the rest of the sheet is still empty."""
+    stars = ((-330, -150, 30), (-210, 170, 24), (-90, -190, 20), (60, 200, 32), (250, 160, 22), (350, 110, 16), (-360, 130, 16))
+    return document(sunburst('#FFE6AE', 900, 600) + ''.join(icon('star', x, y, size, '#FFD98F') for x, y, size in stars), 900, 600, origin=(-450, -300))
 
 
 def farewell():
@@ -83,4 +95,4 @@ def pictures():
     def each(looks, width, height): return {name: partial(panel, *look, width, height) for name, look in looks.items()}
     draws = each(JOBS, 328, 150) | each(icons.ADVERTISING, 200, 180) | {name: partial(project, character) for name, character in icons.PROJECTS.items()}
     return ([Picture(f'images/panels/panel_{name.lower()}.svg', draw) for name, draw in draws.items()]
-            + [Picture(f'images/panels/{draw.__name__}.svg', draw) for draw in (console_stage, veiled_console, shelf_paper, farewell)])
+            + [Picture(f'images/panels/{draw.__name__}.svg', draw) for draw in (console_stage, veiled_console, shelf_paper, fanfare, farewell)])

@@ -16,13 +16,18 @@ ANY_WOMAN, ANY_MAN = 17, 18  # heads that no staff member has
 
 
 # ---------- portraits: head and shirt are layers in one frame
+class BustView(View):
+    """Nearly face on: at the offices' angle the far shoulder rises to the chin and the neck seems to sit beside the head."""
+    yaw, pitch = math.radians(20), .16
+
+
 def portrait(content, side=88):
-    x, y = View(STANDING, True).at(*STANDING.head)
+    x, y = BustView(STANDING, True).at(*STANDING.head)
     return document(content, side, side, origin=(x - side / 2 - 1, y - 37))
 
 
-def head_layer(no): return head(View(STANDING, True, no in WOMEN), no)
-def shirt_layer(no): return blouse(View(STANDING, True, no > 8), no)
+def head_layer(no): return head(BustView(STANDING, True, no in WOMEN), no)
+def shirt_layer(no): return blouse(BustView(STANDING, True, no > 8), no)
 def portrait_head(no): return portrait(head_layer(no))
 def portrait_shirt(no): return portrait(shirt_layer(no))
 def applicant(no, top): return portrait(shirt_layer(top) + head_layer(no))

@@ -9,6 +9,7 @@
 #include "simulation/market/GameTrends.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/panels/AbstractKVTWidget.h"
+#include "ui/toolkit/widgets/WidgetTargetAudienceToggle.h"
 
 namespace Quorvane::KVT {
 
@@ -28,6 +29,7 @@ void WidgetButtonPopularTrend::SetTrend(const std::optional<TrendType>& trend) {
         EnableTrendWidget(*containerAudience);
         containerAudience->SetText(general_->getShortAudienceLabel(trend->audience));
         containerAudience->face->color = gameConfig_->GetAudienceColor(trend->audience);
+        containerAudience->TextComponent()->color = inkOnAudienceColor(containerAudience->face->color);
     } else if (trend->type == "newTopics") {
         EnableTrendWidget(*containerTopic);
     } else if (trend->type == "strangeCombos") {

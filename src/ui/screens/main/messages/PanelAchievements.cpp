@@ -7,6 +7,7 @@
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
 #include "ui/screens/main/menu/WidgetAchievement.h"
+#include "ui/screens/main/office/PanelStats.h"
 
 namespace Quorvane::KVT {
 
@@ -17,10 +18,11 @@ void PanelAchievements::OnInitOnce() {
     SetPosition01(0);
 }
 
-// The tile lies over what matters least: the project's name in the office, the title on other screens.
-void PanelAchievements::OnEnter(const std::any& onEnterParams) {
-    AbstractKVTPanel::OnEnter(onEnterParams);
-    content->setParent(CoverOf(State()) == Cover::None ? *placeInOffice : *placeOnScreens, false);
+// The tile lies over figures and never over a button: the project's name in the office, the status pills on
+// other screens.
+engine::Object& PanelAchievements::RestingPlace() {
+    if (CoverOf(State()) == Cover::None) return *placeInOffice;
+    return panelStats_->IsOffsetForCloseButton() ? *placeOnScreens : *placeOverFullBar;
 }
 
 void PanelAchievements::ShowAchievements(const std::vector<const AchievementType*>& achievements) {
@@ -33,6 +35,7 @@ void PanelAchievements::OnUpdate() {
         if (achievementsToShow_.empty()) return;
         ShowAchievement(*achievementsToShow_.front());
     }
+    if (content->parent() != &RestingPlace()) content->setParent(RestingPlace(), false);
     const auto time = float((engine::clock().realTime - timeRealAtShowStart_) / showDuration);
     SetPosition01(animationCurvePositionRelative(time));
     if (time >= 1) OnShowAchievementFinished();

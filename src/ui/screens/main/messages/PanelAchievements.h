@@ -12,6 +12,8 @@ namespace Quorvane::KVT {
 
 struct AchievementType;
 
+class PanelStats;
+
 // Announces earned achievements, one after another. A paused game doesn't hold them up.
 class PanelAchievements final : public AbstractKVTPanel, public views::PanelAchievements {
 public:
@@ -25,14 +27,15 @@ public:
 
 protected:
     void OnInitOnce() override;
-    void OnEnter(const std::any& onEnterParams) override;
     void OnUpdate() override;
 
 private:
     void ShowAchievement(const AchievementType& achievement);
     void SetPosition01(float position);
+    engine::Object& RestingPlace();
 
     static inline const Common::Logger log_{"Quorvane.KVT.PanelAchievements"};
+    engine::Inject<PanelStats> panelStats_;
     std::deque<const AchievementType*> achievementsToShow_;
     bool isShowingAchievement_ = false;
     double timeRealAtShowStart_ = 0;
