@@ -31,7 +31,8 @@ endif()
 # For the game, its tests and its tools; the programs that run during the build go without.
 add_library(sanitizers INTERFACE)
 if(LUDMORA_SANITIZE)
+    # The vptr check needs a free file descriptor, and a test uses them all up on purpose.
     target_compile_options(sanitizers INTERFACE
-        -fno-omit-frame-pointer -fsanitize=address,undefined -fno-sanitize-recover=undefined)
+        -fno-omit-frame-pointer -fsanitize=address,undefined -fno-sanitize=vptr -fno-sanitize-recover=undefined)
     target_link_options(sanitizers INTERFACE -fsanitize=address,undefined)
 endif()

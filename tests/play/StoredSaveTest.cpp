@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include <algorithm>
+#include <boost/json.hpp>
 #include <regex>
 
 #include "engine/core/Log.h"
@@ -17,6 +17,24 @@
 // never be written again: when a test here fails, every existing save has lost something.
 namespace Quorvane::KVT {
 namespace {
+
+// Members that were added since may come on top.
+void expectKept(const boost::json::value& old, const boost::json::value& now, const std::string& path) {
+    if (old.is_object() && now.is_object()) {
+        for (const auto& member : old.get_object()) {
+            const std::string inner = path + "/" + member.key_c_str();
+            const boost::json::value* kept = now.get_object().if_contains(member.key());
+            ASSERT_TRUE(kept) << inner << " is gone";
+            expectKept(member.value(), *kept, inner);
+        }
+    } else if (old.is_array() && now.is_array()) {
+        ASSERT_EQ(now.get_array().size(), old.get_array().size()) << path;
+        for (std::size_t i = 0; i < old.get_array().size(); ++i)
+            expectKept(old.at(i), now.at(i), path + "/" + std::to_string(i));
+    } else {
+        EXPECT_EQ(boost::json::serialize(now), boost::json::serialize(old)) << path;
+    }
+}
 
 struct StoredSaveTest : testing::Test {
     // Both forms of "nothing" read the same.
@@ -45,10 +63,8 @@ TEST_F(StoredSaveTest, LoadsAndPlaysOn) {
 
 // A renamed member would be skipped when reading and come back under its new name.
 TEST_F(StoredSaveTest, KeepsEveryMemberWithItsNameAndValue) {
-    const std::string expected = withNulls(stored), written = withNulls(toSaveText(fromSaveText(stored)));
-    const auto same = std::size_t(std::ranges::mismatch(written, expected).in1 - written.begin());
-    const std::size_t from = same - std::min<std::size_t>(same, 60);
-    EXPECT_EQ(written.substr(from, 120), expected.substr(from, 120));
+    expectKept(boost::json::parse(withNulls(stored)),
+               boost::json::parse(withNulls(toSaveText(fromSaveText(stored)))), "");
 }
 
 }  // namespace

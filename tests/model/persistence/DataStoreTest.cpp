@@ -298,7 +298,8 @@ TEST_F(DataStoreTest, TwoMachinesKeepEachOthersSlotsAndProgress) {
 
 TEST_F(DataStoreTest, ADeletedSlotStaysDeletedUntilAnotherMachineUsesIt) {
     const auto erase = [](StoreMachine& machine) {
-        SaveSlots().DeleteSaveSlot("1", [] {}, {});
+        SaveSlots slots;
+        slots.DeleteSaveSlot("1", [] {}, {});
         machine.play(40);
     };
     save(*startSignedIn(), "1", "company", 1);
