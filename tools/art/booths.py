@@ -47,10 +47,19 @@ def plant(x, y, s=1):
     return g(None, soft(2, 0, 24, 7), leaves, path('M-16,-28 H16 L12,0 H-12 Z', '#E8A87C'), path('M3,-28 H16 L12,0 H3 Z', '#D18F66'), t=f'translate({x},{y}) scale({s})')
 
 
-def demo(x, y, colour, s=1., picture='#7CC8EC'):
+def gameplay(x, y, w, h):
+    """What the screens show: a figure that jumps for coins."""
+    o = rect(0, 0, 128, 76, 6, '#7CC8EC') + rect(78, 9, 30, 8, 4, WHITE, .8) + rect(0, 58, 128, 18, 6, '#B0713E') + rect(0, 56, 128, 8, 0, '#56B85B')
+    o += rect(74, 42, 34, 7, 2, '#B0713E') + rect(74, 40, 34, 4, 2, '#56B85B') + ''.join(circ(*at, 4.2, LAMP) for at in ((66, 22), (82, 30), (98, 30)))
+    o += rect(32, 24, 20, 18, 6, CORAL) + rect(33, 40, 6, 7, 2, PLUM) + rect(46, 40, 8, 5, 2, PLUM) + circ(42, 31, 2, INK) + circ(48, 31, 2, INK)
+    o += path('M14,52 Q17,40 26,36', 'none', WHITE, 2.4, .7) + ''.join(icon('heart', 10 + 11 * i, 10, 11, BERRY) for i in range(3))
+    return g(None, o, t=f'translate({x},{y}) scale({w / 128:.3f},{h / 76:.3f})')
+
+
+def demo(x, y, colour, s=1.):
     """A pillar with a game to try."""
-    return g(None, soft(4, 2, 42, 10), block(-26, -58, 52, 60, 12, colour), rect(-34, -122, 68, 50, 8, INK), rect(-29, -117, 58, 40, 4, picture),
-             path('M-29,-77 L-8,-100 L6,-86 L14,-92 L29,-77 Z', TEAL), circ(16, -106, 5, LAMP), rect(-5, -73, 10, 9, 2, INK),
+    return g(None, soft(4, 2, 42, 10), block(-26, -58, 52, 60, 12, colour), rect(-34, -122, 68, 50, 8, INK), gameplay(-29, -117, 58, 40),
+             rect(-5, -73, 10, 9, 2, INK),
              rect(-13, -66, 26, 9, 4.5, PAPER), circ(-7, -61.5, 2, INK), circ(7, -61.5, 2, BERRY), t=f'translate({x},{y}) scale({s})')
 
 
@@ -102,12 +111,10 @@ def large():
     o = soft(440, 312, 420, 20) + rect(236, 40, 408, 268, 22, '#4A3A82') + rect(250, 54, 380, 216, 14, '#2A1F55')
     o += ''.join(poly([(440, 200), (440 + math.cos(a) * 300, 200 + math.sin(a) * 300), (440 + math.cos(a + .13) * 300, 200 + math.sin(a + .13) * 300)], '#8E6FD0', op=.3)
                  for a in [math.radians(i * 15) for i in range(24)]).join(('<clipPath id="wall"><rect x="250" y="54" width="380" height="216" rx="14"/></clipPath><g clip-path="url(#wall)">', '</g>'))
-    o += circ(440, 200, 76, LAMP, .9) + circ(440, 200, 64, '#FFE3A8') + sign(290, 66, 300, 52, CREAM, BERRY)
+    o += circ(440, 200, 76, LAMP, .9) + circ(440, 200, 68, '#6B55A8') + sign(290, 66, 300, 52, CREAM, BERRY)
     for x, c in ((40, CORAL), (640, CORAL)):
         o += rect(x, 70, 200, 240, 18, c) + rect(x, 284, 200, 26, 10, shade(c, .22)) + sign(x + 8, 96, 184, 46)
-        o += (rect(x + 30, 162, 140, 82, 10, INK) + rect(x + 36, 168, 128, 70, 6, '#7CC8EC')
-              + path(f'M{x + 36},{238} L{x + 84},{190} L{x + 112},{216} L{x + 130},{204} L{x + 164},238 Z', TEAL)
-              + circ(x + 136, 186, 9, LAMP))
+        o += rect(x + 30, 158, 140, 88, 10, INK) + gameplay(x + 36, 164, 128, 76)
     o += block(250, 288, 380, 30, 16, '#6B55A8') + ''.join(circ(270 + i * 34, 303, 4, LAMP) for i in range(11))
     return o + ''.join(lamp(x, 50, 230, 60, c) for x, c in ((290, '#F7B7CE'), (590, '#BDEBF2')))
 

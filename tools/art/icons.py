@@ -132,8 +132,16 @@ def cubes(rows, columns, size, colour, crown=False):
 
 
 def text_screen():
-    lines = ((12, 18, 24, '#8FE3A0'), (12, 26, 34, '#8FE3A0'), (12, 34, 16, '#8FE3A0'), (12, 44, 7, '#FFC14D'))
-    return document(key('#2B3F5C') + ''.join(rect(x, y, w, 4.5, 2, c) for x, y, w, c in lines), SIZE, SIZE)
+    """A terminal: a few lines of a story, and a prompt that waits."""
+    green = '#8FE3A0'
+    o = rect(6, 6, 52, 48.5, 10, '#123B3F') + ''.join(rect(7, 13 + 3 * i, 50, 1, 0, green, .07) for i in range(12))
+    for y, words in ((14, (7, 12, 5, 9)), (20.5, (11, 5, 14)), (27, (5, 9, 7, 11)), (33.5, (13, 7))):
+        x = 12
+        for width in words:
+            o += rect(x, y, width, 3, 1.5, green)
+            x += width + 2.4
+    prompt = path('M13,41.5 l3.6,3 l-3.6,3', 'none', '#FFC14D', 2) + rect(20, 43, 12, 3, 1.5, '#FFC14D') + rect(34.4, 40.5, 4.4, 8, 1, '#FFF3D8')
+    return document(key('#2E9C8F') + o + prompt, SIZE, SIZE)
 
 
 def pixel_picture():
@@ -165,7 +173,7 @@ def family():
 DRAWN = {
     'sizesmall': partial(cubes, 1, 1, .3, '#5AB2E0'), 'sizemedium': partial(cubes, 2, 1, .27, '#8E6FD0'),
     'sizelarge': partial(cubes, 2, 2, .2, '#F0803C', True),
-    'graphic1d': text_screen, 'graphic2d': pixel_picture, 'graphic3d': solid_picture,
+    'plate': partial(square, '#6B55A8', ''), 'graphic1d': text_screen, 'graphic2d': pixel_picture, 'graphic3d': solid_picture,
     'audience_young': partial(emoji_square, '🧒', '#2FB56A'), 'audience_everyone': family,
     'audience_mature': partial(emoji_square, '🧔', '#D8447A'),
     'pirate': pirate_mark, 'trend_up': partial(trend_arrow, -45, GOOD), 'trend_level': partial(trend_arrow, 0, MID), 'trend_down': partial(trend_arrow, 45, BAD),

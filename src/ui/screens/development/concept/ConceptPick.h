@@ -9,10 +9,11 @@ namespace Quorvane::KVT {
 class ConceptPick : public KVTButtonContainer {
 public:
     const engine::Picture *emptyTile = nullptr, *emptyCard = nullptr, *emptyIcon = nullptr;
+    engine::Ref<engine::Image> plate;  // optional: a square behind pictures that have none of their own
     engine::Color emptyColor = engine::Color::fromHex(0x7A6A99),
                   pickedColor = engine::Color::fromHex(0x2B1B45);
 
-    REFLECT_DERIVED(ConceptPick, KVTButtonContainer, emptyTile, emptyCard, emptyIcon, emptyColor,
+    REFLECT_DERIVED(ConceptPick, KVTButtonContainer, emptyTile, emptyCard, emptyIcon, plate, emptyColor,
                     pickedColor);
 
     void ShowPicked(std::string_view name, const engine::Picture* picture);
