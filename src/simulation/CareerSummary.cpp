@@ -62,8 +62,8 @@ std::vector<std::string> getMostPresentItemInArray(const std::vector<std::string
 
 double profit(const std::shared_ptr<Game>& game) { return game->totalSalesCash - game->costs; }
 double costs(const std::shared_ptr<Game>& game) { return game->costs; }
-std::string topicName(const std::shared_ptr<Game>& game) { return localize(game->topic->name); }
-std::string genreName(const std::shared_ptr<Game>& game) { return localize(game->genre->name); }
+std::string topicName(const std::shared_ptr<Game>& game) { return game->topic->NameLocalized(); }
+std::string genreName(const std::shared_ptr<Game>& game) { return game->genre->NameLocalized(); }
 
 void addRecords(const GameList& games, std::vector<Item>& items) {
     if (games.empty()) return;

@@ -1,10 +1,12 @@
 #include "content/Achievements.h"
+#include "engine/services/Configuration.h"
 #include "engine/services/Device.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "model/persistence/DataStore.h"
 #include "play/BusyOffice.h"
 #include "support/HostTest.h"
+#include "support/HttpServer.h"
 #include "ui/screens/main/menu/SubPanelHighscore.h"
 #include "ui/screens/main/menu/WidgetAchievement.h"
 
@@ -32,7 +34,8 @@ TEST_F(MainMenuTest, TheTenBestCareersAreListed) {
     EXPECT_TRUE(isSeen("textNoScoresYet"));
     goBack();
     auto& store = engine::service<DataStore>();
-    for (int i = 1; i <= 11; ++i) store.setScore(std::to_string(i), "Company " + std::to_string(i), i * 1000);
+    for (int i = 1; i <= 11; ++i)
+        store.setScore(std::to_string(i), "Company " + std::to_string(i), i * 1000 + 0.75);
     driver.tap("buttonHighscore");
     driver.frames(2);
     EXPECT_FALSE(isSeen("textNoScoresYet"));
@@ -60,6 +63,37 @@ TEST_F(MainMenuTest, WhatNeedsAServiceSaysAtOnceThatThereIsNone) {
     EXPECT_TRUE(driver.seekText("This version of the game has no online service."));
     driver.tap("buttonSocialAuth");
     EXPECT_TRUE(driver.seekText("No cloud folder is set up. Your games stay on this device."));
+}
+
+TEST_F(MainMenuTest, OnlyAnAcceptedSignUpCountsAsASubscription) {
+    const HttpServer server([count = 0](const HttpServer::Connection& connection) mutable {
+        const std::pair<const char*, const char*> answers[] = {{"200 OK", "Already subscribed."},
+                                                               {"500 Oops", "1"},
+                                                               {"204 No Content", ""},
+                                                               {"200 OK", "\"1\""}};
+        const auto& [status, body] = answers[std::min(count++, 3)];
+        connection.answer(status, body);
+    });
+    engine::service<engine::Configuration>().serviceAddress = server.url;
+    for (const char* state : {"GameStateMain", "GameStateMainMenu"}) {
+        GameController::Instance()->ChangeStateNoFade(state);
+        driver.wait(0.6);
+    }
+    driver.tap("buttonNewsletter");
+    driver.wait(0.6);
+    driver.tap("inputEmail");
+    driver.type("robin.vale_2@copper-kite.example.org");
+    driver.tap("widgetPopupNewsletter/buttonConfirm");
+    EXPECT_FALSE(isSeen("goInputFieldLock")) << "nothing is sent without consent";
+    driver.tap("toggleNewsletterLicense");
+    for (int attempt = 0; attempt < 4; ++attempt) {
+        driver.wait(0.6);
+        driver.tap("widgetPopupNewsletter/buttonConfirm");
+        driver.until(
+            "the answer", [&] { return isSeen("textSuccess") || !isSeen("goInputFieldLock"); }, 6000);
+        EXPECT_EQ(isSeen("textSuccess"), attempt == 3) << attempt;
+        EXPECT_EQ(driver.seekText("Already subscribed.") != nullptr, attempt == 0) << attempt;
+    }
 }
 
 TEST_F(MainMenuTest, TheArrowLeadsBackAfterAHelpTextWasLeftByTheBackKey) {

@@ -108,7 +108,8 @@ void PanelBankruptcy::EnableButtons(bool value) {
     const bool isChoice = page.options.size() > 1;
     buttonConfirm->SetIsEnabled(value);
     buttonNewGame->SetIsEnabled(value && isChoice);
-    buttonConfirm->SetText(isChoice ? page.options[0] : page.ButtonTextProperty());
+    const std::string caption = isChoice ? page.options[0] : page.ButtonTextProperty();
+    buttonConfirm->SetText(caption == Notification::tagDefaultButtonOK ? localize("OK") : caption);
     if (isChoice) buttonNewGame->SetText(page.options[1]);
 }
 
@@ -132,9 +133,10 @@ void PanelBankruptcy::OnButtonRestartLevel() {
     gameManager_->restartLevel();
 }
 
+// The welcome state starts the new game, so that this sheet doesn't stay behind its first messages.
 void PanelBankruptcy::OnButtonNewGame() {
     Leave(false);
-    gameManager_->startNewGame();
+    ChangeStateNoFade(GameStateWelcomeNewGame::staticStateName);
 }
 
 }  // namespace Quorvane::KVT

@@ -1,6 +1,7 @@
 #include "ui/screens/main/menu/SubPanelHighscore.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Graphics.h"
@@ -17,11 +18,16 @@ static constexpr engine::Color rankColors[] = {
     engine::Color::fromHex(0xFFC14D), engine::Color::fromHex(0xD9D0E6), engine::Color::fromHex(0xE8A878),
     engine::Color::fromHex(0xF3E4CF)};
 
+// Scores are stored with their fraction; the end of the career showed them rounded down.
+static std::string scoreText(const HighscoreData& highscore) {
+    return UI::getLongNumberString(std::floor(highscore.score));
+}
+
 void WidgetHighscoreEntry::Show(int rank, const HighscoreData& highscore) {
     imageRank->color = rankColors[std::min(rank, 4) - 1];
     textRank->text = std::to_string(rank);
     textName->text = highscore.name;
-    textScore->text = UI::getLongNumberString(highscore.score);
+    textScore->text = scoreText(highscore);
 }
 
 void SubPanelHighscore::OnEnter() {
@@ -35,7 +41,7 @@ void SubPanelHighscore::PopulateHighscore(std::vector<HighscoreData> highScores)
     std::ranges::sort(highScores, std::greater{}, &HighscoreData::score);
     if (highScores.size() > maxHighscoreCount) highScores.resize(maxHighscoreCount);
     textWinner->SetText(highScores.empty() ? "?" : highScores.front().name);
-    textBestScore->text = highScores.empty() ? "" : UI::getLongNumberString(highScores.front().score);
+    textBestScore->text = highScores.empty() ? "" : scoreText(highScores.front());
     int rank = 0;
     for (const HighscoreData& highscore : highScores)
         engine::scenes()

@@ -1,0 +1,66 @@
+#include <gtest/gtest.h>
+
+#include "support/Installations.h"
+
+// From one company to the next, through the real screens.
+namespace Quorvane::KVT {
+namespace {
+
+struct NewStartTest : Installations {
+    void goBankrupt() {
+        GameController::Instance()->ChangeStateNoFade("GameStateBankruptcy");
+        player().untilState("GameStateBankruptcy");
+    }
+    void turnPage() {
+        driver().untilSeen("PanelBankruptcy/buttonConfirm");
+        driver().wait(0.2);
+        driver().tap("PanelBankruptcy/buttonConfirm");
+    }
+};
+
+TEST_F(NewStartTest, StartingOverLeavesTheBankruptcyBehind) {
+    found("Moonlit");
+    goBankrupt();
+    turnPage();
+    turnPage();
+    driver().untilSeen("PanelBankruptcy/buttonNewGame");
+    driver().tap("PanelBankruptcy/buttonNewGame");
+    driver().frames(3);
+    EXPECT_FALSE(driver().seek("PanelBankruptcy"));
+    EXPECT_FALSE(GameController::Instance()->IsBankrupt);
+    player().foundCompany("");  // the field still holds the last name
+    EXPECT_EQ(manager().company->slot, "2");
+    EXPECT_TRUE(slots().summaryOf("2"));
+}
+
+TEST_F(NewStartTest, TheBankruptcyKeepsItsPageOverAChangeOfLanguageInTheMenu) {
+    found("Moonlit");
+    goBankrupt();
+    turnPage();
+    driver().tap("PanelBankruptcy/buttonMenu");
+    driver().wait(0.6);
+    GameController::Instance()->SetLanguageKVT("ar");
+    driver().tap("PanelMainMenu/buttonContinue");
+    driver().frames(8);
+    EXPECT_TRUE(driver().seekText(KVTExtensions::localize("Breaking News", "heading")));
+    EXPECT_TRUE(driver().seekText(KVTExtensions::localize("OK")));
+    GameController::Instance()->SetLanguageKVT("en");
+}
+
+TEST_F(NewStartTest, AFoundingThatWasLeftForTheMenuComesBack) {
+    found("Moonlit");
+    openMenu();
+    driver().tap("PanelMainMenu/buttonNew");
+    player().untilState("GameStateCreateNewCompany");
+    player().readNotes();
+    driver().press(engine::Key::Back);
+    player().untilState("GameStateMainMenu");
+    driver().wait(0.6);
+    driver().tap("PanelMainMenu/buttonContinue");
+    player().foundCompany("");
+    EXPECT_EQ(manager().company->slot, "2");
+    EXPECT_TRUE(slots().summaryOf("2"));
+}
+
+}  // namespace
+}  // namespace Quorvane::KVT
