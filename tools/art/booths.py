@@ -144,7 +144,7 @@ def custom():
             t = (i + .5) / 7
             x, y = x0 + (x1 - x0) * t, 60 + 88 * t * (1 - t)
             flags += poly([(x - 11, y), (x + 11, y), (x, y + 22)], (CORAL, LAMP, TEAL, '#8E6FD0')[i % 4], 2)
-    return o + flags + plant(318, 322) + plant(562, 322) + balloons(26, 200) + balloons(854, 200)
+    return o + flags + plant(318, 322) + plant(562, 322) + balloons(33, 200) + balloons(849, 200)
 
 
 # ---------- the stands on offer, as pictures for their cards

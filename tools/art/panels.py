@@ -74,7 +74,7 @@ def sunburst(colour, width, height):
 
 def shelf_paper():
     """For the well behind a row of cards: few cards stand in a spotlight, and between many the rays are only soft stripes."""
-    return document(sunburst('#FAF0DF', 1500, 1500), 1560, 640, origin=(-780, -320))
+    return document(sunburst('#FAF0DF', 1500, 1500), 1560, 740, origin=(-780, -370))
 
 
 def fanfare():
