@@ -116,10 +116,10 @@ def idle(front):
     rest = replace(HOME, chest=(-.09, 0, 1.19), head=(-.13, 0, 1.585), tilt=-5, recline=1, eyes='happy', mouth='grin', gaze=(0, -.8),
                    right=Hand((-.27, .2, 1.60), aim=(-.1, -1, .05), palm=(1, 0, 0), curl=.15, elbow=(.4, 1, .35)),
                    left=Hand((-.27, -.2, 1.60), aim=(-.1, 1, .05), palm=(1, 0, 0), curl=.15, elbow=(.4, 1, .35)))
-    if not front:  # sleeves lie below the head's layer, so the cuffs must meet the hands at the head's outline
+    if not front:  # sleeves lie below the head's layer, so the cuffs must meet the hands at the head's outline, by the nape
         rest = replace(rest, head=(-.09, 0, 1.60),
-                       right=Hand((-.27, .14, 1.62), aim=(.7, -.7, -.12), palm=(1, 1, 0), curl=.1, elbow=(-.8, 1, .1), front=1),
-                       left=Hand((.04, -.21, 1.57), aim=(-.7, .7, .12), palm=(1, 1, 0), curl=.1, elbow=(.9, 1, .25), front=1))
+                       right=Hand((-.245, .10, 1.56), aim=(.7, -.7, -.8), palm=(1, 1, 0), curl=.35, elbow=(-.8, 1, .5), front=1),
+                       left=Hand((.01, -.17, 1.45), aim=(-.7, .7, -.15), palm=(1, 1, 0), curl=.45, elbow=(.9, 1, .9), front=1))
     up = replace(blend(HOME, rest, .45), right=Hand((.10, .55, 1.36), aim=(0, -.3, 1), palm=(0, -1, 0), elbow=(.2, 1, -.6)),
             left=Hand((.10, -.55, 1.36), aim=(0, .3, 1), palm=(0, 1, 0), elbow=(.2, 1, -.6)), eyes='open')
     loop = []
