@@ -231,7 +231,10 @@ bool GameController::GetIsTablet() { return DeviceDiagonalSizeInInches() > small
 
 void GameController::LogInMemoryConsole(std::string_view message) {
     consoleInMemory.append(message).push_back('\n');
-    if (consoleInMemory.size() > consoleLimit) consoleInMemory.erase(0, consoleInMemory.size() - consoleRest);
+    if (consoleInMemory.size() <= consoleLimit) return;
+    std::size_t cut = consoleInMemory.size() - consoleRest;
+    while ((consoleInMemory[cut] & 0xC0) == 0x80) ++cut;  // the clipboard takes only whole UTF-8 characters
+    consoleInMemory.erase(0, cut);
 }
 void GameController::LogEventsConsole(std::string_view message) {
     if (auto* panel = GetUIPanel<PanelGameEvents>()) panel->LogDebug(message);
