@@ -6,6 +6,7 @@
 
 #include "engine/core/Engine.h"
 #include "engine/core/Object.h"
+#include "engine/ui/Nudge.h"
 
 namespace Quorvane::KVT {
 
@@ -58,7 +59,7 @@ Routine BlinkScheduled(float time, Callback onStart, Callback onEnd) {
     if (onEnd) onEnd();
 }
 
-std::vector<Ref<Object>> shaking;
+std::vector<Ref<Object>> exclusiveShakingTransforms;
 
 }  // namespace
 
@@ -86,18 +87,20 @@ void Blink(float time, Callback onStart, Callback onEnd) {
 }
 
 void Shake(const engine::Component& target, Object& transform, float duration) {
-    std::erase_if(shaking, [](const Ref<Object>& object) { return !object; });
-    if (!target.isActiveAndEnabled() || std::ranges::find(shaking, Ref(transform)) != shaking.end()) return;
-    shaking.push_back(transform);
-    const auto moveTo = [object = Ref(transform), place = transform.transform.position](float offset) {
-        if (object) object->transform.position = place + engine::Vec2{offset, 0};
+    std::erase_if(exclusiveShakingTransforms, [](const Ref<Object>& object) { return !object; });
+    const bool isShaking = std::ranges::count(exclusiveShakingTransforms, Ref(transform)) > 0;
+    if (isShaking || !target.isActiveAndEnabled()) return;
+    exclusiveShakingTransforms.push_back(transform);
+    if (!transform.get<engine::Nudge>()) transform.add<engine::Nudge>();
+    const auto moveTo = [nudge = Ref<engine::Nudge>(transform.get<engine::Nudge>())](float offset) {
+        if (nudge) nudge->offset.x = offset;
     };
     const auto swing = [moveTo](float progress) {
         moveTo(10 * std::sin(4 * std::numbers::pi_v<float> * progress));
     };
     const auto settle = [moveTo, object = Ref(transform)] {
         moveTo(0);
-        std::erase(shaking, object);
+        std::erase(exclusiveShakingTransforms, object);
     };
     engine::routines().start(KVTExtensions::FromToLerpCoroutineGameTime(0, 1, duration, 0, swing, settle));
 }

@@ -5,6 +5,7 @@
 
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Interface.h"
+#include "engine/ui/Nudge.h"
 
 namespace engine {
 namespace {
@@ -50,6 +51,7 @@ void settle(Object& object, int axis, float position) {
     if (isPlacedMirrored(object, axis))
         position =
             2 * (object.parent()->rect()->box().center().x - object.rect()->box().center().x) - position;
+    if (const auto* nudge = object.get<Nudge>()) position += along(nudge->offset, axis);
     along(object.transform.position, axis) = position;
     along(object.rect()->placed, axis) = position;
 }
