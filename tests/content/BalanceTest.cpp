@@ -45,6 +45,21 @@ TEST_F(Balance, ConsolePartsOutsideGraphicsAddUpToAGoodConsole) {
     EXPECT_GT(styles, 0);
 }
 
+// Only using a 3D generation unlocks the next. A 2D style that outranked the first one would hide them all.
+TEST_F(Balance, NoCheaperStyleOutranksTheFirst3DGeneration) {
+    const ResearchItem& first = *get<Research>().ThreeDGraphicsV1;
+    for (const auto& item : get<Research>().graphicItems()) {
+        if (!item->id.starts_with("2D") || item->getPointsCost() > first.getPointsCost()) continue;
+        EXPECT_LE(item->techLevel, first.techLevel) << item->id;
+    }
+}
+
+// A console is measured against the most modern platform of the market.
+TEST_F(Balance, TheBestGraphicsMatchEveryPlatform) {
+    for (const auto& platform : get<Platforms>().allPlatforms())
+        EXPECT_LE(platform->techLevel, get<Research>().ThreeDGraphicsV7->techLevel) << platform->id;
+}
+
 TEST_F(Balance, SomePlatformIsOnSaleAtAnyTime) {
     for (int year = 1; year <= 36; ++year) {
         const Date date{year, 1, 1};

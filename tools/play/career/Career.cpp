@@ -191,8 +191,7 @@ void Desk::lookAround() {
         strategy_->useFreeTime();
 }
 
-// The company
-// -------------------------------------------------------------------------------------------------------
+// --- the company
 
 Career::Career(engine::Host& host, const Style& style, std::uint32_t seed)
     : host_(host), desk_(std::make_shared<Strategy>(style, seed)) {

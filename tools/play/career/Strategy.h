@@ -21,6 +21,7 @@ class GameConcept;
 class GameGenre;
 class GameManager;
 class General;
+class Media;
 class Missions;
 class Platforms;
 class ProjectContracts;
@@ -30,23 +31,24 @@ class Training;
 class UI;
 struct ApplicantData;
 struct Booth;
-struct LockedSettingsType;
 struct Notification;
 struct PlatformType;
+struct ProjectContract;
 struct ResearchItem;
 struct StageMission;
 
-// How somebody plays. Nearly all decisions follow one pattern: compare some of what there is and take the
-// best of it. Who looks at one thing takes anything, who looks at everything never errs.
+// How somebody plays. Nearly all decisions follow one pattern: compare a random sample of the options and
+// take the best. A sample of one is a random choice; a sample of everything never errs.
 struct Style {
     std::string_view name;
-    int insight;       // how many choices are compared
-    double care;       // 0 to 1: how often anything but the next game is thought of, and how well it is made
+    int insight;       // how many options are compared
+    double care;       // 0 to 1: how often the player plans beyond the next game, and how well a game is made
     double reserve;    // months of running costs that are not spent on growth
     double idleWeeks;  // lost between two games
+    bool opensLaboratories = true;
 };
 inline constexpr Style careless{"careless", 1, 0.2, -2, 6}, sensible{"sensible", 3, 0.7, 3, 1},
-    expert{"expert", 1000, 1, 3, 0};
+    expert{"expert", 1000, 1, 3, 0}, expertWithoutLaboratories{"expert-without-labs", 1000, 1, 3, 0, false};
 
 // The decisions of a player. The rules behind the screens carry them out.
 class Strategy {
@@ -68,61 +70,101 @@ public:
 
     // --- questions
     int decide(const Notification& question);  // the position of the chosen option
-    const Booth* chooseBooth();                // none: the convention has to do without us
+    const Booth* chooseBooth();                // null: stay away from the convention
     std::optional<ApplicantData> chooseApplicant(const std::vector<ApplicantData>& applicants);
 
     // --- the company
-    void lookAfterCompany();  // now and then, whatever goes on
-    void useFreeTime();       // there is nothing to do
+    void lookAfterCompany();  // every few frames, also during a development
+    void useFreeTime();       // nobody is working on anything
 
 private:
     using Platform = std::shared_ptr<PlatformType>;
+    using Member = std::shared_ptr<Character>;
+    using Release = std::shared_ptr<Game>;
     struct Lesson;
 
+    static constexpr int expertsForAAA = 3;     // each one fewer lowers the best possible score
+    static constexpr int plentyOfPoints = 400;  // research points
+
     Company& company() const;
+    bool knows(const std::shared_ptr<ResearchItem>& item) const;
     double draw() { return std::uniform_real_distribution<>()(random_); }
     template <class T, class Value>
     T choose(const std::vector<T>& options, Value valueOf);
     bool canSpend(double amount) const;
     bool canInvest(double amount) const;  // in what pays off slowly
 
+    // --- the concept (StrategyConcept.cpp)
+    Release findGameToExpand() const;
+    void definePack(Game& game, const Game& base) const;
     void chooseSize(Game& game);
+    bool hasReleasedWithin(double years, bool (*test)(const Game&)) const;
+    bool isReadyForAAA(const Game& game) const;
     void chooseIdea(Game& game);
+    double rateIdea(const Game& game) const;
+    int countExperts(const Game& game) const;
+    Release findPredecessor(const Game& game) const;
+    bool shouldGoOnline(const Game& game) const;
+    void chooseAudience(Game& game);
     void choosePlatforms(Game& game);
     double expectSales(Game& game, const std::vector<Platform>& platforms) const;
     std::vector<Platform> listPlatforms(const Game& game) const;
 
+    // --- everyday business (StrategyCompany.cpp)
     void sendTiredHome();
+    void boost();
+    void patch();
     void hire();
+    bool canFeedAnother() const;
     void advertise();
-    void runLaboratory(int zone);
-    void startProject(int zone);
-    bool startConsole();
-
+    void closeServers();
     bool takeJob();
     bool signDeal();
-    bool learn();
-    bool learn(const std::shared_ptr<Character>& member);
-    std::vector<Lesson> listLessons(const std::shared_ptr<Character>& member) const;
+    bool isSoundDeal(const ProjectContract& deal) const;
     bool buildEngine();
-    Features pickParts(const Features& available, const std::function<double(const ResearchItem&)>& costOf,
-                       double budget) const;
+    static int rankGraphics(const ResearchItem& item);  // -1: not a graphics style
+    static Features pickParts(const Features& available,
+                              const std::function<double(const ResearchItem&)>& costOf, double budget);
+
+    // --- research and training (StrategyLearning.cpp)
+    bool writeReport();
+    bool learn();
+    bool learn(const Member& member);
+    std::vector<Lesson> listLessons(const Character& member) const;
+    Lesson findSavingsGoal() const;
+    double rateResearch(const std::shared_ptr<ResearchItem>& item) const;
+    double rateNewTopic() const;
+    double rateGraphics(const ResearchItem& graphics) const;
+    double rateTraining(const std::shared_ptr<ResearchItem>& training, const Character& member) const;
+    std::vector<Member> listExperts() const;
+    double rateExpertise(const ResearchItem& training) const;
+    bool leadsToLaboratory(const ResearchItem& training, const Character& member) const;
+
+    // --- laboratories (StrategyLaboratories.cpp)
+    void runResearchLab();
+    void runHardwareLab();
+    double budgetFor(int workers, double highestBudget) const;
+    bool startProject(int zone);
+    bool isTimeForConsole() const;
+    void startConsole();
 
     // The time between two games.
     struct Break {
         double end;      // in weeks
         bool isPlanned;  // more than idling
-        bool hasLearned = false;
+        bool hasReported = false, hasLearned = false;
     };
 
     std::mt19937 random_;
     std::optional<Break> break_;
     std::size_t gamesAtLastSearch_ = 0;  // for staff
+    bool hasPlannedConvention_ = false;
     engine::Inject<DevelopmentStage> developmentStage_;
     engine::Inject<GameConcept> gameConcept_;
     engine::Inject<GameGenre> gameGenre_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;
+    engine::Inject<Media> media_;
     engine::Inject<Missions> missions_;
     engine::Inject<Platforms> platforms_;
     engine::Inject<ProjectContracts> projectContracts_;

@@ -1,14 +1,16 @@
 #include <algorithm>
-#include <array>
 
 #include "app/helpers/KVTExtensions.h"
 #include "content/missions/Missions.h"
+#include "content/platforms/Platforms.h"
 #include "content/research/Research.h"
 #include "content/training/Training.h"
+#include "events/Media.h"
 #include "model/Company.h"
 #include "model/ProjectContract.h"
 #include "model/games/EngineType.h"
 #include "model/games/Game.h"
+#include "model/games/GameGenre.h"
 #include "model/games/PlatformType.h"
 #include "model/games/TopicType.h"
 #include "model/staff/Character.h"
@@ -16,27 +18,25 @@
 #include "simulation/General.h"
 #include "simulation/StaffSearch.h"
 #include "simulation/contracts/ProjectContracts.h"
-#include "simulation/development/ConsoleMaker.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 
-// Everything that makes a company grow but its games.
+// The everyday business: staff, marketing, contracts and engines.
 namespace Quorvane::KVT {
 
 using KVTExtensions::filter;
 using KVTExtensions::findById;
 
-static constexpr int hardwareLab = 0, researchLab = 2;
-
-// While time runs
-// ----------------------------------------------------------------------------------------------------
+// --- while time runs
 
 void Strategy::lookAfterCompany() {
     sendTiredHome();
+    boost();
+    patch();
     hire();
     advertise();
-    if (company().flags.rndLabUnlocked) runLaboratory(researchLab);
-    if (company().flags.hwLabUnlocked) runLaboratory(hardwareLab);
+    closeServers();
+    if (company().flags.rndLabUnlocked) runResearchLab();
+    if (company().flags.hwLabUnlocked) runHardwareLab();
 }
 
 // Best between two games, but nobody can go on for ever.
@@ -47,82 +47,86 @@ void Strategy::sendTiredHome() {
             member->goOnVacation();
 }
 
-// One at a time, and the next when a game has shown that the company can feed them all.
+// A boost is strongest when fully charged, and wasted on anything but the stages of a game.
+void Strategy::boost() {
+    if (!company().currentGame || company().currentGame->flags.releaseReady) return;
+    for (const Member& member : company().staff)
+        if (member->maxBoostLevel > 0 && member->boostLevel == member->maxBoostLevel && !member->onFire &&
+            member->state == CharacterState::Working)
+            member->activateBoost();
+}
+
+// Fans forgive bugs that are patched in time.
+void Strategy::patch() {
+    auto& request = company().flags.patchData;
+    if (!request || request->patchAvailableUntil <= gameManager_->gameTime || !canInvest(request->patchCost))
+        return;
+    const Member& member = company().staff.back();
+    if (!GameManager::IsValidStaffForCharacterCommand(member.get())) return;
+    gameManager_->uiSettings.selectedChar = member->id;
+    training_->patchGame->cost = request->patchCost;
+    request->patchAvailableUntil = 0;
+    gameManager_->doResearch(*training_->patchGame, "training");
+}
+
+// Small games cannot feed a team: hire one person to unlock medium games, a second once you make them, and
+// more only with millions in the bank. Wait for a profitable game before each.
+bool Strategy::canFeedAnother() const {
+    constexpr double cushion = 3000000;
+    const std::size_t employees = company().staff.size() - 1;
+    const Release last = KVTExtensions::last(company().gameLog);
+    const bool isProfitable =
+        last && last->totalSalesCash * last->flags.royaltyRate.value_or(1) > last->costs * (1 + style.care);
+    return isProfitable && (employees < 1 || company().canDevelopMediumGames()) &&
+           (employees < 2 || company().cash >= cushion) &&
+           canSpend(general_->getMonthlyCosts(company()) * (6 + 12 * style.care));
+}
+
 void Strategy::hire() {
     const auto& staff = company().staff;
     const auto& games = company().gameLog;
-    const bool isProfitable =
-        !games.empty() && games.back()->totalSalesCash * games.back()->flags.royaltyRate.value_or(1) >
-                              games.back()->costs * (1 + style.care);
     if (company().currentLevel < 2 || int(staff.size()) >= company().maxStaff ||
-        gameManager_->uiSettings.findStaffData || !isProfitable || games.size() <= gamesAtLastSearch_ ||
-        !canSpend(general_->getMonthlyCosts(company()) * (6 + 12 * style.care)))
+        gameManager_->uiSettings.findStaffData || games.size() <= gamesAtLastSearch_ || !canFeedAnother())
         return;
     gamesAtLastSearch_ = games.size();
     double budget = 1;
     while (budget > 0 && !canInvest(getStaffSearchCosts(budget) * 4)) budget -= 0.1;
     int desk = 1;
     while (std::ranges::any_of(staff, [&](const auto& member) { return member->slot == desk; })) ++desk;
-    startStaffSearch(*gameManager_, std::max(budget, 0.0), "", desk);
+    // The headquarters' two new desks are for a designer and a programmer: the laboratories will need them.
+    const char* test = staff.size() == 5 ? "Showreel" : staff.size() == 6 ? "ComplexAlgorithms" : "";
+    startStaffSearch(*gameManager_, std::max(budget, 0.0), test, desk);
 }
 
-// Late in the development, when people can still remember it at the release.
+// Advertise late in the development, when people still remember it at the release. Hype has a limit.
 void Strategy::advertise() {
-    if (!company().isCurrentlyDevelopingGame() || gameManager_->getCurrentGameProgress() < 0.65 ||
-        !KVTExtensions::contains(company().researchCompleted, research_->Marketing))
+    constexpr double mostHype = 500;
+    if (!company().isCurrentlyDevelopingGame() || !knows(research_->Marketing) ||
+        company().currentGame->hypePoints >= mostHype || gameManager_->getCurrentGameProgress() < 0.65)
         return;
     for (const auto& campaign : missions_->MarketingMissions)
         if (!findById(company().currentGame->featureLog, campaign->id) && canInvest(campaign->cost * 8))
             return missions_->executePublishingMission(company(), *campaign);
 }
 
-// Laboratories
-// -----------------------------------------------------------------------------------------------------
-
-void Strategy::runLaboratory(int zone) {
-    const bool isResearch = zone == researchLab;
-    if (isResearch ? !gameManager_->currentRnDProject : !gameManager_->currentHwProject) startProject(zone);
-    const bool isBusy = isResearch
-                            ? gameManager_->currentRnDProject != nullptr
-                            : gameManager_->currentHwProject || !gameManager_->ConsolesToMaintain().empty();
-    const double highest =
-        double(isResearch ? gameManager_->getMaxRndBudget() : gameManager_->getMaxHwBudget());
-    CompanyFlagsType& flags = company().flags;
-    (isResearch ? flags.rndBudget : flags.hwBudget) =
-        isBusy ? std::clamp(company().cash * 0.02 / highest, 0.0, 1.0) : 0;
-}
-
-void Strategy::startProject(int zone) {
-    constexpr double yearOfWork = 10000000;
-    if (!canInvest(yearOfWork)) return;
-    const auto isNew = [&](const auto& item) {  // a second convention of our own would add nothing
-        return item != research_->ownConvention || !company().flags.customConference;
+// Take an MMO off the market once its upkeep exceeds its sales, unless a pack is planned or on the way.
+void Strategy::closeServers() {
+    constexpr double launchWeeks = 8, weeksToPlanPack = 70;
+    const auto isPackOf = [](const Release& pack, const Game& base) {
+        return pack && pack->flags.isExtensionPack && pack->sequelTo == base.id && !pack->soldOut;
     };
-    const auto project = choose(filter(general_->getAvailableProjects(company(), zone), isNew),
-                                [](const auto& item) { return -item->pointsCost.value_or(0); });
-    if (project)
-        gameManager_->startProject(*project);
-    else if (zone == hardwareLab)
-        startConsole();
+    for (const Release& game : company().gameLog) {
+        if (!game->flags.mmo || game->soldOut || game->flags.saleCancelled || game->flags.isProfitable ||
+            company().currentWeek < (game->packReleaseWeek ? *game->packReleaseWeek + launchWeeks
+                                                           : game->releaseWeek + weeksToPlanPack) ||
+            isPackOf(company().currentGame, *game) || isPackOf(company().gameLog.back(), *game))
+            continue;
+        game->flags.saleCancelled = true;
+        media_->createMMOEndStory(*game);
+    }
 }
 
-// A new one when the last has had its best years.
-bool Strategy::startConsole() {
-    const auto last = company().getLatestCustomConsole();
-    if (last && company().currentWeek < general_->getWeekFromDateString(last->published) + 5 * 48)
-        return false;
-    const auto costOf = [](const ResearchItem& part) { return part.getEngineCost() * 100; };
-    const double quality = style.care, budget = company().cash * 0.4 - getConsoleCosts(quality, {});
-    const Features parts = pickParts(general_->getAvailableFeaturesForConsole(), costOf, budget);
-    if (budget < 0 || !ConsoleMaker::hasTechLevel(parts)) return false;
-    const auto body = choose(getUnusedCustomConsoles(company()), [](const auto&) { return 0; });
-    company().adjustCash(-getConsoleCosts(quality, parts), "console");
-    gameManager_->startProject(planConsole(company(), "Kite", body, quality, parts));
-    return true;
-}
-
-// Between games
-// ---------------------------------------------------------------------------------------------------
+// --- between games
 
 void Strategy::useFreeTime() {
     if (!break_)
@@ -146,6 +150,17 @@ bool Strategy::takeJob() {
     return true;
 }
 
+// Refuse a publisher who insists on a poor idea, a dying platform or a smaller game than you could make.
+bool Strategy::isSoundDeal(const ProjectContract& deal) const {
+    const auto topic = findById(company().topics, deal.topic);
+    const auto genre = findById(gameGenre_->getAll(), deal.genre);
+    const auto platform = findById(company().licencedPlatforms, deal.platform);
+    if ((!deal.topic.empty() && !topic) || (!deal.platform.empty() && !platform)) return false;
+    if (deal.gameSize == GameSize::small && company().canDevelopMediumGames()) return false;
+    if (topic && genre && gameGenre_->getGenreWeighting(topic->genreWeightings, *genre) < 0.9) return false;
+    return !platform || platforms_->getTotalMarketSizePercent(*platform, company()) >= 15;
+}
+
 // Publishers know more players than a young company does.
 bool Strategy::signDeal() {
     constexpr std::int64_t wellKnown = 100000;  // fans
@@ -154,122 +169,22 @@ bool Strategy::signDeal() {
     const double usualScore =
         std::min({games.end()[-1]->score, games.end()[-2]->score, games.end()[-3]->score});
     const auto deals =
-        filter(projectContracts_->getAvailable(company(), "gameContract"), [&](const ProjectContract& deal) {
-            return deal.minScore <= usualScore &&
-                   (deal.topic.empty() || company().hasTopicWithId(deal.topic)) &&
-                   (deal.platform.empty() || findById(company().licencedPlatforms, deal.platform));
-        });
+        filter(projectContracts_->getAvailable(company(), "gameContract"),
+               [&](const ProjectContract& deal) { return deal.minScore <= usualScore && isSoundDeal(deal); });
     if (deals.empty()) return false;
     gameManager_->startContract(choose(deals, [](const ProjectContract& deal) { return deal.payment; }));
     return true;
 }
 
-// Learning
-// --------------------------------------------------------------------------------------------------------
-
-struct Strategy::Lesson {
-    std::shared_ptr<ResearchItem> item;
-    double value = 0;
-};
-static constexpr double important = 8;
-
-bool Strategy::learn() {
-    if (std::exchange(break_->hasLearned, true)) return false;
-    bool isAnybodyBusy = false;
-    for (const auto& member : company().staff)
-        if (member->isIdle()) isAnybodyBusy |= learn(member);
-    return isAnybodyBusy;
-}
-
-// How much there is left to learn, for everything that a training is about.
-static double growth(const ResearchItem& training, const Character& member) {
-    const double limit = training.maxP / 500;
-    const double room = training.tF * std::max(0.0, limit - member.technologyFactor) +
-                        training.dF * std::max(0.0, limit - member.designFactor) +
-                        training.rF * std::max(0.0, limit - member.researchFactor) * 2 +
-                        training.sF * std::max(0.0, limit - member.speedFactor);
-    return 2.5 * room * training.basePoints / training.getPointsCost();
-}
-
-// Laboratories need specialists, so the best member for each becomes one.
-static bool isNextSpecialist(const Character& member, const Company& company, bool CharacterFlagsType::*isOne,
-                             double Character::*skill) {
-    return company.currentLevel == 4 && std::ranges::none_of(company.staff, [&](const auto& other) {
-               return other->flags.*isOne || (*other).*skill > member.*skill;
-           });
-}
-
-static bool leadsToLaboratory(const ResearchItem& training, const Character& member, const Company& company) {
-    return (training.dF == 1 && isNextSpecialist(member, company, &CharacterFlagsType::designSpecialist,
-                                                 &Character::designFactor)) ||
-           (training.tF == 1 && company.flags.rndLabUnlocked &&
-            isNextSpecialist(member, company, &CharacterFlagsType::technologySpecialist,
-                             &Character::technologyFactor));
-}
-
-std::vector<Strategy::Lesson> Strategy::listLessons(const std::shared_ptr<Character>& member) const {
-    const Company& company = this->company();
-    std::vector<Lesson> lessons;
-    const bool needsTopic = company.topics.size() < 4 + company.gameLog.size() / 3 &&
-                            !general_->getTopicsAvailableForResearch(company).empty();
-    for (const auto& item : company.availableResearch)
-        if (item == research_->ResearchTopicItem)
-            lessons.push_back({item, needsTopic ? 4.0 : 0});
-        else if (!findById(gameManager_->currentResearches, item->id))
-            lessons.push_back({item, item->category == "Project Management" ? important + 1
-                                     : !item->v                             ? important
-                                     : item->techLevel                      ? 5.0
-                                                                            : 4.0});
-    for (const auto& item : training_->getAvailableTraining(*member)) {
-        const bool isImportant = !item->isSkillTraining || leadsToLaboratory(*item, *member, company);
-        if (!item->canUseTraining || item->canUseTraining(*member, company))
-            lessons.push_back({item, isImportant ? important : growth(*item, *member)});
-    }
-
-    // Who can afford something important before long saves for it.
-    const int points = company.researchPoints;
-    const bool isSaving = std::ranges::any_of(lessons, [&](const Lesson& lesson) {
-        const int cost = lesson.item->getPointsCost();
-        return lesson.value >= important && cost > points && cost <= std::max(50, 4 * points);
-    });
-    return filter(lessons, [&](const Lesson& lesson) {
-        const double cost = lesson.item->getResearchCost();
-        return lesson.value > (isSaving ? important - 1 : 0) && lesson.item->getPointsCost() <= points &&
-               (canInvest(cost) || (lesson.value >= important && cost <= company.cash / 2));
-    });
-}
-
-bool Strategy::learn(const std::shared_ptr<Character>& member) {
-    const auto last = KVTExtensions::last(company().gameLog);
-    if (last && last->canDoPostMortem() && member->IsBoss()) {
-        ui_->StartGameReport(last->id, member, false);
-        return true;
-    }
-    const auto lessons = listLessons(member);
-    const auto most = [](const Lesson& option) { return option.value; };
-    // Nobody overlooks what lets the company hire.
-    const auto course = std::ranges::find(lessons, training_->managementL1, &Lesson::item);
-    const Lesson lesson = course != lessons.end() ? *course : choose(lessons, most);
-    if (!lesson.item) return false;
-    gameManager_->uiSettings.selectedChar = member->id;
-    if (lesson.item == research_->ResearchTopicItem)
-        gameManager_->researchTopic(
-            *choose(general_->getTopicsAvailableForResearch(company()), [](auto&) { return 0; }));
-    else
-        gameManager_->doResearch(*lesson.item, lesson.item->isTraining ? "training" : "research");
-    return true;
-}
-
-// Engines
-// ---------------------------------------------------------------------------------------------------------
+// --- engines
 
 // The most modern graphics alone, since older ones would only hold them back, and what else fits the budget.
 Strategy::Features Strategy::pickParts(const Features& available,
                                        const std::function<double(const ResearchItem&)>& costOf,
-                                       double budget) const {
+                                       double budget) {
     Features parts = available;
     std::ranges::stable_sort(parts, std::ranges::greater{}, [](const auto& part) {
-        return std::pair(part->techLevel.value_or(-1), part->v.value_or(0));
+        return std::pair(rankGraphics(*part), part->v.value_or(0));
     });
     Features picked;
     for (const auto& part : parts) {
@@ -281,18 +196,21 @@ Strategy::Features Strategy::pickParts(const Features& available,
     return picked;
 }
 
+// Build a new engine for each graphics generation, for MMO support, or when several parts have gathered.
 bool Strategy::buildEngine() {
     const Features parts = pickParts(
         general_->getAvailableEngineParts(company()),
         [](const ResearchItem& part) { return part.getEngineCost(); }, company().cash * 0.2);
     if (parts.empty() || !parts.front()->techLevel) return false;
-    const auto worth = [](double techLevel, std::size_t partCount) {
-        return techLevel * 10 + double(partCount);
-    };
-    double best = 0;
-    for (const auto& engine : company().engines)
-        best = std::max(best, worth(engine->techLevel, engine->convertedParts.size()));
-    if (worth(*parts.front()->techLevel, parts.size()) < best + 4) return false;
+    if (const auto last = KVTExtensions::last(company().engines)) {
+        const Features& old = last->convertedParts;
+        const std::size_t severalParts = std::max<std::size_t>(4, old.size() / 3);
+        const int progress = rankGraphics(*parts.front()) - rankGraphics(*old.front());
+        const bool goesOnline = KVTExtensions::contains(parts, research_->MMOSupport) &&
+                                !general_->hasEnginePart(*last, *research_->MMOSupport);
+        if (progress < 0 || (progress == 0 && !goesOnline && parts.size() < old.size() + severalParts))
+            return false;
+    }
     gameManager_->createEngine("Copper", parts);
     return true;
 }
