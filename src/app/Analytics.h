@@ -28,7 +28,7 @@ public:
 
     // Asks for the page on which players decide about their data. Calls one of the two callbacks later.
     using Answered = std::function<void(const std::string&)>;
-    virtual void FetchPrivacyUrl(Answered found, Answered failed) const;
+    void FetchPrivacyUrl(Answered found, Answered failed) const;
 
 protected:
     virtual void TrackEvent(const std::string&, const Data&) {}

@@ -7,7 +7,7 @@ namespace Quorvane::KVT {
 
 struct Notification;
 
-// The makers' letter at the end of the first year. It brings two fans.
+// The developers' letter at the end of the first year. It brings two fans.
 std::shared_ptr<Notification> writeThankYouLetter(const std::string& playerName);
 
 }  // namespace Quorvane::KVT

@@ -70,7 +70,7 @@ TEST_F(CompanyLifeTest, AGameIsSavedAtWorkAndStillReachesItsPlayers) {
     EXPECT_EQ(goOn(save, 9, 30), ledger);
 }
 
-// Five years, week by week. Whoever changes the books writes them anew, and says why in the commit:
+// Five years, week by week. After an intended change, regenerate the ledger and say why in the commit:
 //     build/test/careers --ledger 3 sensible > tests/play/ledger.txt
 TEST_F(CompanyLifeTest, KeepsTheBooksItAlwaysKept) {
     std::ifstream file("tests/play/ledger.txt");

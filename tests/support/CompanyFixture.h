@@ -62,7 +62,7 @@ protected:
         company().staff.push_back(member);
         return member;
     }
-    // Somebody who can do a little of everything.
+    // A staff member with a little of every skill.
     Quorvane::KVT::Character& hireWorker() {
         const auto member = hire();
         member->name = "Worker";

@@ -6,7 +6,7 @@
 #include <string_view>
 #include <utility>
 
-// Changes JSON texts as accidents and mischief do: values of a wrong kind, out of range or from another
+// Changes JSON texts as corruption or tampering would: values of a wrong kind, out of range or from another
 // place, members gone or doubled, bytes flipped, ends cut off.
 class Damage {
 public:
@@ -79,7 +79,7 @@ private:
         text.replace(place.start, place.end - place.start, std::string(by));
     }
 
-    // Where a value stands, with all that is in it.
+    // The position of a value in the text, including its children.
     Range value(const std::string& text) {
         const std::size_t colon = text.find(':', pick(text.size()));
         const std::size_t start = colon == text.npos ? 0 : colon + 1;

@@ -21,8 +21,8 @@
 #include "simulation/manager/GameManager.h"
 #include "simulation/market/SalesEvents.h"
 
-// Neighbours of the company and the catalogues. They answer with the numbers that a test sets and remember
-// what they were told.
+// Fakes of the services that the company and the catalogues call. They return the values that a test sets and
+// record their calls.
 namespace Quorvane::KVT {
 
 struct FakeGameManager : GameManager {

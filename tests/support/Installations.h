@@ -59,7 +59,7 @@ struct Installations : testing::Test {
     }
     static std::string storedSave() { return engine::readText("tests/play/garage-save.json").value(); }
 
-    // --- common ways
+    // --- common steps
     void untilCloudIsDone() {
         driver().until("the cloud", [] { return !store().isCloudBusy(); });
     }

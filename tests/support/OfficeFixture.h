@@ -9,7 +9,7 @@
 
 namespace Quorvane::KVT {
 
-// Stands for the simulation where only its clock matters.
+// Replaces the simulation in tests that only need its clock.
 struct ClockManager : GameManager {
     double getCurrentGameProgress() const override { return 0; }
     bool isAnimationSwitchAllowed(const Character&) const override { return true; }

@@ -19,7 +19,7 @@ struct StoreMachine {
         int clicks = 0;
         void click() override { ++clicks; }
     };
-    // Remembers what the player could choose from.
+    // Records the options that the player was offered.
     struct FakeSaveGamesView : Quorvane::KVT::ISaveViews {
         SaveGameData cloud, local;
         std::function<void()> useCloud, useLocal;

@@ -21,7 +21,7 @@ def glow(name, colour, strength=.8):
     return f'<radialGradient id="{name}"><stop offset="0" stop-color="{colour}" stop-opacity="{strength}"/><stop offset="1" stop-color="{colour}" stop-opacity="0"/></radialGradient>'
 
 
-# ---------- the street at dusk
+# --- the street at dusk
 def sky():
     r = random.Random(12)
     o = '<defs>' + gradient('sky', ((0, '#2A2160', 1), (.28, '#46317F', 1), (.46, '#7A4C99', 1), (.6, '#C76C98', 1), (.7, '#F3A282', 1), (1, '#F3A282', 1)))
@@ -179,7 +179,7 @@ def splash():
     return document(o, WIDTH, HEIGHT, origin=(LEFT, TOP))
 
 
-# ---------- the hall of the games convention
+# --- the hall of the games convention
 HALL = '#2A2058', '#54408E', '#A88FD2'
 
 

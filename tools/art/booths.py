@@ -147,7 +147,7 @@ def custom():
     return o + flags + plant(318, 322) + plant(562, 322) + balloons(33, 200) + balloons(849, 200)
 
 
-# ---------- the stands on offer, as pictures for their cards
+# --- the stands on offer, as pictures for their cards
 def lettering(place, colour, marks):
     """Stands in for a name on a sign."""
     x, y, w, h = place

@@ -6,7 +6,7 @@ from platforms import CORAL, CREAM, LAMP, LEAF, NIGHT, SKY, TEAL, buttons, cable
 from solids import *
 
 
-# ---------- body 1: a cat, with a fish to steer it
+# --- body 1: a cat, with a fish to steer it
 def fish(x, y, colour, fin):
     outline = soften(moved([(0, .18), (.14, .04), (.34, .02), (.52, .14), (.7, .02), (.7, .34), (.52, .22), (.34, .34), (.14, .32)], x, y), .07)
     t = top(.08)
@@ -46,7 +46,7 @@ def cat_console(fur, inner, light, mark, awake, collar, fish_colour, fin):
     return cat(fur, inner, light, mark, awake, collar) + fish(.12, 1.14, fish_colour, fin)
 
 
-# ---------- body 2: ready for take-off, with a star to steer it
+# --- body 2: ready for take-off, with a star to steer it
 def star_pad(x, y, colour, ink):
     outline = soften([(x + math.sin(i * math.pi / 5) * r, y - math.cos(i * math.pi / 5) * r) for i, r in enumerate((.36, .2) * 5)], .07)
     t = top(.08)
@@ -99,7 +99,7 @@ def saucer(hull, dome, pad, ink):
     return o + star_pad(.4, 1.36, pad, ink)
 
 
-# ---------- body 3: a toaster that serves games, with a slice to steer it
+# --- body 3: a toaster that serves games, with a slice to steer it
 def slice_outline(x, z, w, h):
     return soften([(x + .03, z), (x + w - .03, z), (x + w - .03, z + h * .62), (x + w + .02, z + h * .8), (x + w * .8, z + h), (x + w * .2, z + h), (x - .02, z + h * .8), (x + .03, z + h * .62)], .07)
 
@@ -144,7 +144,7 @@ def toaster_console(shell, trim, slots, crumb, crust, length):
     return toaster(shell, trim, slots, crumb, crust, length) + toast_pad(.22, .5 + .22 * slots, crumb, crust)
 
 
-# ---------- body 4: a house where games are made, with a key to steer it
+# --- body 4: a house where games are made, with a key to steer it
 def key_pad(x, y, colour, ink):
     bow, t = oval(x + .17, y + .17, .19), top(.08)
     shaft = soften(moved([(.28, .09), (.96, .09), (.96, .4), (.82, .4), (.82, .25), (.72, .25), (.72, .36), (.58, .36), (.58, .25), (.28, .25)], x, y), .02)

@@ -14,7 +14,7 @@ def on_wall(art, x=None, y=None, z=1.5):
 def at(x, y, z, art, size=1): px, py = iso(x, y, z); return g(None, art, t=f'translate({n(px)},{n(py)})' + (f' scale({size})' if size != 1 else ''))
 
 
-# ---------- lamps and light
+# --- lamps and light
 def floor_lamp(x, y, c='#FFC14D', pole=PLUM, height=1.75):
     """Lights the floor around it; needs furniture.GLOW."""
     (a, b), (_, top) = iso(x, y), iso(x, y, height)
@@ -42,7 +42,7 @@ def bunting(a, b, colours=(BERRY, '#FFC14D', '#2E9C8F', '#8E6FD0'), count=9, sag
     return o
 
 
-# ---------- plants
+# --- plants
 def vines(px, py, s=1., leaf='#4E9A6B', strands=((-11, 40), (-5, 58), (2, 34), (8, 50), (13, 26))):
     o = ''
     for k, (dx, length) in enumerate(strands):
@@ -76,7 +76,7 @@ def monstera(x, y, s=1., c='#FFF3E0', leaf='#3F8F6B'):
     return o + f.pot(px, py, s*1.15, c, 25)
 
 
-# ---------- on the floor
+# --- on the floor
 def waste_basket(x, y, c='#8E7BC5'):
     """Full of first drafts; one has missed."""
     px, py = iso(x, y)
@@ -141,7 +141,7 @@ def speaker(x, y, z=0, h=.8, c='#5B4A86'):
     return o
 
 
-# ---------- on tables and shelves
+# --- on tables and shelves
 def pizza(x, y, z=0):
     """The founder's dinner: an open box with a slice gone."""
     o = flat(x-.04, y-.02, .62, .6, '#3A1F5C', z+.001, op=.16) + box(x, y, z, .56, .56, .05, '#E8C9A0', 1) + flat(x+.03, y+.03, .5, .5, '#FFF3E0', z+.052)
@@ -190,7 +190,7 @@ def record_player(x, y, z=0):
     return o + f.line([iso(x+.46, y+.08, z+.13), iso(x+.44, y+.24, z+.13), iso(x+.33, y+.3, z+.12)], f.STEEL, 2)
 
 
-# ---------- on the walls
+# --- on the walls
 def wall_shelf(x, z, w, items=(), c=f.WALNUT):
     """items: functions that draw a thing at x, y and z, given with their place along the board."""
     o = on_y0(x+.03, z-.22, w, .2, '#3A1F5C', 3, op=.1) + box(x, 0, z-.05, w, .26, .05, c, 1) + f.edge(x, 0, z, w, .26, c, 1)

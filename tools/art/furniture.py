@@ -27,7 +27,7 @@ def legs(x, y, dx, dy, h, c, t=.07, z=0):
     return ''.join(box(px, py, z, t, t, h, c, .6) for px, py in ((x, y), (x+dx-t, y), (x, y+dy-t), (x+dx-t, y+dy-t)))
 
 
-# ---------- desks and what stands on them
+# --- desks and what stands on them
 def desk(x, y, dx=.95, dy=1.9, c=WOOD, leg=PLUM, drawers=True):
     h = DESK_TOP - .07
     o = shadow(x, y, dx, dy, .17) + legs(x+.04, y+.04, dx-.08, dy-.08, h, leg)
@@ -119,7 +119,7 @@ def lamp(x, y, z=DESK_TOP, c=BERRY):
         + ell(e[0]+.5, e[1]+8, 11.5, 4, '#FFF0B8')
 
 
-# ---------- plants
+# --- plants
 def _leaf(px, py, angle, length, width, c):
     r = math.radians(angle)
     tx, ty = px + math.sin(r)*length, py - math.cos(r)*length
@@ -164,7 +164,7 @@ def cactus(x, y, z=0, s=1., c='#FFC14D', leaf='#3F8F72'):
     return o + pot(px, py, s*.85, c, 24)
 
 
-# ---------- things on the floor
+# --- things on the floor
 def carton(x, y, z, dx, dy, dz, c='#D6A26B'):
     o = box(x, y, z, dx, dy, dz, c, 1.6) + flat(x+dx*.42, y, dx*.16, dy, lite(c, .55), z+dz+.002)
     return o + on_y0(x+dx*.42, z+dz*.72, dx*.16, dz*.28, lite(c, .4), y=y+dy+.002)
@@ -270,7 +270,7 @@ def round_rug(x, y, r, colours):
     return ''.join(isoell(x, y, 0, r*k, c) for c, k in zip(colours, (1, .925, .8, .55)))
 
 
-# ---------- on the walls
+# --- on the walls
 def window(y, z, dy, dz, glass=('#BDE8F3', '#8CCBE2', '#74B6D3'), frame='#F7F1E6', x=0, seed=2, sill=True):
     """In the left wall, with the world outside in its one hue: sky, distance, silhouettes."""
     sky, far, near = glass
@@ -354,7 +354,7 @@ def pool_of_light(x, y, rx, ry, op=1):
     return ell(px, py, rx, ry, 'url(#lampGlow)', op)
 
 
-# ---------- the room itself
+# --- the room itself
 def gradient(name, a, b, where):
     return f'<linearGradient id="{name}" {where}><stop offset="0" stop-color="{a}"/><stop offset="1" stop-color="{b}"/></linearGradient>'
 
@@ -409,7 +409,7 @@ def ground_shadow(a, b, deep=.3):
     return poly([iso(-.6, b+.5, -deep), iso(a+.6, b+.7, -deep), iso(a+.9, -.3, -deep), iso(0, 0, -deep)], '#2B1B45', op=.35, extra='filter="url(#blur8)"')
 
 
-# ---------- comforts
+# --- comforts
 def arcade(x, y, c='#5B4A86', trim=BERRY):
     """A games cabinet with its back to the right wall."""
     o = shadow(x, y, .78, .82, .18) + box(x, y, 0, .78, .62, 1.75, c, 2.4) + box(x, y+.6, 0, .78, .2, .78, c, 2)

@@ -45,7 +45,7 @@ def blueprint(character, colour='#2C5FA8'):
     return document(rect(0, 0, SIZE, SIZE, 15, colour) + grid + emoji(character, 32, 32, 44), SIZE, SIZE)
 
 
-# ---------- commands, counters and states
+# --- commands, counters and states
 MEDALLIONS = {
     'marketing': ('bullhorn', '#E8873A'), 'game_new': ('gamepad-variant', '#2FA58F'), 'sequel': ('numeric-2-box-multiple-outline', '#5A6FD8'),
     'expansion_pack': ('puzzle', '#8E6FD0'), 'engine': ('engine', ENGINE), 'contract': ('briefcase', '#B0713E'),
@@ -60,7 +60,7 @@ MEDALLIONS = {
     'level': ('star', '#FFB52E'), 'cost': ('coin', '#2E8F5E'), 'repair': ('wrench', '#7A6A99'),
 }
 
-# ---------- research categories, kinds of training
+# --- research categories, kinds of training
 CATEGORIES = {
     'ai': ('ghost', '#6A5ACD'), 'cash': ('coin', '#2FB56A'), 'dialogues': ('forum', '#E07B39'), 'engine': ('settings', '#3E8FD0'),
     'gameplay': ('dice-5', '#E8573F'), 'general': ('layers', '#4F6FD8'), 'graphic': ('brush', '#E0559A'), 'leveldesign': ('stairs', '#4E9E3F'),
@@ -71,7 +71,7 @@ TRAININGS = {
     'practicepracticepractice': ('dumbbell', '#E8573F'), 'bookstudies': ('book-open-page-variant', '#B0713E'),
 }
 
-# ---------- genres and topics
+# --- genres and topics
 GENRES = {'action': ('💥', '#E8573F'), 'adventure': ('🧭', '#2FA56B'), 'rpg': ('🐉', '#8E6FD0'), 'simulation': ('🎡', '#3E8FD0'),
           'strategy': ('♟', '#D9961E'), 'casual': ('🍭', '#F0609E')}
 TOPICS = {
@@ -90,7 +90,7 @@ TOPICS = {
     'Abstract': ('🌀', '#F28A4E'), 'Startups': ('🦄', '#9B7BD4'), 'Extreme Sports': ('🏂', '#3B83BD'),
 }
 
-# ---------- notifications
+# --- notifications
 NOTIFICATIONS = {
     'localnewsandmedia': ('📰', '#3E8FD0'), 'illegalactivities': ('🚨', '#43306B'), 'gameconvention': ('🎪', '#F0B23A'), 'moneyrelated': ('💵', '#E3B243'),
     'info': ('📨', '#8E6FD0'), 'thankyou': ('💌', '#45AD98'), 'training': ('🎓', '#E3934A'), 'industrynews': ('📣', '#4A9FC7'),
@@ -100,7 +100,7 @@ NOTIFICATIONS = {
     'publishercontracts': ('🤝', '#5E4B9B'), 'moneyrelatedpenalty': ('🧾', '#D9574A'), 'softwarepirate': ('🦜', '#33506E'),
 }
 
-# ---------- achievements
+# --- achievements
 ACHIEVEMENTS = {
     'goodcombo': ('🧩', '#F2B84A'), 'cult': ('📼', '#E0714F'), 'engine100k': ('🔧', '#3E8FD0'), 'engine500k': ('🔩', '#E3A046'), 'engine1m': ('⚙', '#8E4FB8'),
     'gold': ('🥇', '#C9822B'), 'platinum': ('💿', '#5A6FA6'), 'diamond': ('💎', '#6E86C8'), 'unobtainium': ('🪐', '#3A2D66'), 'professional': ('👔', '#E4B04A'),
@@ -112,7 +112,7 @@ ACHIEVEMENTS = {
     'admirer': ('💐', '#5E9E5A'), 'writersblock': ('✍', '#4D7EA8'), 'piracylevel2': ('🎲', '#4E8C8A'), 'againstallodds': ('🍀', '#7A1F2E'),
 }
 
-# ---------- projects of the research lab and advertising
+# --- projects of the research lab and advertising
 PROJECTS = {
     'internet': '🛰', 'grid': '🏪', 'convention': '🎟', 'graphicsV6': '🧊', 'graphicsV7': '🎇', 'sublicense': '📦',
     'hardware': '🛠', 'mmo': '🌍', 'aaa': '👑', 'aaaMarketing': '🎆', 'aaaHardware': '🔬',

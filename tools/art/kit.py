@@ -6,7 +6,7 @@ from glyphs import emoji_picture, icon_outline
 
 U = 70.0  # half the width of a floor tile in pixels; a tile is 140 x 70
 
-# ---------- colours
+# --- colours
 INK   = '#2B1B45'   # text, HUD surfaces, shadows
 PLUM  = '#43306B'
 MAUVE = '#7A6A99'   # secondary text
@@ -60,7 +60,7 @@ def emoji(character, x, y, size, extra=''):               # centred
     h = size * 128 / 136
     return f'<image x="{n(float(x - size / 2))}" y="{n(float(y - h / 2))}" width="{n(float(size))}" height="{n(float(h))}" href="{emoji_picture(character)}" {extra}/>'.replace(' />', '/>')
 
-# ---------- isometric solids
+# --- isometric solids
 def box(x, y, z, dx, dy, dz, c, r=1.6, top=None, left=None, right=None):
     """Top lit, left face (towards south-west) in its own colour, right face (south-east) in shade."""
     top, left, right = top or lite(c, .28), left or c, right or shade(c, .2)

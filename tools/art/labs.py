@@ -35,7 +35,7 @@ TV = 4.0, 1.25, 1.7, 1.0          # on the right wall: x, z, width, height
 PRINTER = 2.75, .12, 2.5, 1.0      # on the floor: x, y, size along both
 
 
-# ---------- furniture for people who stand
+# --- furniture for people who stand
 def bench(x, y, length, c='#E3D5EA', leg='#5B4A86', things=()):
     """things: (share of the length, drawing at x, y, z)."""
     dx = .85
@@ -88,7 +88,7 @@ def blueprint(x, z, dx, dz):
     return f.picture(x, z, dx, dz, art + path(f'M{n(-w*.6)},{n(h*.7)} h{n(w*1.2)}', 'none', '#E4F1FA', 1.2, .7))
 
 
-# ---------- screens that move; k counts the moments
+# --- screens that move; k counts the moments
 def screen_wall(k):
     y, z, dy, dz = SCREEN_WALL
     o, r = '', random.Random(5)
@@ -168,7 +168,7 @@ def pedestal():
 BEAM = '<defs><linearGradient id="beam" x1="0" y1="1" x2="0" y2="0"><stop offset="0" stop-color="#FFE9B0" stop-opacity=".5"/><stop offset="1" stop-color="#FFE9B0" stop-opacity="0"/></linearGradient></defs>'
 
 
-# ---------- hardware
+# --- hardware
 def hardware_room():
     o = f.room(A, B, HEIGHT, '#3E8A8C', '#84C4BA', '#CFC3DB', trim='#F1F5F0', joints=1, uid='hardware')
     o += d.neon([iso(0, B-.15, .3), iso(0, 0, .3), iso(5, 0, .3)], '#7FE3C4', 2.4)
@@ -191,7 +191,7 @@ def hardware_bench(k):
     return bench(x, y, length, things=things)
 
 
-# ---------- research
+# --- research
 def board():
     """The whiteboard at which people stand."""
     y, z, dy, dz = 3.05, .95, 2.75, 1.35
@@ -246,7 +246,7 @@ def research_tables():
     return o
 
 
-# ---------- pictures
+# --- pictures
 def zone(side, draw):
     """A laboratory in its part of the city; side is -1 to the left of the office, 1 to its right."""
     left, right = (out.LEFT - out.ZONE, -out.ZONE/2) if side < 0 else (out.ZONE/2, out.RIGHT + out.ZONE)

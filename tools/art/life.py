@@ -30,7 +30,7 @@ class Life(NamedTuple):
 BEHIND, FRONT = -990, 5001  # right above the world; right above what stands in front of everybody
 
 
-# ---------- in the office
+# --- in the office
 def cat(place, order):
     """Breathes, and now and then an ear or the tip of its tail moves."""
     breath = (0, 0, 1, 2, 3, 3, 2, 1)
@@ -74,7 +74,7 @@ def sunshine(windows):
     return light.sunlight(windows, op=.3)
 
 
-# ---------- outside
+# --- outside
 def bird(k, c='#FFFFFF'):
     up = (-5, -2, 3, -1)[k]
     wings = lambda x, y: path(f'M{x-8},{y+up} Q{x-3},{y-2} {x},{y} Q{x+3},{y-2} {x+8},{y+up}', 'none', c, 2.2)
@@ -114,7 +114,7 @@ def driving(hue, tone, lights): return out.car(0, 0, hue, tone, lights, away=Tru
 def bird_flock(start): return Life('birds', [functools.partial(bird, k) for k in range(4)], [(6.1, -5.5, 0), (-.5, -4.3, 0)], BEHIND, rate=7, seconds=9, rest=16, start=start)
 
 
-# ---------- by level; a zone is the part of the headquarters
+# --- by level; a zone is the part of the headquarters
 def fireflies():
     spots = (-1.5, 6.6), (7.6, 4.2), (8.8, 1.9), (.8, 7.2), (7.1, -1.2)
     return [Life('firefly', [firefly], [(x, y, .3), (x+.5, y-.3, .7), (x+.9, y+.2, .45)], BEHIND, seconds=5, rest=2.5+i*.7, fade=1.6, start=i*1.7) for i, (x, y) in enumerate(spots)]

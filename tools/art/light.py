@@ -27,7 +27,7 @@ def corners(a, b, h, uid, op=.3):
     return o
 
 
-# ---------- the sun through the windows of the left wall, given as (y, z, width, height)
+# --- the sun through the windows of the left wall, given as (y, z, width, height)
 def on_floor(y, z): return z*SUN[0], y + z*SUN[1]
 
 
@@ -61,7 +61,7 @@ def reflections(windows, b, c='#FFFFFF', op=.13):
     return f'<g filter="url(#blur3)">{o}</g>'
 
 
-# ---------- lamps
+# --- lamps
 def wall_lamp(x, z, uid, c='#FFE0A0', op=.7, reach=1.9, width=1.3):
     """Washes the right wall from above."""
     a, b = iso(x, 0, z), iso(x, 0, z - reach)

@@ -20,7 +20,7 @@ class Glass:
     def dot(self, u, v, r, c): return circ(*self.at(u, v), r, c)
 
 
-# ---------- monitors of the staff
+# --- monitors of the staff
 LETTER, LINE = .03, .12  # width of a letter, distance of two lines
 CODE = ('10 CLS', '20 HOP=8', '30 DRAW CAT', '40 IF JUMP', '50  BEEP', '60 GOTO 20'), \
        ('sprite cat;', 'while (play) {', '  hop(cat);', '  if (hit) {', '    boing(); }', '}'), \
@@ -53,7 +53,7 @@ def typing_screen(level):
     return frames
 
 
-# ---------- on the desks
+# --- on the desks
 def notepad(): return [pad(View(Pose(), False), PAD_SPOT, 0)]
 
 
@@ -63,7 +63,7 @@ def tea(bag):
     return [o + (path(f'M{n(x-3)},{n(y-10)} q-4,1 -3.4,6', 'none', PAPER, 1) + rect(x - 8.6, y - 4.6, 4.4, 4.4, .8, '#FFC14D') if bag else '')]
 
 
-# ---------- what the offices show by themselves
+# --- what the offices show by themselves
 def prop(*names, count=1):
     """All moments of the named props together."""
     return [''.join(draw[i % len(draw)]() for draw, _ in (props.PROPS[name] for name in names)) for i in range(count)]

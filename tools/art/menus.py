@@ -27,7 +27,7 @@ def sparkle(x, y, r, colour=PAPER, op=None):
     return path(f'M{n(x)},{n(y-r)} Q{n(x)},{n(y)} {n(x+r)},{n(y)} Q{n(x)},{n(y)} {n(x)},{n(y+r)} Q{n(x)},{n(y)} {n(x-r)},{n(y)} Q{n(x)},{n(y)} {n(x)},{n(y-r)} Z', colour, op=op)
 
 
-# ---------- the trophy
+# --- the trophy
 def laurel():
     """The right branch."""
     o = path('M44,232 C120,226 166,160 146,70', 'none', '#2E8F6E', 4)
@@ -63,7 +63,7 @@ def halo():
     return document(fade + glow('light', '#B56BC4', .6) + circ(0, 0, 215, 'url(#light)') + rays, 440, 440, origin=(-220, -220))
 
 
-# ---------- the garage from inside, behind the founder
+# --- the garage from inside, behind the founder
 def garage_wall():
     o = '<defs>' + gradient('wall', ((0, '#B79BE0', 1), (1, '#9577C8', 1))) + glow('warm', '#FFF0C8') + '</defs>' + rect(0, 0, 540, TALL, 0, 'url(#wall)')
     r = random.Random(5)
@@ -89,7 +89,7 @@ def garland():
     return document(o, 540, 90)
 
 
-# ---------- the garage from the street
+# --- the garage from the street
 def street_view(building, sky, weather=''):
     o = backdrops.street_gradients() + '<defs>' + glow('warm', '#FFD27A') + gradient('sky', ((0, INK, 1), *sky)) + '</defs>' + rect(0, 0, 440, TALL, 0, 'url(#sky)')
     o += g(None, backdrops.hills(), backdrops.tree(-286, GROUND, 1.7, .34), backdrops.tree(292, GROUND, 1.5, .34), building, t='translate(220,318) scale(.74)')
@@ -119,7 +119,7 @@ def closed_garage():
     return street_view(o, ((.3, '#3A2D6C', 1), (.65, '#6A5698', 1)), rain)
 
 
-# ---------- help, languages, popups
+# --- help, languages, popups
 WIDE, HIGH = 264, 150
 STAGES = {'stage1': ('#3E8FD0', 'engine', 'gameplay', 'story'), 'stage2': ('#2FA58F', 'dialogues', 'leveldesign', 'ai'), 'stage3': ('#E8873A', 'worlddesign', 'graphic', 'sound')}
 HELP_COLOURS = '#7C5BB5', '#28A9C9', '#D9961E', '#C8549B', '#4E9E3F', '#5A6FD8', '#E8573F'

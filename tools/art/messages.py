@@ -15,7 +15,7 @@ def sparkle(x, y, r, fill, op=None):
                 f'Q{n(x)},{n(y)} {n(x - r)},{n(y)} Q{n(x)},{n(y)} {n(x)},{n(y - r)} Z', fill, op=op)
 
 
-# ---------- bands: white patterns that fade out at both ends, so that they suit any width and either direction
+# --- bands: white patterns that fade out at both ends, so that they suit any width and either direction
 def scattered(*glyphs):
     places = ((48, 56, 30, -14), (112, 24, 38, 10), (180, 58, 46, -8), (258, 30, 58, 12), (334, 60, 42, -16), (384, 20, 28, 8))
     dots = ((78, 70, 3), (70, 14, 2.5), (152, 14, 3), (138, 66, 2), (212, 16, 3.5), (232, 74, 2.5), (312, 14, 3), (296, 72, 2), (376, 62, 3))
@@ -51,7 +51,7 @@ def band(style):
     return document(fade + g(None, BANDS[style](), extra='mask="url(#ends)"'), BAND_WIDTH, BAND_HEIGHT)
 
 
-# ---------- the tilted sheet that shows behind a side entry; only its rim is seen
+# --- the tilted sheet that shows behind a side entry; only its rim is seen
 SIDE = 70
 
 
@@ -87,7 +87,7 @@ def platform_square():
     return square('#2FA58F', '')
 
 
-# ---------- the office cat, awake for once
+# --- the office cat, awake for once
 def cat_head():
     def both(drawing): return drawing + g(None, drawing, t='scale(-1,1)')
     ear = path('M-43,-8 L-41,-50 L-10,-30 Z', FUR, FUR, 9) + path('M-36,-22 L-36,-41 L-21,-31 Z', '#F08FA8', '#F08FA8', 3)

@@ -124,7 +124,7 @@ def computer_layers(level):
     return by_slot
 
 
-# ---------- data
+# --- data
 def seat_data(level, slot, seat):
     x, y = level.pixel(seat.x, seat.y)
     return {'slot': slot, **place((x, y - workplaces.HEAD_ROOM)), 'floorY': units(-y), 'facing': 'NW' if seat.back else 'SE',
@@ -197,7 +197,7 @@ def data():
 def table(): return json.dumps(data(), indent=1) + '\n'
 
 
-# ---------- pictures
+# --- pictures
 def draw(drawing, world=None):
     left, top, width, height = Layer('', drawing, 0, world=world).frame()
     return document(drawing(), width, height, origin=(left, top))

@@ -41,7 +41,7 @@ def spill(x, y, rx, ry, colours=('#FFB98A', '#F59C9C', '#C77FB0'), uid='spill', 
             f'<stop offset="1" stop-color="{c}" stop-opacity="0"/></radialGradient></defs>' + ell(x, y, rx, ry, f'url(#{uid})'))
 
 
-# ---------- a quiet town
+# --- a quiet town
 def tree(x, y, k, h):
     px, py = iso(x, y)
     o = ell(px+8*k, py+3, 32*k, 12*k, h(0), .35) + rect(px-3.5*k, py-34*k, 7*k, 35*k, 3, h(.2))
@@ -182,7 +182,7 @@ def suburb(h, seed, keep_free, streets=((8.7, 2.5), (-15.2, 2.4)), lit=True):
     return o + ''.join(street(y, w, h) for y, w in streets), s
 
 
-# ---------- a town of flat-roofed houses, a city, a skyline
+# --- a town of flat-roofed houses, a city, a skyline
 def windows(x, y, z, dx, dy, height, h, tone, step, glass, lit=0, r=None, high=17, dash=(15, 19)):
     """Rows of windows on both faces, some of them lit."""
     rows = [z + .36 + i*step for i in range(int((height - .1)/step))]
@@ -216,7 +216,7 @@ def block(x, y, z, dx, dy, height, h, tone, r, step=.5, glass=.22, lit=0, roof=T
     return o
 
 
-# ---------- what stands on roofs
+# --- what stands on roofs
 def stairhead(x, y, z, dx, dy, h, tone, r):
     a, b = x + dx*r.uniform(.2, .5), y + dy*r.uniform(.2, .5)
     return box(a, b, z, r.uniform(.3, .6), r.uniform(.3, .6), r.uniform(.14, .34), h(tone+.02), 1, top=h(tone+.2), right=h(tone-.2))

@@ -11,7 +11,7 @@ FOUR = (CORAL, LAMP, LEAF, '#4D9BE6')
 def moved(points, x, y): return [(px + x, py + y) for px, py in points]
 
 
-# ---------- controllers lie before the console; x, y is their far left corner
+# --- controllers lie before the console; x, y is their far left corner
 def buttons(face, x, y, r, colours=FOUR):
     return ''.join(face.disc(x + dx * r * 1.5, y + dy * r * 1.5, r, c) for (dx, dy), c in zip(((0, -1), (1, 0), (0, 1), (-1, 0)), colours))
 
@@ -42,7 +42,7 @@ def cable(x, y, to_x, to_y, colour=NIGHT):
     return tube(curve((to_x, to_y, .05), (to_x + .02, (y + to_y) / 2 + .02, 0), (x, (y + to_y) / 2, 0), (x, y, .04)), colour, 2.6)
 
 
-# ---------- what screens show
+# --- what screens show
 def hills(face, x, y, w, h, sky=SKY, near=LEAF, sun=LAMP):
     far = shade(near, .22)
     return (face.rect(x, y, w, h, sky, .02) + face.disc(x + w * .72, y + h * .7, min(w, h) * .13, sun)
@@ -62,7 +62,7 @@ def runner(face, x, y, w, h, back='#3B3270', ground_colour='#E58B3E', hero=LAMP)
             + face.rect(x + w * .22, y + h * .42, w * .13, h * .26, hero, .01) + face.disc(x + w * .78, y + h * .68, min(w, h) * .09, WHITE))
 
 
-# ---------- computers
+# --- computers
 def pc():
     case, dark = '#EBDCBC', '#B9A384'
     o = ground(rounded(0, 0, 1.15, .9)) + block(0, 0, 0, 1.15, .9, .26, case, .03)
@@ -121,7 +121,7 @@ def g64():
     return o + tube([(.58, 1.23, .1), (.6, 1.21, .42)], '#8F83B5', 5) + ball(.6, 1.21, .47, .085, CORAL)
 
 
-# ---------- consoles for the television
+# --- consoles for the television
 def tes():
     o = (ground(rounded(0, 0, 1.05, .8)) + block(0, 0, 0, 1.05, .8, .15, '#2F8F8A', .04)
          + block(.02, .02, .15, 1.01, .76, .13, CREAM, .04))
@@ -376,7 +376,7 @@ def playsystem5():
     return o + wing_pad(.1, .98, ivory, '#5B45B8', ('#7C5CFF',) * 4)
 
 
-# ---------- for the hand
+# --- for the hand
 def gameling():
     """As yellow as a duckling, beak included."""
     colour, brown, beak = '#F8CB45', '#7A4A22', '#F0803C'
@@ -504,7 +504,7 @@ def any_platform():
     return o + bone_pad(.05, .82, '#8E6FD0', CREAM)
 
 
-# ---------- names
+# --- names
 EARLY = {'PC': pc, 'G64': g64, 'TES': tes, 'Master V': master_v, 'Gameling': gameling}
 LATER = {
     'PC-2': pc2, 'PC-3': pc3, 'Vena Gear': vena_gear, 'Vena Oasis': vena_oasis, 'Super TES': super_tes, 'PlaysystemA': playsystem_a,

@@ -48,7 +48,7 @@ def reviewer(index, mood):
     return document(o, PRESS_WIDTH, PRESS_HEIGHT)
 
 
-# ---------- the founder on the screen that starts a company; all layers have the same frame
+# --- the founder on the screen that starts a company; all layers have the same frame
 FRAME = (-72, -146, 144, 176)
 
 

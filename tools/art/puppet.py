@@ -99,7 +99,7 @@ class View:
         return shoulder, elbow, add(shoulder, along, distance)
 
 
-# ---------- soft shapes
+# --- soft shapes
 def bend(a, b, c, soft=.42, steps=5):
     """A line through a and c that rounds the corner at b."""
     p, q = (b[0] + (a[0]-b[0])*soft, b[1] + (a[1]-b[1])*soft), (b[0] + (c[0]-b[0])*soft, b[1] + (c[1]-b[1])*soft)
@@ -142,7 +142,7 @@ def smooth(ps, closed=True):
     return d + ('Z' if closed else '')
 
 
-# ---------- chair
+# --- chair
 def chair(view, c=CHAIR):
     x, y = view.at(0, 0, 0)
     o = ell(x, y+2, 25, 11, '#3A1F5C', .18) + ell(x, y-1, 17, 8, shade(c, .45)) + ell(x, y-3, 17, 8, shade(c, .2))
@@ -167,7 +167,7 @@ def backrest(view, c=CHAIR):
     return o
 
 
-# ---------- trousers
+# --- trousers
 def legs(view, side):
     """Hip, knee, ankle, heel and toe."""
     s, lift = (1, view.pose.feet[0]) if side == 'right' else (-1, view.pose.feet[1])
@@ -190,7 +190,7 @@ def trousers(view, c, shoe=SHOE, width=15.5):
     return o + ell(x, y, 17.5, 11, c)
 
 
-# ---------- hands
+# --- hands
 def hand(view, side, skin, over_sleeve=False):
     """Palm, four fingers and a thumb from the wrist on. It begins inside the sleeve, or at the cuff if drawn over it."""
     h = getattr(view.pose, side)
@@ -295,7 +295,7 @@ def held(view, skin, top):
     return o
 
 
-# ---------- sleeves
+# --- sleeves
 def sleeve(view, side, c, cuff=None, width=13, stripes=None):
     """The arm in its sleeve; cuff and stripes (place from the wrist: colour) shorten with the forearm."""
     shoulder, elbow, wrist = (view.at(*v) for v in view.arm(side))
@@ -310,7 +310,7 @@ def sleeve(view, side, c, cuff=None, width=13, stripes=None):
     return o + ''.join(ring(place, 3.2, colour) for place, colour in (stripes or {}).items()) + ring(0, 4.8, cuff or lite(c, .2), .5)
 
 
-# ---------- torso: a stack of rings, so that prints, collars and stripes lie on it
+# --- torso: a stack of rings, so that prints, collars and stripes lie on it
 RINGS = ((0, .225, .175), (.16, .222, .17), (.45, .228, .165), (.72, .248, .168), (.88, .25, .155), (.97, .2, .13),
         (1.05, .12, .1))  # height, half width, half depth
 

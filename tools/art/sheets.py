@@ -42,7 +42,7 @@ class Sheet(NamedTuple):
     zoom: float = ZOOM
 
 
-# ---------- staff
+# --- staff
 @functools.lru_cache(None)
 def poses(activity, front): return ACTIVITIES[activity](front)
 
@@ -92,7 +92,7 @@ def sheets():
             prop('rndPrinterRightScreen', count=3)]
 
 
-# ---------- pictures
+# --- pictures
 def layout(sheet):
     """The cells of a sheet, the cell of each frame, the distinct drawings, and the picture's size."""
     frames = sheet.frames()

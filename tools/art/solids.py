@@ -11,7 +11,7 @@ from kit import *
 AXES = {'z': (0, 1, 2), 'y': (0, 2, 1), 'x': (1, 2, 0)}  # the outline's two axes, then the one it is drawn out along
 
 
-# ---------- outlines
+# --- outlines
 def arc(cx, cy, rx, ry, start, end, steps=8):
     turn = [math.radians(start + (end - start) * i / steps) for i in range(steps + 1)]
     return [(cx + rx * math.cos(t), cy + ry * math.sin(t)) for t in turn]
@@ -40,7 +40,7 @@ def soften(points, r=.06):
     return out
 
 
-# ---------- bodies
+# --- bodies
 def lit(colour, x, y, z):
     """The colour of a face by where it looks: up is lit, left plain, right in shade."""
     dark = x * abs(x) * (.2 if x > 0 else .1) + (0 if y > 0 else .2) * y * y - (z * abs(z) * .28 if z > 0 else -.3 * z * z)
@@ -112,7 +112,7 @@ def ground(outline, op=.17, grow=.05):
     return poly([iso(x + grow * (1 if x > cx else -.6), y + grow * (1 if y > cy else -.6)) for x, y in outline], '#3A1F5C', 3, op)
 
 
-# ---------- pictures on faces
+# --- pictures on faces
 class Face:
     """A flat face in space: an origin and two directions. What is drawn on it lies in its own two coordinates."""
 
@@ -136,7 +136,7 @@ def left(y): return Face((0, y, 0), (1, 0, 0), (0, 0, 1))    # looks to the lowe
 def right(x): return Face((x, 0, 0), (0, 1, 0), (0, 0, 1))   # looks to the lower right
 
 
-# ---------- a finished picture
+# --- a finished picture
 def bounds(drawing):
     """The box around everything drawn, lines with their width."""
     boxes = []

@@ -15,7 +15,7 @@ CHEERING = replace(WAVING, right=Hand((.05, .50, 1.50), aim=(0, .1, 1), palm=(1,
 ANY_WOMAN, ANY_MAN = 17, 18  # heads that no staff member has
 
 
-# ---------- portraits: head and shirt are layers in one frame
+# --- portraits: head and shirt are layers in one frame
 class BustView(View):
     """Nearly face on: at the offices' angle the far shoulder rises to the chin and the neck seems to sit beside the head."""
     yaw, pitch = math.radians(20), .16
@@ -40,7 +40,7 @@ def silhouette(no, top):
 
 APPLICANTS = (ANY_WOMAN, 12), (ANY_MAN, 1), (14, 3), (13, 10), (16, 6)
 
-# ---------- visitors
+# --- visitors
 CROWD = [(1, 1), (9, 12), (5, 2), (10, 9), (4, 7), (12, 10), (6, 8), (ANY_WOMAN, 11), (2, 6), (8, 5), (13, 12), (7, 3), (11, 9), (ANY_MAN, 2), (16, 4), (14, 7)]
 
 

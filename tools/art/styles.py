@@ -35,7 +35,7 @@ def round_shading():
             f'<stop offset="1" stop-color="{shade(BODY, .5)}"/></radialGradient>')
 
 
-# ---------- 2D: ever smaller pixels
+# --- 2D: ever smaller pixels
 COLOURS = {'.': SKY, 'n': '#26355E', 'b': BODY, 'l': lite(BODY, .55), 'd': shade(BODY, .25), 'k': INK, 's': SUN, 'w': WHITE, 'g': GRASS,
            'e': shade(GRASS, .22), 'h': mix(SKY, GRASS, .5)}
 SPRITES = {
@@ -82,7 +82,7 @@ def flat_style(version):
     return screen(pixels(rows), GRASS, version)
 
 
-# ---------- 3D: ever more faces
+# --- 3D: ever more faces
 def facets(around, rings):
     """The visible faces of a ball: corners on the screen, and how much light each gets."""
     def corner(i, k):

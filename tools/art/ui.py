@@ -31,7 +31,7 @@ def line(colour, width, opacity=1, dash=None):
             + (f' stroke-dasharray="{dash}"' if dash else ''))
 
 
-# ---------- boxes
+# --- boxes
 def plain(w, h, r, fill, shadow=None, opacity=None):
     return rect(0, 0, w, h, r, fill, opacity, shadowed(shadow) if shadow else '')
 def raised(w, h, r, face, edge, depth=4, shadow=None, outline=''):
@@ -109,7 +109,7 @@ def draw_box(name):
     return document(box.draw(), box.width + left + right, box.height + top + bottom, origin=(-left, -top))
 
 
-# ---------- pieces that are not stretched: width, height and drawing around the middle
+# --- pieces that are not stretched: width, height and drawing around the middle
 def star(filled):
     points = [(math.sin(i * math.pi / 5) * r, 1.2 - math.cos(i * math.pi / 5) * r) for i, r in enumerate((17, 8.9) * 5)]
     half = [p for p in points if p[0] <= .1]

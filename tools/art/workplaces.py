@@ -26,7 +26,7 @@ def desk(seat, c=f.WOOD, **look):
     return f.desk(x, seat.y - WIDTH/2, DEPTH, WIDTH, c, drawers=seat.back, **look)
 
 
-# ---------- computers, drawn around the floor point of their seat
+# --- computers, drawn around the floor point of their seat
 def monitor_back_crt(x, y, z=f.DESK_TOP, c='#CBC0DC', logo=BERRY):
     """A chunky monitor seen from behind."""
     o = box(x+.08, y+.17, z, .34, .5, .07, shade(c, .12)) + box(x, y, z+.07, .16, .84, .66, lite(c, .06), 3)

@@ -23,6 +23,6 @@ struct Figure {
     std::function<double()> measure;
 };
 
-// How long an action takes; of several runs the median counts. What prepares each run does not.
+// How long an action takes; of several runs the median counts. The set-up of each run is not timed.
 double milliseconds(
     int runs, const std::function<void()>& action, const std::function<void()>& prepare = [] {});

@@ -44,7 +44,7 @@ static void print(const Figure& figure) {
     std::fflush(stdout);
 }
 
-// What the game reports only matters when the figure cannot be had.
+// What the game reports only matters when the measurement fails.
 static bool attempt(const Figure& figure) {
     std::string reports;
     const engine::ReportCapture quiet([&](auto, const std::string& text) { reports += text + "\n"; });

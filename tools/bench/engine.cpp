@@ -38,7 +38,7 @@ const Figure reading("a record of 1 MB read", "ms", {}, [] {
     return milliseconds(50, [&] { fromJson<std::vector<Entry>>(text); });
 });
 
-// Sprites that move over the whole view, below rows of labels that stand.
+// Sprites that move over the whole view, below rows of static labels.
 class Crowd {
 public:
     static constexpr int sprites = 500, labels = 300;

@@ -40,7 +40,7 @@ const Backtrace& Backtrace::ofLastThrow() { return lastThrow; }
 
 void Backtrace::captureFatalSignalsIn(Backtrace& target) {
     fatalTarget = &target;
-    static char spareStack[1 << 17];  // the usual one may have overflowed
+    static char spareStack[1 << 17];  // the normal stack may have overflowed
     const stack_t stack{spareStack, 0, sizeof spareStack};
     sigaltstack(&stack, nullptr);
     lastThrow.capture();  // the first capture loads a library, which a signal handler must not do

@@ -15,7 +15,8 @@ engine::Input& Hands::input(const std::string& what) {
 void Hands::tapAt(engine::Vec2 place, const std::string& what, int heldFrames, bool withBackKey) {
     engine::Input& finger = input("tap " + what);
     for (const engine::Object* hit = engine::interface().hitAt(place); hit; hit = hit->parent())
-        if (hit->name == "buttonDelete") machine_.expectMissingSnapshots();  // they go with their slot
+        if (hit->name == "buttonDelete")
+            machine_.expectMissingSnapshots();  // they are deleted with their slot
     finger.press(place);
     machine_.frames(heldFrames);
     if (withBackKey) input("back key as the finger lifts").key(engine::Key::Back);

@@ -34,7 +34,7 @@ public:
     void press(engine::Key key) { input("key " + std::to_string(int(key))).key(key); }
 
     engine::Vec2 anywhere();
-    // An uncovered spot of the office whose staff member passes the test; null stands for the bare floor.
+    // An uncovered spot of the office whose staff member passes the test; null asks for the bare floor.
     std::optional<engine::Vec2> spotWith(const std::function<bool(const Quorvane::KVT::Character*)>& test);
 
 private:

@@ -40,7 +40,8 @@ bool PatientPlayer::pursue(const std::string& aim, const std::function<bool()>& 
             return false;
         }
         if (auto* company = Machine::company())
-            company->cash = std::max(company->cash, 50000.0);  // poverty is no lock
+            company->cash =
+                std::max(company->cash, 50000.0);  // running out of money does not count as a lock
     }
     return true;
 }

@@ -10,8 +10,7 @@ namespace monkey {
 // All that happens for one seed:
 //   1. By the seed the company is founded by taps, or has grown into office 2, 3 or 4.
 //   2. The hasty player plays, with calm stretches. Meanwhile money vanishes, the disk fills up, and the
-//   program
-//      is closed or killed, loses a file or goes on on another computer.
+//      program is closed or killed, loses a file or goes on on another computer.
 //   3. The patient player must get time running, finish the game in development and start another.
 class Run {
 public:

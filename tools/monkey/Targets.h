@@ -9,7 +9,7 @@
 namespace monkey {
 
 // Something that a finger can reach now. The players know targets by their panel, kind and caption and by the
-// few names that all screens share, so that redrawing a screen does not blind them.
+// few names that all screens share, so that redrawing a screen does not break them.
 struct Target {
     enum class Kind { Other, Close, Back, ListEntry, TextField, Office, Command, SideMessage, SaveSlot };
 

@@ -13,7 +13,7 @@ namespace json = boost::json;
 
 std::vector<const char*> changesOf(const json::value& value) {
     switch (value.kind()) {
-        case json::kind::null:  // may stand for an object, a text, a list or a number
+        case json::kind::null:  // may be an absent object, a text, a list or a number
             return {"{}", "\"gone\"", "[]", "[null]", "[\"gone\"]", "-1"};
         case json::kind::bool_:
             return {value.get_bool() ? "false" : "true"};
@@ -34,7 +34,7 @@ bool isAlready(const json::value& value, std::string_view change) {
     return (value.is_primitive() || value == json::array()) && json::serialize(value) == change;
 }
 
-// The first and the last entry of a list stand for all.
+// Only the first and the last entry of a list are changed.
 void collect(const json::value& value, const Mutation& place, std::vector<Mutation>& all) {
     const auto below = [&](const json::value& inner, const std::string& step, const std::string& name) {
         collect(inner, {place.situation, place.pointer + "/" + step, place.field + "/" + name}, all);

@@ -9,7 +9,7 @@ namespace Mutate {
 
 using Saves = std::map<std::string, std::string>;  // save texts, by the name of their situation
 
-// One change of one field of a save. Without a change it stands for the sound save.
+// One change of one field of a save. Without a change it is the unmodified save.
 struct Mutation {
     std::string situation;
     std::string pointer = {};  // "/company/staff/0/name"

@@ -10,8 +10,8 @@ namespace Mutate {
 // read.
 Saves makeSoundSaves(const std::filesystem::path& folder, unsigned seed);
 
-// Plays a career in each style and passes its save through the judge twice a week. False, with a printed
-// reason, if one is refused or repaired: the judge must leave sound saves alone.
+// Plays a career in each style and passes its save through checkSave twice a week. False, with a printed
+// reason, if one is refused or repaired: checkSave must leave valid saves unchanged.
 bool areCareersAccepted(int years, unsigned seed);
 
 }  // namespace Mutate

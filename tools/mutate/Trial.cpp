@@ -26,8 +26,9 @@ constexpr bool isSanitized = true;
 constexpr bool isSanitized = false;
 #endif
 
-constexpr int processorSeconds = isSanitized ? 120 : 20;  // for one save; a sound one needs a hundredth
-constexpr int realSeconds = 600;                          // for what waits without using the processor
+constexpr int processorSeconds =
+    isSanitized ? 120 : 20;       // for one save; a valid one needs a hundredth of this
+constexpr int realSeconds = 600;  // for what waits without using the processor
 
 template <std::size_t size>
 void copyText(char (&to)[size], std::string_view text) {

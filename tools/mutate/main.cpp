@@ -1,13 +1,13 @@
 // Players pass saves on, so a save is outside input. This program grows a company, saves it in several
 // situations and changes one field at a time. Each such save must either play in the whole game or be refused
-// without harm. The exit status is 0 only if none crashed, hung or threw, and every sound save was accepted.
+// without harm. The exit status is 0 only if none crashed, hung or threw, and every valid save was accepted.
 //
 //     mutate                       a whole round: each change of each field once, and three whole careers
 //     mutate --count=200 --years=5 a short stretch; a count beyond the round goes on in other situations
 //     mutate --only='/state \+1'   the cases whose "situation /path/of/field change" matches the expression
 //     mutate --only=... --here     the last of them in this very process, for a debugger
 //
-// Also --seed=1, --processes=3, and --saves=FOLDER, which keeps the sound saves for the next run.
+// Also --seed=1, --processes=3, and --saves=FOLDER, which keeps the valid saves for the next run.
 #include <algorithm>
 #include <cstdio>
 #include <map>
@@ -103,7 +103,7 @@ bool search(const Options& options) {
     }
     if (!doSoundSavesPlay(saves, options.processes)) return false;
     const bool areAccepted = !options.only.empty() || areCareersAccepted(options.years, seed);
-    if (!areAccepted) std::printf("the judge did not leave the saves of a career alone\n");
+    if (!areAccepted) std::printf("checkSave refused or changed a valid save of a career\n");
     return report(mutations, tryAll(saves, mutations, options.processes)) && areAccepted;
 }
 

@@ -15,7 +15,7 @@
 #include "simulation/manager/GameManager.h"
 #include "ui/toolkit/controls/ClickLock.h"
 
-// Somebody who plays the whole game by taps alone and may keep pictures of the way.
+// Plays the whole game by taps alone and can save screenshots as it goes.
 class Player {
 public:
     explicit Player(engine::Host& host, std::filesystem::path pictures = {})
@@ -105,7 +105,7 @@ public:
         look("office");
     }
 
-    // From the first idea to the reviews, answering whoever asks something meanwhile.
+    // From the first idea to the reviews, answering any dialog that opens meanwhile.
     void makeGame() {
         startDevelopment("Simulation");
         makeStages();

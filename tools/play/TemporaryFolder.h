@@ -5,7 +5,7 @@
 #include <filesystem>
 #include <string>
 
-// An empty folder that goes with its owner.
+// An empty temporary folder, deleted by the destructor.
 struct TemporaryFolder {
     TemporaryFolder() {
         std::string name = std::filesystem::temp_directory_path() / "ludmora-XXXXXX";

@@ -115,7 +115,7 @@ void addBoards() {
     scenes.types.add<UIPrototypePages>("UIPrototypePages");
     scenes.types.add<UIPrototypeSelectionList>("UIPrototypeSelectionList");
     scenes.types.add<UIPrototypeSubMenus>("UIPrototypeSubMenus");
-    // They are no part of the game, so they lie beside its assets, not among them.
+    // They are not shipped, so they are kept outside the game's assets.
     scenes.addFolder(engine::service<engine::Assets>().folders().front().parent_path() /
                      "tools/shots/boards");
 }

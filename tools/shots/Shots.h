@@ -22,7 +22,7 @@ public:
     engine::HostOptions options() const;
     void speak() const;  // switches to the language of --language; call it once the game has started
 
-    // The folder of a way below the named one, or below build/shots, cleared of its old pictures.
+    // The folder of a walkthrough below the named one, or below build/shots, cleared of its old pictures.
     std::filesystem::path album(std::string_view name) const;
 
     bool drawsPictures() const { return drawsPictures_; }
@@ -48,7 +48,7 @@ private:
 //         ...
 //     });
 struct Subject {
-    enum Kind { Picture, Way };  // a way leaves numbered pictures in a folder
+    enum Kind { Picture, Way };  // a Way is a walkthrough that leaves numbered pictures in a folder
     using Draw = void (*)(const Studio&);
 
     Subject(Kind kind_, std::string_view name_, std::string_view words_, std::string_view purpose_,

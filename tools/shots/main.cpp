@@ -1,4 +1,4 @@
-// Draws the game without a window: whole ways through it as numbered pictures, or single screens. It names
+// Draws the game without a window: whole walkthroughs as numbered pictures, or single screens. It names
 // each label in them that does not fit.
 //
 //     shots                                       lists what can be drawn
@@ -20,7 +20,7 @@ void list() {
     std::puts("Options: --language=CODE, --only=WORD, --labels, and those of the game.");
 }
 
-// A way that gets stuck does not keep the others from being drawn.
+// A walkthrough that gets stuck does not keep the others from being drawn.
 bool draw(const Subject& subject, const std::vector<std::string>& words) {
     const Studio studio(words);
     bool isDone = true;

@@ -19,7 +19,7 @@ private:
     float step_, state_ = 0;
 };
 
-// A second-order filter that gives low, band and high pass at once and bears a moving cutoff.
+// A second-order filter that gives low, band and high pass at once and stays stable while its cutoff moves.
 class Filter {
 public:
     explicit Filter(float hz, float resonance = 0.7f) : damping_(1 / resonance) { tune(hz); }
@@ -41,7 +41,7 @@ private:
     float g_ = 0, damping_, a_ = 0, b_ = 0;
 };
 
-// The same numbers on every machine, so that a sound is made the same everywhere.
+// The same numbers on every machine, so that generated sounds are reproducible.
 class Noise {
 public:
     explicit Noise(std::uint32_t seed) : state_(seed * 2654435761u + 12345u) {}

@@ -43,7 +43,7 @@ Samples render(float seconds, Wave wave) {
     return out;
 }
 
-// Turns of an oscillator whose pitch moves, added up sample by sample.
+// The phase of an oscillator whose pitch changes, accumulated sample by sample.
 class Phase {
 public:
     explicit Phase(float start = 0) : at_(start) {}
@@ -56,7 +56,7 @@ private:
     float at_;
 };
 
-// A saw without the harsh mirrored overtones of a plain one.
+// A band-limited sawtooth, to avoid aliasing.
 float saw(float turns, float hz) {
     const float step = hz / sampleRate;
     float value = 2 * turns - 1;
@@ -70,7 +70,7 @@ float saw(float turns, float hz) {
     return value;
 }
 
-// --- Struck things: a sum of partials that fade at their own pace ---
+// --- struck things: a sum of partials that fade at their own pace
 
 struct Partial {
     float ratio, loudness, seconds;
@@ -82,7 +82,7 @@ Samples struck(const Tone& tone, const std::vector<Partial>& partials, float kno
     for (const Partial& p : partials) {
         const float hz = tone.hz * p.ratio, brightness = p.ratio > 1.5f ? 0.4f + 0.8f * tone.force : 1;
         if (hz > 14000) continue;
-        // A pointer that turns and shrinks with each sample.
+        // A phasor that rotates and decays with each sample.
         const float keep = std::exp(-1 / (ring(p.seconds, tone.hz) * sampleRate));
         const float along = keep * std::cos(2 * pi * hz / sampleRate),
                     across = keep * std::sin(2 * pi * hz / sampleRate);
@@ -127,7 +127,7 @@ Samples bell(const Tone& tone) {
 }
 Samples wood(const Tone& tone) { return struck(tone, {{1, 1, 0.035f}, {2.6f, 0.3f, 0.012f}}, 0.6f); }
 
-// Two pairs of sines bend each other: a soft bark on the strike, a round tone after it.
+// Two pairs of frequency-modulated sines: a soft bark on the strike, a round tone after it.
 Samples epiano(const Tone& tone) {
     const float life = ring(1.3f, tone.hz, 0.45f);
     return render(std::min(tone.seconds + 0.5f, life * 6), [&](float t) {
@@ -142,7 +142,7 @@ Samples epiano(const Tone& tone) {
     });
 }
 
-// --- Plucked strings: a burst of noise that runs round a loop and loses its edge ---
+// --- plucked strings: a burst of noise that runs round a loop and loses its edge
 
 struct String {
     float brightness;  // Hz of the pluck
@@ -195,7 +195,7 @@ Samples ukulele(const Tone& tone) { return plucked(tone, {2800, 6000, 0.5f, 0.08
 Samples harp(const Tone& tone) { return plucked(tone, {1800, 9000, 1.6f, 0.5f}); }
 Samples pizzicato(const Tone& tone) { return plucked(tone, {1500, 3500, 0.16f, 0.08f}); }
 
-// --- Held tones ---
+// --- held tones
 
 Samples pad(const Tone& tone) {
     Noise noise(tone.seed);
@@ -272,7 +272,7 @@ Samples bass(const Tone& tone) {
     });
 }
 
-// --- Drums. A drum's pitch is its own unless the score asks for another. ---
+// --- drums: each has a default pitch, which the score may override
 
 Samples kick(const Tone& tone) {
     Phase phase;
@@ -321,7 +321,7 @@ Samples rim(const Tone& tone) {
                   {{1, 0.7f, 0.018f}, {0.5f, 0.6f, 0.03f}, {2.3f, 0.2f, 0.008f}}, 0.4f);
 }
 
-// --- For effects: a sine whose pitch slides, and a puff of air at the pitch asked for ---
+// --- for effects: a sine whose pitch slides, and a puff of air at the pitch asked for
 
 Samples blip(const Tone& tone) {
     Phase phase;

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr double quietest = -120;  // stands for silence, which the meter gives as minus infinity
+constexpr double quietest = -120;  // used for silence, which the meter gives as minus infinity
 
 using Meter = std::unique_ptr<ebur128_state, void (*)(ebur128_state*)>;
 

@@ -23,7 +23,7 @@ struct Stereo {
     Samples left, right;
 };
 
-// A line of past samples that can be read between two of them.
+// A delay line with interpolated reads.
 class Delay {
 public:
     explicit Delay(size_t frames) : line_(frames + 2) {}
@@ -43,7 +43,7 @@ private:
     size_t at_ = 0;
 };
 
-// Eight delay lines that feed each other: a room without flutter.
+// A reverb of eight delay lines that feed each other.
 void addRoom(const Stereo& in, Stereo& out, float seconds) {
     constexpr std::array lengths{1187, 1399, 1613, 1831, 2081, 2293, 2557, 2803};
     std::vector<Delay> lines;
@@ -174,7 +174,7 @@ Stereo playVoice(const Score& score, size_t index, size_t frames) {
     return out;
 }
 
-// Turns loud moments down just before they come, slowly enough not to be heard.
+// A look-ahead limiter, slow enough not to be heard.
 void limit(Stereo& sound, float most) {
     constexpr size_t ahead = sampleRate / 200;
     const size_t frames = sound.frames();

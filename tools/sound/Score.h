@@ -13,7 +13,7 @@ struct Settings : std::map<std::string, float> {
     }
 };
 
-// One instrument of a track, or one line of an effect, and how it stands in the mix.
+// One instrument of a track, or one line of an effect, and its settings in the mix.
 struct Voice {
     std::string name;
     Instrument play = nullptr;
@@ -31,9 +31,9 @@ struct Score {
     Settings settings;
     std::vector<Voice> voices;
     std::vector<Note> notes;
-    double seconds = 0;  // without what rings on
+    double seconds = 0;  // without the decay after the last note
 };
 
-// Both throw what is wrong and where. assets/sound/README.md explains the two formats.
+// Both throw an exception that names the error and its line. assets/sound/README.md explains the two formats.
 Score readTrack(const std::string& text);
 std::map<std::string, Score> readEffects(const std::string& text);

@@ -6,7 +6,7 @@
 
 #include "Score.h"
 
-// What both formats of scores are made of.
+// Parsing helpers shared by the two score formats.
 using Words = std::vector<std::string>;
 
 Words split(const std::string& text, char separator = ' ');

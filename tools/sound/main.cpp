@@ -41,7 +41,7 @@ std::string textOf(const fs::path& file) {
     return text.str();
 }
 
-// Gives the file's name to what goes wrong in it.
+// Adds the file's name to any error in it.
 template <class Read>
 auto inFile(const fs::path& file, Read read) {
     try {

@@ -67,12 +67,6 @@ bool Animator::isPlaying(std::string_view clip) const {
     return std::ranges::any_of(playing_, [&](const Playing& p) { return *p.name == clip; });
 }
 
-float Animator::lengthOf(std::string_view clip) const {
-    const Motion* from = source();
-    const auto found = from ? from->clips.find(clip) : decltype(from->clips.end()){};
-    return from && found != from->clips.end() ? found->second.length : 0;
-}
-
 float Animator::currentLength() const { return playing_.empty() ? 0 : playing_.back().clip->length; }
 
 void Animator::showStart(std::string_view clip) {

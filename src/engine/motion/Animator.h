@@ -29,7 +29,6 @@ public:
     bool flag(std::string_view name) const { return flags_.contains(name); }
     void stop() { playing_.clear(); }
     bool isPlaying(std::string_view clip) const;
-    float lengthOf(std::string_view clip) const;
     float currentLength() const;            // of the clip that started last; 0 if none is playing
     void showStart(std::string_view clip);  // takes the pose of its first frame without playing it
 

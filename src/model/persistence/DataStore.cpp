@@ -78,7 +78,7 @@ void DataStore::writeGeneral() try {
     LogConsole(std::string("Could not save settings to cloud. Slot: general. Exception: ") + e.what(), true);
 }
 
-// The value stays in the table. An outdated file would pass for the newer value at the next start.
+// The value stays in the table. An outdated file would be mistaken for the newer value at the next start.
 void DataStore::writeValue(const std::string& key, const std::string& value) try {
     localSt_.setValue(key, value);
 } catch (const std::exception& e) {

@@ -79,8 +79,9 @@ public:
     void commit(Callback callback, bool commitToCloud);
 
     // --- the slots: "1" to "5", "auto", office snapshots such as "1L2", and "knowledge"
-    // Calls back when the text is stored here and in the cloud. errorCloudSave: it is stored here alone.
-    // error: it is stored nowhere, and the slot still holds what it held; without it, errorCloudSave is told.
+    // Calls back when the text is stored here and in the cloud. errorCloudSave: it is only stored locally.
+    // error: it is stored nowhere, and the slot still holds what it held; without it, errorCloudSave is
+    // called.
     void saveToSlotAsync(const std::string& slot, const std::string& text, Callback callback,
                          ErrorCallback errorCloudSave, ErrorCallback error = {});
     // When the copies of a slot differ, the player chooses, unless autoResolution does. A slot never saved

@@ -162,7 +162,7 @@ void Company::loadGames(const SaveDataCompany& data) {
     currentGame = data.currentGame ? loadGame(*data.currentGame) : nullptr;
     gameLog = map(data.gameLog, loadGame);
     trashedGames = map(data.trashedGames, loadGame);
-    conferenceHype = data.conferenceHype.value_or(0);  // last: constructing a game takes from it
+    conferenceHype = data.conferenceHype.value_or(0);  // set last: constructing a game changes it
 }
 
 }  // namespace Quorvane::KVT

@@ -142,7 +142,8 @@ void SaveSlots::clearLaterSnapshots(const std::string& slot) {
 
 // --- importing
 
-// The header is the sender's word. A time in the future would win against every later save.
+// The header comes from the sender and is not trusted. A time in the future would win against every later
+// save.
 SaveGameData SaveSlots::checkBundle(const SavegameBundle& bundle) {
     if (bundle.saveFile.empty()) throw std::runtime_error(localize("There is no game behind this code."));
     const auto header = engine::fromJson<SaveGameData>(bundle.saveHeader);

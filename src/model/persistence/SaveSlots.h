@@ -73,7 +73,7 @@ private:
     engine::Inject<DataStore> dataStore_;
 };
 
-// A saved game as it travels between machines. An empty text stands for one that does not exist.
+// A saved game as it travels between machines. An empty string means that the file does not exist.
 struct SavegameBundle {
     std::string saveHeader, saveFile;                           // the slot's summary and its save text
     std::array<std::string, SaveSlots::officeLevels> levels{};  // the snapshots L1 to L4

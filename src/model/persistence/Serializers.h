@@ -55,7 +55,7 @@ private:
     EnginePartsSerializer parts_;
 };
 
-// Loads a list one by one and leaves out what is none.
+// Loads a list one by one and skips the entries that load as null.
 template <class List, class Load>
 auto loadKnown(const List& list, Load load) {
     std::vector<decltype(load(list.front()))> result;

@@ -15,7 +15,7 @@ class Missions;
 class Research;
 struct BaseMission;
 
-// A row of the report of what a game has taught: a mission, a feature or a member of the staff.
+// A row of the experience report after a release: a mission, a feature or a member of the staff.
 struct LevelProgressItem {
     IProgressItem* originalItem = nullptr;
     std::string name;

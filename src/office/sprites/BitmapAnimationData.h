@@ -86,7 +86,7 @@ struct BitmapAnimationData {
     SpriteAnimationData& GetSpriteAnimationData(const std::string& atlasPath);
     SpriteAnimationData& GetSpriteAnimationData(const engine::Texture&) { return GetSpriteAnimationData(""); }
 
-    // --- for the makers of the sheets
+    // --- for tools that generate sheets
     const std::vector<std::string>& TextureAtlasPaths() const { return textureAtlasPaths; }
     const std::vector<SpriteAnimationData>& SpriteAnimationsData() const { return spriteAnimationData; }
     const std::string& AtlasDirectoryName() const { return parsedImagePaths.atlasDirectoryName; }

@@ -142,7 +142,7 @@ public:
     static std::string getRandomFemaleName(MersenneTwister& generator);
     static std::string getRandomMaleFirstName();
     static std::string getRandomFemaleFirstName();
-    // The picture of a topic, a platform, the cake or the makers' logo; null if there is none.
+    // The picture of a topic, a platform, the cake or the developers' logo; null if there is none.
     static const engine::Picture* GetOptionalNotificationImage(std::string_view imageName);
 
 private:

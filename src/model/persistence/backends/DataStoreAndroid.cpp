@@ -14,7 +14,7 @@ static std::string describe(const char* step, engine::SavedGameStatus status) {
     return std::string(step) + "(status: " + std::string(engine::nameOf(status)) + ")";
 }
 
-engine::SavedGamesClient* DataStoreAndroid::client() const { return gamesService_->savedGames(); }
+engine::SavedGamesClient* DataStoreAndroid::Client() const { return gamesService_->savedGames(); }
 
 void DataStoreAndroid::Initialize(Callback callback, ErrorCallback) { InvokeSafeNoWarning(callback); }
 
@@ -25,16 +25,16 @@ void DataStoreAndroid::readTextFromFile(const std::string& key, TextCallback cal
     if (!isEnabled_) return InvokeSafeNoWarning(callbackError, messageDisabled);
     if (load_) return InvokeSafeNoWarning(callbackError, "Another load attempt is already in progress.");
     load_ = {std::move(callback), std::move(callbackError)};
-    if (!client()) return OnLoadError("savedGameClient == null");
-    client()->open(key, [this](Status status, const SavedGame& game) {
+    if (!Client()) return OnLoadError("savedGameClient == null");
+    Client()->open(key, [this](Status status, const SavedGame& game) {
         if (load_) OnSavedGameOpenedForLoad(status, game);
     });
 }
 
 void DataStoreAndroid::OnSavedGameOpenedForLoad(Status status, const SavedGame& game) {
     if (status != Status::Success) return OnLoadError(describe("OnSavedGameOpenedForLoad", status));
-    if (!client()) return OnLoadError("LoadGameData(savedGameClient == null)");
-    client()->read(game, [this](Status readStatus, const std::string& data) {
+    if (!Client()) return OnLoadError("LoadGameData(savedGameClient == null)");
+    Client()->read(game, [this](Status readStatus, const std::string& data) {
         if (load_) OnSavedGameDataRead(readStatus, data);
     });
 }
@@ -54,17 +54,17 @@ void DataStoreAndroid::saveTextToFile(const std::string& key, const std::string&
     if (!isEnabled_) return InvokeSafeNoWarning(callbackError, messageDisabled);
     if (save_) return InvokeSafeNoWarning(callbackError, "Another save attempt is already in progress.");
     save_ = {{}, std::move(callback), std::move(callbackError)};
-    if (!client()) return OnSaveError("savedGameClient == null");
+    if (!Client()) return OnSaveError("savedGameClient == null");
     save_->data = data;
-    client()->open(key, [this](Status status, const SavedGame& game) {
+    Client()->open(key, [this](Status status, const SavedGame& game) {
         if (save_) OnSavedGameOpenedForSave(status, game);
     });
 }
 
 void DataStoreAndroid::OnSavedGameOpenedForSave(Status status, const SavedGame& game) {
     if (status != Status::Success) return OnSaveError(describe("OnSavedGameOpenedForSave", status));
-    if (!client()) return OnSaveError("SaveGame(savedGameClient == null)");
-    client()->commit(game, save_->data, [this](Status writeStatus) {
+    if (!Client()) return OnSaveError("SaveGame(savedGameClient == null)");
+    Client()->commit(game, save_->data, [this](Status writeStatus) {
         if (save_) OnSavedGameWritten(writeStatus);
     });
 }

@@ -45,7 +45,7 @@ private:
     void OnSavedGameOpenedForSave(Status status, const engine::SavedGame& game);
     void OnSavedGameWritten(Status status);
     void OnSaveError(const std::string& message);
-    engine::SavedGamesClient* client() const;  // none until the player has signed in
+    engine::SavedGamesClient* Client() const;  // none until the player has signed in
 
     engine::Inject<engine::GamesService> gamesService_;
     std::optional<Save> save_;  // the pending ones

@@ -75,7 +75,7 @@ void checkGames(SaveDataCompany& company, const SavePlace& place) {
     }
 }
 
-// Only the concept screen bears empty platform slots. In any other game the empty id gets a stand-in.
+// Only the concept screen tolerates empty platform slots. In any other game the empty id gets a stand-in.
 void fillPlatformSlots(SaveData& data) {
     const auto fill = [](SaveDataGame& game) {
         for (auto& id : game.platforms) id = id.value_or("");

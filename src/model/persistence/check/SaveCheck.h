@@ -4,7 +4,7 @@ namespace Quorvane::KVT {
 
 struct SaveData;
 
-// The one judge of saves, which are outside input: players pass them on. A record that passes loads and plays
+// Validates saves, which are untrusted input: players share them. A record that passes loads and plays
 // without any further check. One that does not throws an engine::JsonError, and nothing but the record itself
 // has been touched.
 //

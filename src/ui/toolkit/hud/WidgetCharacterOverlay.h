@@ -51,7 +51,7 @@ public:
     void SetIconState(CharacterIconState state) override;
     void SetIsCharacterHighlighted(bool value) override;
     void SpawnTrainingStat(const TrainingAnimationData& data) override;
-    void repositionBoostOverlay();  // shows the meter to those who have learned to boost
+    void repositionBoostOverlay();  // shows the meter for staff who can boost
     void boostAnimationTick(double delta);
 
     void update() override;

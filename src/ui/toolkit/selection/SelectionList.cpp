@@ -13,7 +13,7 @@
 namespace Quorvane::KVT {
 namespace {
 
-// One tag for the fills of all lists: whoever opens a new list ends those that were left half full.
+// One tag for the fills of all lists: opening a new list stops the fills that are still running.
 constexpr std::string_view fillTag = "SelectionListController";
 
 std::string itemName(std::size_t number) {

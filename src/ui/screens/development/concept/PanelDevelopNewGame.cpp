@@ -21,6 +21,7 @@
 #include "model/games/EngineType.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
+#include "model/games/GameSize.h"
 #include "model/games/PlatformType.h"
 #include "model/games/TopicType.h"
 #include "office/GameStatusBar.h"
@@ -50,7 +51,7 @@ using KVTExtensions::localize;
 
 namespace {
 
-constexpr std::array gameSizes{"small", "medium", "large", "aaa"};
+constexpr std::array gameSizes{GameSize::small, GameSize::medium, GameSize::large, GameSize::aaa};
 // texts to translate
 constexpr std::array locaKeysGameSize{"Small", "Medium", "Large", "AAA"};
 constexpr std::array audienceIndexMap{"young", "everyone", "mature"};

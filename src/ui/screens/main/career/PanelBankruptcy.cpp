@@ -12,6 +12,7 @@
 #include "events/DecisionNotificationType.h"
 #include "events/DecisionNotifications.h"
 #include "model/Company.h"
+#include "model/Draft.h"
 #include "model/Notification.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/toolkit/controls/TextAnimator.h"
@@ -61,9 +62,10 @@ void PanelBankruptcy::OnUserClick(int) {
 // --- pages
 
 PanelBankruptcy::Pages PanelBankruptcy::WritePages() {
-    const auto end = std::make_shared<Notification>(localize("Game Over", "heading"),
-                                                    localize("Unfortunately you are bankrupt."), ":-(");
-    end->iconType = NotificationIconType::Bankruptcy;
+    const auto end = write({.header = localize("Game Over", "heading"),
+                            .text = localize("Unfortunately you are bankrupt."),
+                            .buttons = {":-("},
+                            .icon = NotificationIconType::Bankruptcy});
     const auto choice = decisionNotifications_->gameOver->getNotification(*gameManager_->company, nullptr);
     choice->iconType = NotificationIconType::Unlock;
     return KVTExtensions::concat(KVTExtensions::concat(Pages{end}, Notification::split(WriteNews())),
@@ -88,9 +90,9 @@ std::shared_ptr<Notification> PanelBankruptcy::WriteNews() const {
                             "all of {1} previously released titles.'\n\nHearing this news, many fans of {1} "
                             "have expressed their disappointment."),
                    buyer, company.name);
-    const auto news = std::make_shared<Notification>(localize("Breaking News", "heading"), text);
-    news->iconType = NotificationIconType::IndustryNews;
-    return news;
+    return write({.header = localize("Breaking News", "heading"),
+                  .text = text,
+                  .icon = NotificationIconType::IndustryNews});
 }
 
 void PanelBankruptcy::ShowCurrentPage() {

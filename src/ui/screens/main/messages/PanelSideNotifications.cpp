@@ -83,7 +83,7 @@ void PanelSideNotifications::SetVariants(WidgetSideNotification& entry, const No
     entry.SetIsTutorialNotification(icon == NotificationIconType::Tutorial);
     entry.SetIconType(icon);
     entry.SetNotificationStyle(Notification::GetStyleFromIcon(icon));
-    // Other pictures, like a topic or the makers' emblem, only show in the dialog.
+    // Other pictures, like a topic or the developers' logo, only show in the dialog.
     const auto* platform = gameConfig_->FindPlatformIcon(notification.image);
     entry.SetIsPlatformNotification(platform);
     entry.SetPlatformImage(platform);

@@ -15,6 +15,7 @@
 #include "engine/ui/Label.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
+#include "model/Draft.h"
 #include "model/Notification.h"
 #include "office/people/SpawnedPointGraphics.h"
 #include "office/stage/GameCamera.h"
@@ -206,13 +207,15 @@ void PanelGameEvents::ExplainStaffSearch() {
 }
 
 void PanelGameEvents::ExplainHiring() {
-    const auto hint = std::make_shared<Notification>(
-        localize("Hint"),
-        format(localize("You have to complete the Staff Management training before you can hire someone. "
-                        "Simply {0} on your player character to access the training menu."),
-               Tutorial::getClickVerb()));
-    hint->isMandatory = hint->isOverlayTutorial = true;
-    hint->iconType = NotificationIconType::Tutorial;
+    const auto hint =
+        write({.header = localize("Hint"),
+               .text = format(
+                   localize("You have to complete the Staff Management training before you can hire someone. "
+                            "Simply {0} on your player character to access the training menu."),
+                   Tutorial::getClickVerb()),
+               .icon = NotificationIconType::Tutorial,
+               .isMandatory = true});
+    hint->isOverlayTutorial = true;
     panelTutorial_->ShowMessage({hint});
 }
 
