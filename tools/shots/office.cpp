@@ -15,6 +15,7 @@ void drawOffice(const Studio& studio, int level, std::optional<int> zone, double
     BusyOffice office(host, level);
     studio.speak();
     if (level == 4) office.company().cash = 8.4e7;  // the laboratories would overdraw the account
+    office.company().flags.enterHwLab = office.company().flags.enterRndLab = true;  // no welcome letters
     office.developGame();
     auto& bar = engine::service<GameStatusBar>();
     bar.startDevelopment();
