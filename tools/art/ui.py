@@ -44,6 +44,8 @@ def night(w, h, r):
     return rect(0, 0, w, h, r, INK, .93, shadowed('chip')) + rect(1, 1, w - 2, h - 2, r - 1, 'none', extra=line(WHITE, 2, .09))
 def dashed(w, h, r): return rect(1, 1, w - 2, h - 2, r, WHITE, extra='fill-opacity=".45" ' + line('#C3AE9B', 2.5, dash='7 7'))
 def fill_bar(w, h): return rect(0, 0, w, h, h / 2, '#EBE6EF') + rect(h * .35, h * .2, w - h * .7, h * .24, h * .12, WHITE)
+def groove(w, h): return rect(0, 0, w, h, h / 2, TINTED_EDGE, .16) + rect(0, 3, w, h - 3, (h - 3) / 2, WHITE, .1)
+def thick_bar(w, h): return rect(0, 0, w, h, h / 2, TINTED_EDGE) + rect(0, 0, w, h - 4, (h - 4) / 2, WHITE)
 def header(w, h, r): return path(f'M0,{h} V{r} A{r},{r} 0 0 1 {r},0 H{w - r} A{r},{r} 0 0 1 {w},{r} V{h} Z', WHITE)
 def speech(w, h, r):
     d = f'M{r},0 H{w - r} A{r},{r} 0 0 1 {w},{r} V{h - r} A{r},{r} 0 0 1 {w - r},{h} H{r + 22} L{r + 7},{h + 13} Q{r + 4},{h + 15} {r + 4},{h + 11} V{h} H{r} A{r},{r} 0 0 1 0,{h - r} V{r} A{r},{r} 0 0 1 {r},0 Z'
@@ -83,6 +85,9 @@ BOXES = {
     'progress_paper': Box(44, 14, 7, FLAT, partial(plain, 44, 14, 7, '#E8D6C0')),
     'progress_fill': Box(44, 14, 7, FLAT, partial(fill_bar, 44, 14)),
     'slider_track': Box(44, 12, 6, FLAT, partial(plain, 44, 12, 6, '#E2D0BA')),
+    'focus_plate': Box(44, 44, 15, FLAT, partial(plain, 44, 44, 14, WHITE, None, .17)),
+    'focus_track': Box(60, 26, 13, FLAT, partial(groove, 60, 26)),
+    'focus_fill': Box(60, 26, 13, FLAT, partial(thick_bar, 60, 26)),
     'scroll_thumb': Box(8, 32, 4, FLAT, partial(plain, 8, 32, 4, PLUM, None, .35)),
     'notification': Box(68, 66, 22, CHIP, partial(raised, 68, 66, 21, WHITE, TINTED_EDGE, 4, 'chip')),
     'notification_tongue': Box(80, 50, 19, CHIP, partial(plain, 80, 50, 17, PAPER, 'chip')),
@@ -125,6 +130,10 @@ def toggle(on):
     return (rect(-32, -16, 64, 34, 17, edge) + rect(-32, -18, 64, 34, 17, track) + circ(x, 1, 13, shade(track, .25))
             + circ(x, -1, 13, WHITE))
 def knob(): return circ(0, 3, 17, TINTED_EDGE, extra=shadowed('chip')) + circ(0, 0, 17, WHITE)
+def focus_knob(): return circ(0, 3, 22, TINTED_EDGE, extra=shadowed('chip')) + circ(0, -1, 22, WHITE)
+def focus_grip():
+    arrows = ''.join(path(f'M{4.5 * side},-6 L{9.5 * side},-1 L{4.5 * side},4', 'none', PLUM, 3) for side in (-1, 1))
+    return circ(0, -1, 17, WHITE) + arrows
 def point(colour):
     return (circ(0, 0, 17, WHITE, .95) + circ(0, 0, 14.5, colour) + path('M-8.5,-5 A10,10 0 0 1 1,-9.8', 'none', WHITE, 2.6, .75)
             + ell(0, 8.5, 7, 3, WHITE, .22))
@@ -165,7 +174,7 @@ PIECES = {
     'badge_locked': (42, 42, partial(badge, PLUM, INK, 'lock', '#C9BBE3')),
     'badge_record': (42, 42, partial(badge, LAMP, shade(LAMP, .35), 'crown', INK)),
     'toggle_on': (68, 40, partial(toggle, True)), 'toggle_off': (68, 40, partial(toggle, False)),
-    'slider_knob': (58, 60, knob),
+    'slider_knob': (58, 60, knob), 'focus_knob': (68, 72, focus_knob), 'focus_grip': (68, 72, focus_grip),
     'point_design': (36, 36, partial(point, DESIGN)), 'point_technology': (36, 36, partial(point, TECH)),
     'point_bugs': (36, 36, partial(point, BUGS)), 'point_research': (36, 36, partial(point, RESEARCH)),
     'handle': (5, 40, partial(rect, -2.5, -20, 5, 40, 2.5, PAPER_EDGE)), 'alert': (28, 28, alert), 'tap': (54, 54, tap), 'glow': (128, 128, glow), 'ring': (64, 64, ring), 'spinner': (56, 56, spinner), 'empty': (52, 52, empty_mark),

@@ -44,6 +44,7 @@
 #include "ui/toolkit/layout/RaycastCutter.h"
 #include "ui/toolkit/layout/ScreenFrame.h"
 #include "ui/toolkit/layout/ScrollRectVelocity.h"
+#include "ui/toolkit/layout/ShowcaseGrid.h"
 #include "ui/toolkit/panels/AbstractKVTWidget.h"
 #include "ui/toolkit/panels/AbstractSubPanelController.h"
 #include "ui/toolkit/panels/PanelLoading.h"
@@ -103,6 +104,7 @@ void listBehaviours(engine::ComponentTypes& types) {
     types.add<CoroutineRunner>("CoroutineRunner");
     types.add<CoveringArt>("CoveringArt");
     types.add<PictureAndCaption>("PictureAndCaption");
+    types.add<ShowcaseGrid>("ShowcaseGrid");
     types.add<RaycastCutTarget>("RaycastCutTarget");
     types.add<RaycastCutter>("RaycastCutter");
     types.add<RichTextLink>("RichTextLink");

@@ -43,6 +43,7 @@ void WidgetDevelopmentSlider::ShowHint(const StageMission& mission) {
 void WidgetDevelopmentSlider::SetSliderColor(engine::Color color) {
     slider->fill->get<engine::Image>()->color = color;
     slider->handle->get<engine::Image>()->color = color;
+    imagePlate->color = imageTrack->color = color;
 }
 
 }  // namespace Quorvane::KVT

@@ -18,12 +18,16 @@ namespace Quorvane::KVT {
 
 using KVTExtensions::contains;
 
+bool SelectionItemTopic::IsKnown(const GameManager& manager, const Topic& topic) {
+    return contains(manager.company->topics, topic) ||
+           std::ranges::any_of(manager.currentResearches,
+                               [&](const auto& research) { return research->topicId == topic->id; });
+}
+
 void SelectionItemTopic::OnSetContent(const Topic& topic, const std::any& setContentParams) {
     const auto& params = std::any_cast<const SetContentParams&>(setContentParams);
     const bool isOwned = contains(gameManager_->company->topics, topic);
-    const bool isKnown =
-        isOwned || std::ranges::any_of(gameManager_->currentResearches,
-                                       [&](const auto& research) { return research->topicId == topic->id; });
+    const bool isKnown = IsKnown(*gameManager_, topic);
     isSelectable_ =
         params.isResearch ? !isKnown && contains(params.topicsAvailableForResearch, topic) : isOwned;
     const bool isShown = isSelectable_ || (params.isResearch && isKnown);

@@ -28,6 +28,8 @@ public:
     float lockedAlpha = 1;
     REFLECT_DERIVED(SelectionItemTopic, SelectionItem, silhouette, lockedAlpha);
 
+    static bool IsKnown(const GameManager& manager, const Topic& topic);  // owned or being researched
+
     bool IsSelectable() override { return isSelectable_; }
     std::string ToString() const;
 

@@ -1,10 +1,11 @@
 #include "ui/screens/development/concept/SubPanelGameTopic.h"
 
+#include "app/helpers/KVTExtensions.h"
 #include "engine/ui/Controls.h"
-#include "engine/ui/Layout.h"
 #include "model/Company.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
+#include "ui/toolkit/layout/ShowcaseGrid.h"
 
 namespace Quorvane::KVT {
 
@@ -13,7 +14,14 @@ void SubPanelGameTopic::OnEnter() {
     const std::vector<Topic> offered =
         isResearch ? general_->getTopicsAvailableForResearch(company) : std::vector<Topic>();
     const bool areFew = company.topics.size() + offered.size() <= fewTopics;
-    scrollView->content->get<engine::Grid>()->cell = areFew ? largeCell : smallCell;
+    const std::vector<Topic> topics = general_->getTopicOrder(company);
+    ShowcaseGrid& grid = *scrollView->content->get<ShowcaseGrid>();
+    grid.cell = areFew ? largeCell : smallCell;
+    // The locked topics at the end of the list get small cells.
+    for (std::size_t i = 0; i < topics.size(); ++i)
+        if (SelectionItemTopic::IsKnown(*gameManager_, topics[i]) ||
+            KVTExtensions::contains(offered, topics[i]))
+            grid.showcaseCount = int(i) + 1;
     SelectionListParams options;
     options.setContentParams = SelectionItemTopic::SetContentParams{offered, GetSelectedTopic(), isResearch};
     // The offers follow the topics that the company has, which in time pushes them out of the view.
@@ -22,7 +30,7 @@ void SubPanelGameTopic::OnEnter() {
         options.scrollRect = scrollView;
     }
     widgetSelectionList_.Populate(
-        *itemTemplate, *scrollView->content, general_->getTopicOrder(company), itemFadeDelay,
+        *itemTemplate, *scrollView->content, topics, itemFadeDelay,
         [this](SelectionItemTopic& item) { OnItemSelected(item); }, std::move(options));
     scrollView->setNormalizedPosition({0, 1});
 }
