@@ -5,7 +5,9 @@
 #include "app/Sound.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Random.h"
+#include "engine/core/RectTransform.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Label.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
 
 namespace Quorvane::KVT {
@@ -24,6 +26,8 @@ void OldNumberDigit::SetNumber(int digit) {
 void OldNumberDigit::SetNumberDirect(int digit) {
     if (digit != currentNumber_) SetNumber(digit);
 }
+
+void OldNumberDigit::SetIsFaint(bool isFaint) { back->text->color.a = isFaint ? 0.25f : 1; }
 
 void OldNumberDigit::CountTo(int digit, Speed speed, Tick tick) {
     StopCounting();
@@ -74,7 +78,18 @@ engine::Routine OldNumberDigit::LerpContainer(engine::Ref<engine::Object> flap, 
 void OldNumberDisplay::awake() {
     for (int i = 0; i < digitCount; ++i)
         digits_.push_back(&engine::scenes().make<OldNumberDigit>("OldNumberDigit", object()));
+    for (int i = digitCount - 4; i >= 0; i -= 3)
+        digits_[std::size_t(i)]->object().rect()->sizeDelta.x += groupGap;
     SetDisplay(startingNumber);
+}
+
+// Leading zeros are faint, so that the size of the number shows at a glance.
+void OldNumberDisplay::update() {
+    bool isLeading = true;
+    for (std::size_t i = 0; i + 1 < digits_.size(); ++i) {
+        isLeading = isLeading && digits_[i]->IsZero();
+        digits_[i]->SetIsFaint(isLeading);
+    }
 }
 
 std::string OldNumberDisplay::Padded(const std::string& number) const {

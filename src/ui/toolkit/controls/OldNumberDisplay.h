@@ -29,6 +29,8 @@ public:
     void CountTo(int digit, Speed speed, Tick tick);  // upwards, past 9 to 0; ends an earlier count
     void StopCounting();                              // a flip that has begun still ends
     bool IsAnimating() const;
+    bool IsZero() const { return currentNumber_ == 0; }
+    void SetIsFaint(bool isFaint);
 
     void awake() override;
 
@@ -56,8 +58,11 @@ public:
     void StopCoroutineLerpTorwards();
 
     void awake() override;
+    void update() override;
 
 private:
+    static constexpr float groupGap = 14;  // between groups of three digits
+
     std::string Padded(const std::string& number) const;
     bool IsAnimating() const;
     void OnTick();

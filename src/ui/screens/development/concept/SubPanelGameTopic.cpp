@@ -28,6 +28,7 @@ void SubPanelGameTopic::OnEnter() {
     if (!offered.empty() && company.topics.size() > 2 * fewTopics) {
         options.autoScrollToItem = offered[offered.size() / 2];
         options.scrollRect = scrollView;
+        grid.showcaseCount = int(topics.size());  // scrolling to an item takes all cells to be equal
     }
     widgetSelectionList_.Populate(
         *itemTemplate, *scrollView->content, topics, itemFadeDelay,

@@ -159,7 +159,7 @@ void PanelCreateNewCompany::_updatePreview() {
     ShowPart(*imageHands, handsOf[head - 1]);
     ShowPart(*imageBody, resources_->FindResourceKeyForFieldName("PreviewBody" + std::to_string(body)));
     ShowPart(*imageHead, resources_->FindResourceKeyForFieldName("PreviewHead" + std::to_string(head)));
-    imageShoulders->picture = imageBody->picture;
+    imageShoulders->picture = gameConfig_->GetIconByName("portrait_shirt" + std::to_string(body));
     imageFaceFront->picture = gameConfig_->GetFace(CharacterOrientation::NW, head);
     founder->get<engine::Animator>()->play("changed");
 }
