@@ -1,3 +1,9 @@
+# What nearly every file includes; precompiled once for each large target.
+set(STANDARD_HEADERS <algorithm> <any> <array> <charconv> <chrono> <cmath> <coroutine> <filesystem> <functional>
+    <map> <memory> <optional> <random> <set> <stdexcept> <string> <unordered_map> <vector>)
+set(GAME_HEADERS src/app/helpers/KVTExtensions.h src/engine/core/Engine.h src/model/Company.h
+    src/simulation/manager/GameManager.h)
+
 # batched_sources(TARGET FOLDER... [ALONE FILE...] [EXCEPT FILE...]) adds every .cpp below the folders to the target.
 #
 # Most of a file's compile time goes into the headers, so files are compiled in batches. A batch never spans

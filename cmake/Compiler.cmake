@@ -9,11 +9,6 @@ if(NOT CMAKE_BUILD_TYPE AND NOT CMAKE_CONFIGURATION_TYPES)
     set(CMAKE_BUILD_TYPE Release CACHE STRING "" FORCE)
 endif()
 
-find_program(CCACHE ccache)
-if(CCACHE AND NOT DEFINED CMAKE_CXX_COMPILER_LAUNCHER)
-    set(CMAKE_CXX_COMPILER_LAUNCHER ${CCACHE})
-endif()
-
 add_compile_options(-Wall -Wextra -Wnon-virtual-dtor -Woverloaded-virtual -fmacro-prefix-map=${PROJECT_SOURCE_DIR}/=)
 # Simulation results must not depend on how the compiler arranges floating-point work.
 add_compile_options(-ffp-contract=off)

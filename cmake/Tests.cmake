@@ -3,6 +3,7 @@ add_executable(tests)
 batched_sources(tests tests)
 target_include_directories(tests PRIVATE tests)
 target_link_libraries(tests PRIVATE ways GTest::gtest_main)
+target_precompile_headers(tests PRIVATE ${STANDARD_HEADERS} ${GAME_HEADERS} <gtest/gtest.h>)
 add_dependencies(tests media)
 # Optimising the tests' own code takes far longer than it saves.
 target_compile_options(tests PRIVATE -O0)

@@ -21,7 +21,9 @@ def sources_by_folder(build):
     """{(folder, compiler and flags): source files}"""
     folders = collections.defaultdict(list)
     for entry in json.loads((build / 'compile_commands.json').read_text()):
-        words = shlex.split(entry['command'])
+        if 'cmake_pch' in entry['file']:
+            continue
+        words = shlex.split(re.sub(r'-include \S+', '', entry['command']))  # a precompiled header hides as much
         compiler = tuple(words[:words.index('-o')])
         file = pathlib.Path(entry['file'])
         for source in re.findall(r'#include "(.*)"', file.read_text()) if file.parent.name == 'Unity' else [str(file)]:
