@@ -7,6 +7,7 @@
 #include "engine/host/Host.h"
 #include "engine/services/GamesService.h"
 #include "model/persistence/DataStore.h"
+#include "model/persistence/SaveSlots.h"
 #include "model/ports/ISaveViews.h"
 #include "support/Fakes.h"
 
@@ -46,6 +47,7 @@ struct StoreMachine {
         services.instance<Quorvane::KVT::Sound>("Sound", sound);
         services.instance<Quorvane::KVT::ISaveViews>("ISaveViews", view);
         services.single<Quorvane::KVT::DataStore>("DataStore");
+        services.single<Quorvane::KVT::SaveSlots>("SaveSlots");
         store().Initialize();
     }
     static engine::HostOptions options(const std::filesystem::path& dataFolder,

@@ -220,7 +220,7 @@ TEST_F(DataStoreTest, ASlotThatWasDeletedElsewhereStaysOnlyWhereItsGameIs) {
     save(*startSignedIn("laptop"), "2", "other", 2);  // its table now has a copy of the first summary
     {
         const auto desktop = startSignedIn();
-        SaveSlots().DeleteSaveSlot("1", [] {}, {});
+        engine::service<SaveSlots>().DeleteSaveSlot("1", [] {}, {});
         desktop->play(60);
     }
     EXPECT_EQ(startSignedIn("laptop")->store().getValue("1"), "");
@@ -298,8 +298,7 @@ TEST_F(DataStoreTest, TwoMachinesKeepEachOthersSlotsAndProgress) {
 
 TEST_F(DataStoreTest, ADeletedSlotStaysDeletedUntilAnotherMachineUsesIt) {
     const auto erase = [](StoreMachine& machine) {
-        SaveSlots slots;
-        slots.DeleteSaveSlot("1", [] {}, {});
+        engine::service<SaveSlots>().DeleteSaveSlot("1", [] {}, {});
         machine.play(40);
     };
     save(*startSignedIn(), "1", "company", 1);
