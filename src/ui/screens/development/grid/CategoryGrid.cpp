@@ -101,6 +101,10 @@ void CategoryGrid::Fit() {
     int rows = std::max(1, int(height / (cell.y + grid.gap.y)));
     engine::Vec2 size = cell;
     if (widestCell > 0) {
+        // A second row that most blocks leave empty would look like a hole.
+        const auto hasSeveral = [](const auto& block) { return block->itemCount > 1; };
+        if (rows == 2 && 2 * std::ranges::count_if(categoryGrids_, hasSeveral) < std::ssize(categoryGrids_))
+            rows = 1;
         // Fewer rows make larger items, as long as they all fit and don't get too slim.
         while (rows > 1 &&
                CellWidthFor(rows - 1) >= std::max(cell.x, slimmestCell * height / float(rows - 1)))
