@@ -71,11 +71,6 @@ def balloons(x, y):
     return o
 
 
-def rope(x0, x1, y):
-    posts = ''.join(soft(x, y + 1, 13, 4) + rect(x - 3, y - 46, 6, 46, 3, LAMP) + circ(x, y - 48, 6, LAMP) + ell(x, y, 11, 4, shade(LAMP, .25)) for x in (x0, x1))
-    return path(f'M{x0},{y - 42} Q{(x0 + x1) / 2},{y - 14} {x1},{y - 42}', 'none', BERRY, 6) + posts
-
-
 def carpet(colour, rim, far=110):
     """Floor of the hall with the stand's carpet on it."""
     hall = [(far - 40, 268), (WIDE - far + 40, 268), (WIDE - 14, 560), (14, 560)]
@@ -119,8 +114,22 @@ def large():
     return o + ''.join(lamp(x, 50, 230, 60, c) for x, c in ((290, '#F7B7CE'), (590, '#BDEBF2')))
 
 
+def mascot(x, y):
+    """The hero of the screens' game as a statue on a round dais."""
+    dais = (soft(0, 12, 92, 20) + ell(0, 8, 84, 20, shade(LAMP, .35)) + rect(-84, -8, 168, 16, 0, shade(LAMP, .35)) + ell(0, -8, 84, 20, LAMP)
+            + ell(0, -9, 70, 15, CREAM) + ''.join(circ(i * 24, 20 - i * i * 1.15, 3, CREAM) for i in range(-3, 4)))
+    hero = (soft(0, -9, 42, 8) + rect(-28, -30, 20, 22, 7, PLUM) + rect(8, -30, 20, 22, 7, PLUM)
+            + path('M-36,-58 L-52,-44 M36,-62 L54,-84', 'none', shade(CORAL, .15), 13)
+            + rect(-40, -94, 80, 72, 24, shade(CORAL, .18)) + rect(-40, -94, 80, 64, 24, CORAL) + rect(-26, -88, 26, 6, 3, lite(CORAL, .45))
+            + ''.join(ell(dx, -66, 5.5, 7.5, INK) + circ(dx - 1.5, -69, 2, WHITE) for dx in (-14, 14)) + path('M-9,-51 Q0,-42 9,-51', 'none', INK, 3.4)
+            + circ(59, -98, 15, shade(LAMP, .25)) + circ(58, -100, 14, LAMP) + icon('star', 58, -100, 19, CREAM))
+    return g(None, dais, hero, t=f'translate({x},{y})')
+
+
 def large_front():
-    return rope(250, 380, 536) + rope(500, 630, 536) + demo(440, 542, BERRY, 1.0)
+    """The crowd leaves the middle free, so the stand's show pieces are there, each pillar with a player."""
+    players = ''.join(g(None, figure(look, side), t=f'translate({x},548) scale(.6)') for look, side, x in ((4, 'left', 262), (7, 'right', 618)))
+    return demo(306, 530, '#5A6FD8', .92) + demo(574, 530, TEAL, .92) + mascot(440, 516) + players
 
 
 def custom():
@@ -144,7 +153,7 @@ def custom():
             t = (i + .5) / 7
             x, y = x0 + (x1 - x0) * t, 60 + 88 * t * (1 - t)
             flags += poly([(x - 11, y), (x + 11, y), (x, y + 22)], (CORAL, LAMP, TEAL, '#8E6FD0')[i % 4], 2)
-    return o + flags + plant(318, 322) + plant(562, 322) + balloons(33, 200) + balloons(849, 200)
+    return o + flags + plant(326, 312, .5) + plant(554, 312, .5) + balloons(33, 200) + balloons(849, 200)
 
 
 # --- the stands on offer, as pictures for their cards

@@ -47,7 +47,7 @@ def blueprint(character, colour='#2C5FA8'):
 
 # --- commands, counters and states
 MEDALLIONS = {
-    'marketing': ('bullhorn', '#E8873A'), 'game_new': ('gamepad-variant', '#2FA58F'), 'sequel': ('numeric-2-box-multiple-outline', '#5A6FD8'),
+    'marketing': ('bullhorn', '#E8873A'), 'game_new': ('gamepad-variant', '#C42670'), 'sequel': ('numeric-2-box-multiple-outline', '#5A6FD8'),
     'expansion_pack': ('puzzle', '#8E6FD0'), 'engine': ('engine', ENGINE), 'contract': ('briefcase', '#B0713E'),
     'publishingdeal': ('certificate', '#C8549B'), 'staff': ('account-multiple-plus', '#3E8FD0'), 'game_history': ('library-books', '#7C5BB5'),
     'patch': ('auto-fix', '#4E9E3F'), 'research': ('flask', RESEARCH), 'game_report': ('chart-line', '#A0628F'),

@@ -59,7 +59,7 @@ BOXES = {
     'sheet_header': Box(80, 56, 30, FLAT, partial(header, 80, 56, 30)),
     'button': Box(120, 62, 20, CHIP, partial(button, 120, 62, 18, BERRY, BERRY_EDGE)),
     'button_pressed': Box(120, 62, 20, CHIP, partial(pressed, 120, 62, 18, shade(BERRY, .12), 5)),
-    'button_paper': Box(120, 62, 20, CHIP, partial(raised, 120, 62, 18, WHITE, WHITE_EDGE, 5, 'chip')),
+    'button_paper': Box(120, 62, 20, CHIP, partial(raised, 120, 62, 18, WHITE, WHITE_EDGE, 5, 'chip', line('#EBDCC8', 2))),
     'button_paper_pressed': Box(120, 62, 20, CHIP, partial(pressed, 120, 62, 18, '#FBF0E4', 5)),
     'button_off': Box(120, 62, 20, CHIP, partial(raised, 120, 62, 18, SAND, '#E2D0BA', 5)),
     'tile': Box(80, 70, 20, (4, 4, 4, 8), partial(raised, 80, 70, 18, WHITE, WHITE_EDGE)),
