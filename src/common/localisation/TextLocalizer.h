@@ -10,10 +10,7 @@
 #include "engine/core/Object.h"
 #include "engine/data/Reflect.h"
 #include "engine/draw/Text.h"
-
-namespace engine {
-class Label;
-}
+#include "engine/ui/Label.h"
 
 namespace Quorvane::Common {
 

@@ -4,6 +4,7 @@
 #include "engine/data/Json.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Interface.h"
+#include "engine/ui/Layout.h"
 #include "model/Draft.h"
 #include "play/BusyOffice.h"
 #include "support/HostTest.h"

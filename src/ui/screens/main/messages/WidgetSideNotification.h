@@ -9,6 +9,7 @@
 #include "engine/core/Event.h"
 #include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
+#include "engine/draw/Picture.h"
 #include "engine/motion/Curve.h"
 #include "model/Notification.h"
 #include "views/WidgetSideNotification.h"
