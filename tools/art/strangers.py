@@ -38,6 +38,11 @@ def silhouette(no, top):
     return portrait(tint + g(None, shirt_layer(top), head_layer(no), extra='filter="url(#flat)"'))
 
 
+def paper_clip():
+    wire = 'M8,19 V44 A7,7 0 0 0 22,44 V11 A8,8 0 0 0 6,9 M8,19 A4,4 0 0 1 16,19 V41'
+    return document(g(None, path(wire, 'none', '#3A1F5C', 3), t='translate(0,2)', extra='opacity=".2"') + path(wire, 'none', '#7A6A99', 2.6), 30, 58)
+
+
 APPLICANTS = (ANY_WOMAN, 12), (ANY_MAN, 1), (14, 3), (13, 10), (16, 6)
 
 # --- visitors
@@ -65,4 +70,4 @@ def pictures():
     row = [Picture(f'images/portraits/{draw.__name__}{i + 1}.svg', partial(draw, *look)) for draw in (applicant, silhouette) for i, look in enumerate(APPLICANTS)]
     generic = [Picture(f'images/faces/{sex}.svg', partial(portrait_head, no)) for sex, no in (('female', ANY_WOMAN), ('male', ANY_MAN))]
     crowd = [Picture(f'images/visitors/visitor_{side}{look + 1}.svg', partial(visitor, look, side)) for side in ('front', 'left', 'right') for look in range(len(CROWD))]
-    return layers + row + generic + crowd
+    return layers + row + generic + crowd + [Picture('images/portraits/paper_clip.svg', paper_clip)]
