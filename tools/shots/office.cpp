@@ -27,7 +27,8 @@ void drawOffice(const Studio& studio, int level, std::optional<int> zone, double
 }
 
 void drawOneOffice(const Studio& studio) {
-    const auto zone = studio.word(3).empty() ? std::nullopt : std::optional(int(studio.number(3, 0)));
+    std::optional<int> zone;
+    if (!studio.word(3).empty()) zone = int(studio.number(3, 0));
     drawOffice(studio, int(studio.number(0, 1)), zone, studio.number(2, 10), studio.word(1));
 }
 

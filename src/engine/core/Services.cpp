@@ -11,6 +11,11 @@ void Services::bind(const void* key, std::string_view name, bool single, Make ma
     bindings_.insert_or_assign(key, Binding{std::string(name), single, std::move(make), nullptr, false});
 }
 
+void* Services::existing(const void* key) const {
+    const auto found = bindings_.find(key);
+    return found == bindings_.end() ? nullptr : found->second.made.get();
+}
+
 Services::Resolved Services::resolve(const void* key, const char* request,
                                      const std::source_location& asker) {
     const auto place = [&] { return std::string(asker.file_name()) + ":" + std::to_string(asker.line()); };

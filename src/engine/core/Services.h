@@ -57,6 +57,7 @@ public:
 
     template <class T>
     T& get(std::source_location asker = std::source_location::current()) {
+        if (void* made = existing(&typeKey<T>)) return *static_cast<T*>(made);
         return *static_cast<T*>(resolve(&typeKey<T>, __PRETTY_FUNCTION__, asker).object.get());
     }
     template <class T>
@@ -86,6 +87,7 @@ private:
     friend class Inject;
 
     void bind(const void* key, std::string_view name, bool single, Make make);
+    void* existing(const void* key) const;  // the quick way to a single instance, once it is made
     Resolved resolve(const void* key, const char* request, const std::source_location& asker);
 
     std::unordered_map<const void*, Binding> bindings_;

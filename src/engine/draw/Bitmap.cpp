@@ -26,8 +26,20 @@ Bitmap Bitmap::readPng(const std::filesystem::path& file) {
     Bitmap read(cairo_image_surface_create_from_png(file.c_str()));
     check(cairo_surface_status(read.surface()), file);
     if (cairo_image_surface_get_format(read.surface()) == CAIRO_FORMAT_ARGB32) return read;
-    return read.cut(
-        {0, 0, read.width(), read.height()});  // files without transparency leave the alpha bits unset
+    if (cairo_image_surface_get_format(read.surface()) != CAIRO_FORMAT_RGB24)
+        return read.cut({0, 0, read.width(), read.height()});
+
+    // Files without transparency leave the alpha bits unset. They are set in place: an office is 20 MB.
+    for (int y = 0; y < read.height(); ++y)
+        for (std::uint32_t& pixel : read.row(y)) pixel |= alphaMask;
+    Bitmap opaque(cairo_image_surface_create_for_data(cairo_image_surface_get_data(read.surface()),
+                                                      CAIRO_FORMAT_ARGB32, read.width(), read.height(),
+                                                      cairo_image_surface_get_stride(read.surface())));
+    static const cairo_user_data_key_t ownerOfPixels{};
+    const auto destroy = [](void* owner) { cairo_surface_destroy(static_cast<cairo_surface_t*>(owner)); };
+    check(cairo_surface_set_user_data(opaque.surface(), &ownerOfPixels, read.surface(), destroy), file);
+    static_cast<void>(read.surface_.release());
+    return opaque;
 }
 
 void Bitmap::writePng(const std::filesystem::path& file) const {

@@ -67,7 +67,8 @@ Rect Picture::box() const {
 Bitmap Picture::takePrepared(int width, int height) const {
     const std::lock_guard lock(mutex_);
     const bool fits = prepared_ && (sheet_ || (prepared_.width() == width && prepared_.height() == height));
-    return fits ? std::move(prepared_) : Bitmap();
+    Bitmap taken = std::move(prepared_);  // pixels of another size would never be used
+    return fits ? std::move(taken) : Bitmap();
 }
 
 void Picture::setPrepared(Bitmap bitmap, float scale) const {

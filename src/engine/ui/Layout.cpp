@@ -37,7 +37,7 @@ void adoptMove(Object& object, int axis) {
 struct Anchors {
     float from, to;
 };
-Anchors anchors(const Object& object, int axis) {
+inline Anchors anchors(const Object& object, int axis) {
     const RectTransform& rect = *object.rect();
     const Object* parent = object.parent();
     if (!parent || !parent->rect()) return {0, 0};
@@ -47,7 +47,7 @@ Anchors anchors(const Object& object, int axis) {
     return {start + along(rect.anchorMin, axis) * size, start + along(rect.anchorMax, axis) * size};
 }
 
-void settle(Object& object, int axis, float position) {
+inline void settle(Object& object, int axis, float position) {
     if (isPlacedMirrored(object, axis))
         position =
             2 * (object.parent()->rect()->box().center().x - object.rect()->box().center().x) - position;
@@ -128,6 +128,7 @@ void layOut(Object& object) {
 
 std::vector<Object*> Group::members() const {
     std::vector<Object*> found;
+    found.reserve(object().children().size());
     for (const auto& child : object().children())
         if (child->isActiveSelf() && !child->isDestroyed() && child->rect() && !isIgnored(*child))
             found.push_back(child.get());
