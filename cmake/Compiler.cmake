@@ -15,7 +15,7 @@ add_compile_options(-ffp-contract=off)
 if(CMAKE_CXX_COMPILER_ID STREQUAL GNU)
     # g++ 12 sees bad copies in harmless string concatenations when it optimises, and it takes the
     # files of a batch for headers, in which a type of an unnamed namespace would be a mistake.
-    add_compile_options(-Wshadow=local -Wno-restrict -Wno-array-bounds -Wno-subobject-linkage)
+    add_compile_options(-Wshadow=local -Wno-restrict -Wno-array-bounds -Wno-stringop-overflow -Wno-subobject-linkage)
 endif()
 
 check_linker_flag(CXX -fuse-ld=lld HAS_LLD)

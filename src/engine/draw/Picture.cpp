@@ -124,7 +124,15 @@ void Picture::prepareCells(float scale) const {
     }
 }
 
+void Picture::dropLargeCopiesUnusedSince(unsigned frame) const {
+    constexpr int largeArea = 200'000;
+    if (isHeld_) return;
+    std::erase_if(copies_,
+                  [&](const Copy& c) { return c.width * c.height > largeArea && c.lastUse < frame; });
+}
+
 void Picture::release() const {
+    isHeld_ = false;
     copies_.clear();
     pie_ = {};
     setPrepared({}, 0);

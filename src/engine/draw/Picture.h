@@ -32,6 +32,8 @@ public:
 
     void prepare(float pixelsPerUnit) const;  // decodes ahead for this scale; safe on any thread
     void release() const;                     // frees the pixels until the next draw
+    void hold() const { isHeld_ = true; }  // until release(), even large copies stay while they are not drawn
+    void dropLargeCopiesUnusedSince(unsigned frame) const;
 
 private:
     // The picture as drawn for one size and colour. Without a texture it only records the request.
@@ -65,6 +67,7 @@ private:
     const SheetCell cell_;
     mutable Vec2 size_;
     mutable std::list<Copy> copies_;
+    mutable bool isHeld_ = false;
     mutable Bitmap pie_;
     mutable std::mutex mutex_;  // guards what prepare touches
     mutable Bitmap prepared_;

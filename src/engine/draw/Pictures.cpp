@@ -119,12 +119,19 @@ Pictures::Done Pictures::prepare(std::vector<const Picture*> pictures, float pix
     const auto done = std::make_shared<std::atomic<bool>>(pictures.empty());
     const auto left = std::make_shared<std::atomic<std::size_t>>(pictures.size());
     if (!workers_ && !pictures.empty()) workers_ = std::make_unique<Workers>();
+    for (const Picture* picture : pictures) picture->hold();
     for (const Picture* picture : pictures)
         workers_->add([=] {
             picture->prepare(pixelsPerUnit);
             if (--*left == 0) *done = true;
         });
     return done;
+}
+
+void Pictures::dropUnused(unsigned frame) {
+    constexpr unsigned patience = 90;  // frames
+    if (frame < patience || frame % (patience / 3) != 0) return;
+    for (const auto& [name, picture] : pictures_) picture->dropLargeCopiesUnusedSince(frame - patience);
 }
 
 }  // namespace engine

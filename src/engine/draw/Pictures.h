@@ -31,6 +31,8 @@ public:
     // ready; pictures drawn before that are decoded on the spot. A sheet brings the cells made so far.
     using Done = std::shared_ptr<const std::atomic<bool>>;
     Done prepare(std::vector<const Picture*> pictures, float pixelsPerUnit);
+    // Call after each drawn frame: frees the backgrounds and sheets of screens that are no longer shown.
+    void dropUnused(unsigned frame);
 
 private:
     class Workers;

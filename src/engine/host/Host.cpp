@@ -174,6 +174,7 @@ void Host::draw() {
     }
     if (!picture_.empty()) takePicture();
     renderer_->present();
+    engine.services.get<Pictures>().dropUnused(renderer_->frame());
 }
 
 void Host::paint() {

@@ -108,6 +108,7 @@ void layOutChildren(Object& object, int axis) {
         rect.isMirrored =
             rect.mirrors ? *rect.mirrors && interface().isRightToLeft : above && above->isMirrored;
     }
+    if (object.children().empty()) return;
     auto* group = object.get<Group>();
     if (group && !group->isEnabled()) group = nullptr;
     if (group) group->arrange(axis);
