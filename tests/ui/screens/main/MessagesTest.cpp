@@ -3,6 +3,7 @@
 #include "engine/core/RectTransform.h"
 #include "engine/data/Json.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Graphics.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Layout.h"
 #include "model/Draft.h"
