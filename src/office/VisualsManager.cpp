@@ -46,6 +46,7 @@ std::optional<Company::Crew>& crewOf(Company& company, int zone) {
 const PlatformType* showpiece(const Game* game) {
     if (!game || game->platforms.empty()) return nullptr;
     const PlatformType* platform = game->platforms.front().get();
+    if (!platform) return nullptr;  // a game that is still being defined has empty slots
     return std::ranges::count(plainPlatforms, platform->id) ? nullptr : platform;
 }
 

@@ -35,6 +35,16 @@ struct OfficeTest : HostTest {
     BusyOffice office{host, 3};
 };
 
+using HeadquartersTest = HostTest;
+
+TEST_F(HeadquartersTest, IsRebuiltWhileAGameHasNoPlatformYet) {
+    BusyOffice headquarters(host, 4);
+    headquarters.developGame();
+    headquarters.company().currentGame->platforms.assign(3, nullptr);
+    headquarters.visuals->reset();
+    headquarters.company().currentGame->platforms.clear();
+}
+
 TEST_F(OfficeTest, WorkBeginsWithTyping) {
     office.developGame();
     const auto isTyping = [](const auto& member) { return member->currentAnimation == "typing"; };
