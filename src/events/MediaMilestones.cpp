@@ -89,8 +89,9 @@ void Media::createLevel4Notifications() {
 }
 
 void Media::suggestLab() {
-    const auto team = KVTExtensions::skip(company().staff, 1);
-    if (team.empty()) return;
+    // The letter unlocks a training, so somebody must write it even if all employees have left by now.
+    const auto& staff = company().staff;
+    const auto team = KVTExtensions::skip(staff, staff.size() > 1 ? 1 : 0);
     const auto designer =
         *std::ranges::max_element(team, {}, [](const auto& member) { return member->designFactor; });
     const Message idea =

@@ -8,6 +8,7 @@
 #include "model/games/EngineType.h"
 #include "model/games/Game.h"
 #include "model/games/PlatformType.h"
+#include "model/staff/Character.h"
 #include "simulation/manager/GameManager.h"
 #include "support/ApplicationTest.h"
 
@@ -90,6 +91,16 @@ TEST_F(MediaTest, NewConsolesAreComparedWithTheCompanysOwn) {
     EXPECT_TRUE(textOf(1071).find("since Acme released their Moonbox console.") != std::string::npos);
     EXPECT_TRUE(textOf(1072).ends_with("competes with the popular Moonbox console."));
     EXPECT_TRUE(textOf(1077).find("companies like Vonny and Acme,") != std::string::npos);
+}
+
+// Without the specialists' training there would never be a laboratory.
+TEST_F(MediaTest, AFounderWithoutEmployeesGetsTheSpecialistsTrainingToo) {
+    const auto founder = std::make_shared<Character>();
+    founder->name = "Robin";
+    company().staff = {founder};
+    media.createLevel4Notifications();
+    for (const auto& message : company().notifications) message->applyActions(company());
+    EXPECT_TRUE(company().flags.dTSpecialistTrainingEnabled);
 }
 
 // Each hint comes once in its situation, and not at all after any of these changes.
