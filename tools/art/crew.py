@@ -4,7 +4,7 @@ from dataclasses import replace
 from heads import WOMEN, head, skin
 from motion import ACTIVITIES, HOME, TAU
 from puppet import *
-from wardrobe import TROUSERS, blouse
+from wardrobe import TROUSERS, blouse, tails
 
 TALL = .27  # how much higher the hips of a standing person are
 
@@ -75,8 +75,8 @@ def draw_up(front, i, count):
 def press(front, i, count):
     """Works at the controls of a machine."""
     a, b = (.035 if i % 4 == 1 else 0), (.035 if i % 6 == 4 else 0)
-    return replace(UPRIGHT, chest=(.05, 0, 1.18), head=(.12, 0, 1.58), tilt=2 if i < count / 2 else -2, right=Hand((.46, .18, .93 + a), aim=(1, 0, -.2), curl=.3),
-            left=Hand((.46, -.20 - (.06 if i > count / 2 else 0), .93 + b), aim=(1, 0, -.2), curl=.3))
+    return replace(UPRIGHT, chest=(.05, 0, 1.18), head=(.12, 0, 1.58), tilt=2 if i < count / 2 else -2, right=Hand((.54, .06, .93 + a), aim=(1, 0, -.2), curl=.3),
+            left=Hand((.48, -.22 - (.06 if i > count / 2 else 0), .93 + b), aim=(1, 0, -.2), curl=.3))
 
 
 def act(front, i, count):
@@ -130,7 +130,7 @@ def frames(name, part=''):
         sits = does.__qualname__.startswith('seated')
         view = View(pose if sits else rise(pose), front, no in WOMEN)
         below = ell(0, 1, 25, 11, '#3A1F5C', .18) if not sits else chair(view)
-        below += trousers(view, **TROUSERS[legs])
+        below += trousers(view, **TROUSERS[legs]) + tails(view, top)
         above = held(view, skin(no), False) + blouse(view, top) + head(view, no) + held(view, skin(no), True)
         out.append(below if part == 'pants' else above if part == 'body' else below + above)
     return out

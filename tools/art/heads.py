@@ -47,7 +47,7 @@ def beard(style, colour, sk):
         full = 'M-7,3 C-6.5,13 -1,19.4 5.5,20 C12,19.6 15.4,14 16.9,8.4 C14.4,9.8 13.4,8.2 9.4,8.6 C5,8.2 4,10.2 1.6,12 C-2,11 -5,7.6 -7,3 Z'
         return path(full, colour) + path('M4.4,11 C7,9.9 11.4,9.8 13.6,10.8 C12.6,14.6 6,15 4.4,11 Z', sk)
     if style == 'cap':
-        return path('M6.4,16.2 Q9.4,18.4 12,15.8 L11.6,19 Q9,20.6 6.8,19.2 Z', shade(colour, .25), shade(colour, .25), 1)
+        return path('M6,15.8 Q9.2,17.2 12.4,15.2 Q12.4,17.4 9.8,18.3 Q7.2,19 6,15.8 Z', shade(colour, .25), shade(colour, .25), .6)
     return path('M4.6,9.2 Q9.4,6.9 13.8,9 M6.6,16.4 Q9.4,18 12,16.2', 'none', colour, 2) if style == 'locks' else ''
 
 

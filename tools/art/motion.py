@@ -7,6 +7,7 @@ from dataclasses import replace
 from puppet import *
 
 HOME = Pose()
+HOME_BACK = replace(HOME, right=Hand((.57, .06, .86)), left=Hand((.53, -.20, .86)))  # farther ahead, or the far hand seems to grow out of the neck
 TAU = 2 * math.pi
 PAD_SPOT, CUP_SPOT = (.74, -.52, .756), (.70, .47, .752)  # where pad and cup stand on the desk
 
@@ -27,6 +28,7 @@ def approach(keys, count):
 
 
 def typing(front):
+    home = HOME if front else HOME_BACK
     loop, count = [], 14
     right = (0, 0, 1, 0, 0, 2, 0, 1, 0, 0, 3, 0, 0, 1)  # the finger that is about to strike, 0 for none
     left = (1, 0, 0, 2, 0, 0, 1, 0, 3, 0, 0, 2, 0, 0)
@@ -36,25 +38,26 @@ def typing(front):
             taps = tuple(1. if finger == k else 0. for k in (1, 2, 3, 4))
             return replace(hand, at=add(hand.at, add(d, (0, 0, .034 if finger else 0))), taps=taps)
         reach = (.02, .03, 0) if 5 <= i <= 6 else (0, .012, 0) if i in (4, 7) else (0, 0, 0)
-        loop.append(replace(HOME, right=strike(HOME.right, right[i], reach), left=strike(HOME.left, left[i], (.015, -.015, 0) if i in (8, 9) else (0, 0, 0)),
-                            head=add(HOME.head, (0, 0, -.008 if 3 <= i < 8 else 0)), gaze=(0, .6) if 3 <= i < 8 else (0, 0),
+        loop.append(replace(home, right=strike(home.right, right[i], reach), left=strike(home.left, left[i], (.015, -.015, 0) if i in (8, 9) else (0, 0, 0)),
+                            head=add(home.head, (0, 0, -.008 if 3 <= i < 8 else 0)), gaze=(0, .6) if 3 <= i < 8 else (0, 0),
                             eyes='shut' if i == 11 else 'open', feet=(0, 0)))
-    lifted = replace(HOME, right=move(HOME.right, (-.05, .02, .05)), left=move(HOME.left, (-.05, -.02, .05)))
-    return approach([HOME, lifted, loop[0]], 3), loop
+    lifted = replace(home, right=move(home.right, (-.05, .02, .05)), left=move(home.left, (-.05, -.02, .05)))
+    return approach([home, lifted, loop[0]], 3), loop
 
 
 def thinking(front):
+    home = HOME if front else HOME_BACK
     count = 20
     if front:
         chin = Hand((.385, .10, 1.215), aim=(-.05, -.28, 1), palm=(-1, .25, 0), curl=.62, elbow=(.3, .2, -1), front=1)
-        rest = replace(HOME, chest=(.11, .015, 1.17), head=(.19, .02, 1.565), tilt=4, right=chin, eyes='up', mouth='flat', brow=1.2,
+        rest = replace(home, chest=(.11, .015, 1.17), head=(.19, .02, 1.565), tilt=4, right=chin, eyes='up', mouth='flat', brow=1.2,
                        left=Hand((.50, -.06, .845), aim=(.75, .75, -.1), curl=.3))
-        way = replace(blend(HOME, rest, .5), right=Hand((.50, .2, 1.02), aim=(.5, -.3, .9), palm=(-1, .2, .3), curl=.5, elbow=(0, .5, -1), front=0), eyes='open',
+        way = replace(blend(home, rest, .5), right=Hand((.50, .2, 1.02), aim=(.5, -.3, .9), palm=(-1, .2, .3), curl=.5, elbow=(0, .5, -1), front=0), eyes='open',
                 mouth='smile')
     else:
         scratch = Hand((.19, -.27, 1.71), aim=(-.7, .7, .5), palm=(1, 1, -.3), curl=.4, elbow=(.7, 1, -.1), front=1)
-        rest = replace(HOME, chest=(.09, .01, 1.18), head=(.15, .03, 1.585), tilt=5, left=scratch)
-        way = replace(blend(HOME, rest, .5), left=Hand((.28, -.36, 1.12), aim=(.3, .3, 1), palm=(1, .2, .1), curl=.4, elbow=(-.1, 1, -.6), front=0))
+        rest = replace(home, chest=(.09, .01, 1.18), head=(.15, .03, 1.585), tilt=5, left=scratch)
+        way = replace(blend(home, rest, .5), left=Hand((.28, -.36, 1.12), aim=(.3, .3, 1), palm=(1, .2, .1), curl=.4, elbow=(-.1, 1, -.6), front=0))
     loop = []
     for i in range(count):
         rub = (0, .5, 1, .5)[i % 4] if i < 8 else 0
@@ -67,7 +70,7 @@ def thinking(front):
         else:
             p = replace(p, left=replace(move(rest.left, (0, .012*rub, -.02*nod - .018*rub)), curl=.45 + .35*rub))
         loop.append(p)
-    return approach([HOME, way, rest], 5), loop
+    return approach([home, way, rest], 5), loop
 
 
 def notepad(front):
@@ -77,18 +80,18 @@ def notepad(front):
 def write():
     """Takes the pad from the desk and notes something down."""
     count = 18
-    rest = replace(HOME, chest=(.06, 0, 1.18), head=(.13, -.03, 1.575), tilt=3, prop='pad', item=(.50, -.20, 1.08), turn=1,
+    rest = replace(HOME_BACK, chest=(.06, 0, 1.18), head=(.13, -.03, 1.575), tilt=3, prop='pad', item=(.50, -.20, 1.08), turn=1,
                    left=Hand((.37, -.27, .985), aim=(1, .5, .2), palm=(.1, .2, 1), curl=.3),
                    right=Hand((.40, .06, 1.135), aim=(.7, -.75, -.1), palm=(-.2, -.3, -1), curl=.7, elbow=(-.3, .8, -.7)))
-    grab = replace(HOME, chest=(.12, -.04, 1.17), head=(.19, -.07, 1.57), tilt=2, prop='pad', item=PAD_SPOT, turn=0,
+    grab = replace(HOME_BACK, chest=(.12, -.04, 1.17), head=(.19, -.07, 1.57), tilt=2, prop='pad', item=PAD_SPOT, turn=0,
                    left=Hand((.58, -.43, .83), aim=(.9, -.45, -.25), curl=.3))
-    home = replace(HOME, prop='pad', item=PAD_SPOT, turn=0)
+    desk = replace(HOME_BACK, prop='pad', item=PAD_SPOT, turn=0)
     loop = []
     for i in range(count):  # two lines, then a look at them
         word, pause = (i % 6, 0) if i < 12 else (2, 1)
         d = (-.03*pause, .02*min(word, 4) + .05*pause, .016*(word % 2) + .05*pause)
         loop.append(replace(rest, right=move(rest.right, d), head=add(rest.head, (0, 0, .012*pause)), tilt=rest.tilt - 3*pause))
-    return approach([home, grab, rest], 6), loop
+    return approach([desk, grab, rest], 6), loop
 
 
 def sip():
@@ -96,7 +99,7 @@ def sip():
     count = 22
     home = replace(HOME, prop='cup', item=CUP_SPOT)
     grab = replace(HOME, chest=(.10, .04, 1.18), head=(.16, .05, 1.58), tilt=-2, prop='cup', item=CUP_SPOT,
-            right=Hand((.55, .43, .80), aim=(1, .15, 0), palm=(0, -1, .1), curl=.75))
+            right=Hand((.50, .50, .805), aim=(1, -.1, 0), palm=(0, -1, .1), curl=.75))
     rest = replace(HOME, chest=(.05, .01, 1.19), head=(.10, .01, 1.60), prop='cup', item=(.47, .075, 1.16), eyes='happy',
                    right=Hand((.385, .20, 1.145), aim=(.75, -.6, .15), palm=(0, -1, .1), curl=.8, elbow=(-.1, .6, -1), front=1))
     drink = replace(rest, head=(.06, .01, 1.60), tilt=-6, gaze=(0, -1.2), item=(.37, .10, 1.50), turn=1, eyes='shut', brow=1.4,
@@ -112,15 +115,15 @@ def sip():
 
 def idle(front):
     """Leans back, hands behind the head, and breathes."""
+    home = HOME if front else HOME_BACK
     count = 24
-    rest = replace(HOME, chest=(-.09, 0, 1.19), head=(-.13, 0, 1.585), tilt=-5, recline=1, eyes='happy', mouth='grin', gaze=(0, -.8),
+    rest = replace(home, chest=(-.09, 0, 1.19), head=(-.13, 0, 1.585), tilt=-5, recline=1, eyes='happy', mouth='grin', gaze=(0, -.8),
                    right=Hand((-.27, .2, 1.60), aim=(-.1, -1, .05), palm=(1, 0, 0), curl=.15, elbow=(.4, 1, .35)),
                    left=Hand((-.27, -.2, 1.60), aim=(-.1, 1, .05), palm=(1, 0, 0), curl=.15, elbow=(.4, 1, .35)))
-    if not front:  # sleeves lie below the head's layer, so the cuffs must meet the hands at the head's outline, by the nape
-        rest = replace(rest, head=(-.09, 0, 1.60),
-                       right=Hand((-.245, .10, 1.56), aim=(.7, -.7, -.8), palm=(1, 1, 0), curl=.35, elbow=(-.8, 1, .5), front=1),
-                       left=Hand((.01, -.17, 1.45), aim=(-.7, .7, -.15), palm=(1, 1, 0), curl=.45, elbow=(.9, 1, .9), front=1))
-    up = replace(blend(HOME, rest, .45), right=Hand((.10, .55, 1.36), aim=(0, -.3, 1), palm=(0, -1, 0), elbow=(.2, 1, -.6)),
+    if not front:  # the head hides the hands: bare fingers on the hair look like a face in its hands
+        rest = replace(rest, head=(-.09, 0, 1.60), right=Hand((-.06, .18, 1.50), aim=(0, -1, .2), elbow=(-.5, 1, .15)),
+                       left=Hand((-.02, -.12, 1.50), aim=(0, 1, .2), elbow=(.8, 1, .8)))
+    up = replace(blend(home, rest, .45), right=Hand((.10, .55, 1.36), aim=(0, -.3, 1), palm=(0, -1, 0), elbow=(.2, 1, -.6)),
             left=Hand((.10, -.55, 1.36), aim=(0, .3, 1), palm=(0, 1, 0), elbow=(.2, 1, -.6)), eyes='open')
     loop = []
     for i in range(count):
@@ -130,7 +133,7 @@ def idle(front):
         loop.append(replace(rest, chest=add(rest.chest, d), head=add(rest.head, (-.034*b, 0, .010*b)), recline=1 + .2*b, feet=(foot, 0) if front else (0, foot),
                             right=move(rest.right, (-.034*b, 0, .010*b)), left=move(rest.left, (-.034*b, 0, .010*b)),
                             eyes='shut' if i == 14 else 'open' if 9 < i < 19 else 'happy'))
-    return approach([HOME, up, rest], 6), loop
+    return approach([home, up, rest], 6), loop
 
 
 ACTIVITIES = {'notepad': notepad, 'idle': idle, 'typing': typing, 'thinking': thinking}

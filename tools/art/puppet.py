@@ -311,7 +311,7 @@ def sleeve(view, side, c, cuff=None, width=13, stripes=None):
 
 
 # --- torso: a stack of rings, so that prints, collars and stripes lie on it
-RINGS = ((0, .225, .175), (.16, .222, .17), (.45, .228, .165), (.72, .248, .168), (.88, .25, .155), (.97, .2, .13),
+RINGS = ((-.7, .25, .2), (0, .225, .175), (.16, .222, .17), (.45, .228, .165), (.72, .248, .168), (.88, .25, .155), (.97, .2, .13),
         (1.05, .12, .1))  # height, half width, half depth
 
 
@@ -331,7 +331,7 @@ class Torso:
         """A point on the shirt: degrees from the breastbone towards the right arm, and height from hips to shoulders."""
         w, d = self.ring(h)
         a, (f, r, z) = math.radians(angle), self.view.pose.chest
-        ease = h * h * (3 - 2*h) if h < 1 else 1
+        ease = h * h * (3 - 2*h) if 0 < h < 1 else float(h > 0)
         low = HIPS - .02 + self.view.pose.stands
         return self.view.at(f*ease + (d+out)*math.cos(a), r*ease + (w+out)*math.sin(a), low + (z - low) * h)
 

@@ -122,12 +122,29 @@ def rainbow(t):
 
 
 def coat(t):
+    """Worn open over a coloured shirt."""
+    edge = shade(t.c, .14)
     if not t.F:
-        return t.line([(200, .5), (200, .0)], shade(t.c, .16), 1.4) + t.hoop(.3, shade(t.c, .13), 3) + t.hoop(.95, shade(t.c, .1), 4)
-    o = t.patch([(-46, .98), (0, .42), (46, .98)], t.c2, 2) + t.line([(0, .42), (0, .0)], shade(t.c, .2), 1.5)
-    o += t.line([(-48, .97), (-3, .42)], shade(t.c, .1), 3.4) + t.line([(48, .97), (3, .42)], shade(t.c, .1), 3.4)
-    return o + t.patch([(46, .62), (70, .62), (70, .48), (46, .48)], shade(t.c, .1), 1) + t.line([(54, .66), (54, .58)], BERRY, 1.8) + t.line([(61, .66), (61, .58)],
-            TECH, 1.8)
+        return t.line([(200, .34), (200, -.02)], edge, 1.4) + t.hoop(.36, edge, 3) + t.hoop(.95, shade(t.c, .1), 4)
+    o = t.patch([(-26, .99), (-12, .5), (-10, -.02), (10, -.02), (12, .5), (30, .99)], t.c2, 2)
+    o += ''.join(t.line([(s*11, .5), (s*9, -.02)], edge, 1.5) for s in (-1, 1))
+    for s in (-1, 1):  # lapels, each with a notch
+        o += t.patch([(s*28, 1), (s*54, .9), (s*50, .79), (s*38, .8), (s*42, .72), (s*11, .47)], edge, 1)
+    return o + t.patch([(52, .5), (78, .5), (78, .34), (52, .34)], edge, 1) + t.line([(60, .55), (60, .47)], BERRY, 1.8) + t.line([(69, .55), (69, .47)], TECH, 1.8)
+
+
+def tails(view, top):
+    """The part of a coat that hangs over the legs of whoever stands; it belongs to their layer."""
+    cut, c, c2 = TOPS[top]
+    if cut != 'coat' or not view.pose.stands:
+        return ''
+    t, o = Cloth(view, c, c2), ''
+    low, (middle, gap) = -.62, (0, 11) if view.front else (200, 2)
+    for a, b, colour in ((t.edge(0, True) % 360, middle + gap, c), (middle - gap, t.edge(0, False), shade(c, .08))):
+        steps = [a + (b - a) * i/6 for i in range(7)]
+        o += path(f'M{pts([t.on(a, .14, .025) for a in steps] + [t.on(a, low) for a in reversed(steps)])}Z', colour, colour, 1.5)
+        o += path(smooth([t.on(a, low + .02) for a in steps], False), 'none', shade(c, .16), 1.6)
+    return o
 
 
 def apron(t):

@@ -49,7 +49,7 @@ def computer(style, back, seed=1, logo=BERRY, things=''):
     extras = {'m': lambda x: f.mug(x, .66, c=logo), 'p': lambda x: f.papers(x, .45), 'c': lambda x: f.cactus(x, -.74, f.DESK_TOP, .34, logo),
               'b': lambda x: f.books(x-.1, -.92, f.DESK_TOP), 'l': lambda x: f.lamp(x-.3, .78, c=logo)}
     if back:
-        o = ''.join(extras[k](-1.2) for k in things if k in 'cb') + front(near, -.45, seed=seed) + f.keyboard(-.88, -.31) + f.mouse(-.76, -.47)
+        o = ''.join(extras[k](-1.2) for k in things if k in 'cb') + front(near, -.45, seed=seed) + f.keyboard(-.90, -.22)
         return o + ''.join(extras[k](-.9) for k in things if k in 'mpl')
     return behind(far, -.42, logo=logo)
 
