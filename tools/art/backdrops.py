@@ -169,14 +169,22 @@ def street_gradients():
     return defs + gradient('spill', ((0, '#FFD98F', .85), (.3, '#FFC58A', .5), (1, '#F59C9C', 0))) + '</defs>'
 
 
-def splash():
+def evening():
     o = street_gradients() + sky() + hills()
     o += tree(-640, GROUND+6, 1.1, .34) + tree(610, GROUND+6, 1.2, .34) + neighbour(-600, 250, 176, 96, .5, (0, 4), 2) + neighbour(350, 290, 108, 100, .48, (2,)) + neighbour(-860, 210, 106, 86, .44, (0,)) + neighbour(700, 220, 176, 90, .46, (3, 5), 2)
     o += tree(-318, GROUND+8, .86, .42) + tree(322, GROUND+8, .74, .42) + street() + garage()
     for x, s in ((-372, 1), (-336, .8), (300, .9), (334, 1.1), (-690, 1.2), (668, 1)):
         o += ell(x, GROUND+4, 26*s, 19*s, DUSK(.34)) + ell(x+9*s, GROUND-4, 17*s, 15*s, DUSK(.44))
-    o += lamp_post(-452) + lamp_post(560) + letter_box(272, KERB+6) + cat_on_kerb(-118, KERB+8)
-    return document(o, WIDTH, HEIGHT, origin=(LEFT, TOP))
+    return o + lamp_post(-452) + lamp_post(560) + letter_box(272, KERB+6) + cat_on_kerb(-118, KERB+8)
+
+
+def splash(): return document(evening(), WIDTH, HEIGHT, origin=(LEFT, TOP))
+
+
+def splash_blurred():
+    """Behind sheets. So soft that a quarter of the size will do."""
+    o = g(None, evening(), extra='filter="url(#blur8)"') + rect(LEFT-2, TOP-2, WIDTH+4, HEIGHT+4, 0, '#2B1B45', .3)
+    return document(g(None, o, t='scale(.25)'), WIDTH/4, HEIGHT/4, origin=(LEFT/4, TOP/4))
 
 
 # --- the hall of the games convention
@@ -253,4 +261,5 @@ def convention():
 
 def pictures():
     from make import Picture
-    return [Picture('images/backgrounds/splash.png', splash), Picture('images/backgrounds/moon.svg', moon), Picture('images/backgrounds/convention.png', convention)]
+    return [Picture('images/backgrounds/splash.png', splash), Picture('images/backgrounds/splash_blurred.png', splash_blurred),
+            Picture('images/backgrounds/moon.svg', moon), Picture('images/backgrounds/convention.png', convention)]

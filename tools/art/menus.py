@@ -175,10 +175,6 @@ def slot_sky():
     return clipped(o, 356, 150, 12)
 
 
-def paper_fade():
-    return document(gradient('fade', ((0, PAPER, 1), (1, PAPER, 0))) + rect(0, 0, 48, 48, 0, 'url(#fade)'), 48, 48)
-
-
 def tutorials():
     """Every explanation of the game; one without a picture of its own is a fault."""
     with open(os.path.join(os.path.dirname(os.path.abspath(__file__)), '../../assets/data/messages/tutorial.json')) as file:
@@ -186,7 +182,7 @@ def tutorials():
 
 
 def pictures():
-    draws = {draw.__name__: draw for draw in (trophy, halo, garage_wall, garland, open_garage, closed_garage, slot_sky, paper_fade)}
+    draws = {draw.__name__: draw for draw in (trophy, halo, garage_wall, garland, open_garage, closed_garage, slot_sky)}
     draws |= {f'help_{name}': partial(stage, *look) for name, look in STAGES.items()}
     draws |= {f'help_{name}': partial(panels.panel, HELP[name], HELP_COLOURS[i % len(HELP_COLOURS)], WIDE, HIGH) for i, name in enumerate(tutorials())}
     draws |= {f'language_{code}': partial(greeting, *look) for code, look in GREETINGS.items()}

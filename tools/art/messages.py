@@ -51,14 +51,6 @@ def band(style):
     return document(fade + g(None, BANDS[style](), extra='mask="url(#ends)"'), BAND_WIDTH, BAND_HEIGHT)
 
 
-def postmark():
-    """Fills the paper beside a list of short lines; faint enough for running text to lie on it."""
-    ink = '#F9EEDB'
-    def ring(r, width): return f'<circle cx="120" cy="120" r="{r}" fill="none" stroke="{ink}" stroke-width="{width}"/>'
-    beads = ''.join(circ(120 + math.sin(i * math.pi / 12) * 94, 120 + math.cos(i * math.pi / 12) * 94, 4, ink) for i in range(24))
-    return document(g(None, ring(110, 8), ring(79, 4), beads, icon('gamepad-variant', 120, 120, 112, ink), t='rotate(-10,120,120)'), 240, 240)
-
-
 # --- the tilted sheet that shows behind a side entry; only its rim is seen
 SIDE = 70
 
@@ -118,7 +110,7 @@ def guide():
 
 
 def pictures():
-    single = {'guide': guide, 'postmark': postmark, 'story_mark': story_mark, 'platform_square': platform_square,
+    single = {'guide': guide, 'story_mark': story_mark, 'platform_square': platform_square,
               'sparkle': partial(document, sparkle(12, 12, 12, WHITE), 24, 24)}
     return [*(Picture(f'images/messages/{name}.svg', draw) for name, draw in single.items()),
             *(Picture(f'images/messages/band_{style}.svg', partial(band, style)) for style in BANDS),

@@ -11,7 +11,10 @@ namespace engine {
 
 void ScrollFade::draw(Painter& painter) {
     const auto* view = object().findInParents<ScrollView>();
-    if (!view) return;
+    if (!view) {  // text that scrolls by itself, such as credits, has no ends
+        for (bool isUpper : {false, true}) drawEdge(painter, 1, isUpper, length);
+        return;
+    }
     const Vec2 hidden = view->contentSize() - view->viewSize();
     const Vec2 before = hidden * view->normalizedPosition();
     for (int axis : {0, 1}) {

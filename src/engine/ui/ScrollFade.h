@@ -5,9 +5,9 @@
 
 namespace engine {
 
-// A child of a scroll view, after its content: fades the content out at each edge beyond which it goes on. It
-// paints over it in the background's colour, which in software costs far less than blending a copy of the
-// list.
+// A child of a scroll view, after its content: fades the content out at each edge beyond which it goes on.
+// Elsewhere it fades the upper and the lower edge. It paints over the content in the background's colour,
+// which in software costs far less than blending a copy of the list.
 class ScrollFade : public Component {
 public:
     Color color;
