@@ -177,6 +177,7 @@ engine::Routine PanelSideNotifications::GrowIntoDialog(Entry entry) {
     const Vec2 from =
         notificationBackground->object().parent()->toLocal(entry->anchorBottomLeft->worldPosition());
     notificationBackground->object().setActive(true);
+    entry->Vanish();
     engine::Routine growth = KVTExtensions::FromToLerpCoroutineGameTime(
         0, 1, animationNotificationDuration, 0, [this, from](float progress) { ShowGrowth(from, progress); });
     co_await growth;

@@ -33,7 +33,7 @@ void WidgetSideNotification::Initialize() {
     TimeGameAtFadeInFinish = 0;
     fadeInFinished_ = isFadingOut_ = isBlinking_ = false;
     isTextPreviewFadeOutTriggered_ = IsMandatoryInvokationTriggered = false;
-    canvasGroup->alpha = 1;
+    canvasGroup->alpha = opacity_ = 1;
     canvasGroup->blocksHits = true;
     SetIsTextPreviewEnabled(false);
     SetIsStoryAlert(false);
@@ -145,7 +145,7 @@ void WidgetSideNotification::FadeOut(Place posEnd) {
         const float share = std::clamp(despawnCurve(progress), 0.f, 1.f);
         SetPosition(
             {std::lerp(fadeInPosEnd_->worldPosition().x, posEnd->worldPosition().x, share), Position().y});
-        canvasGroup->alpha = 1 - progress;
+        canvasGroup->alpha = opacity_ * (1 - progress);
     };
     move_ = RunOnGameTime(despawnDuration, 0, leave, [this] {
         if (OnFinish) OnFinish(*this);
@@ -192,7 +192,12 @@ void WidgetSideNotification::TextPreviewFadeOut(std::function<void()> callback) 
         0, 1, durationPreviewTextFadeOut, 0, [this](float hidden) { SlidePreview(hidden); }, finish));
 }
 
-// --- taps
+// --- opening
+
+void WidgetSideNotification::Vanish() {
+    SetIsBlinking(false);
+    canvasGroup->alpha = opacity_ = 0;
+}
 
 void WidgetSideNotification::OnButton() {
     if (isMandatory_) return;

@@ -70,6 +70,7 @@ public:
     std::function<void(WidgetSideNotification&)> OnUserClick;
     void ClearUserClickCallback() { OnUserClick = {}; }
     bool IsMandatoryInvokationTriggered = false;  // it has opened by itself
+    void Vanish();  // it is growing into the dialog; moves stand still as long as that is open
 
     void awake() override;
     void update() override;
@@ -96,6 +97,7 @@ private:
     Place spawnPositionAnchor_, fadeInPosEnd_;
     engine::Vec2 fadeInPosStart_;
     float moveProgress_ = 0;
+    float opacity_ = 1;
     engine::RoutineId move_, blink_, preview_;
     bool fadeInFinished_ = false, isFadingOut_ = false, isBlinking_ = false, isMandatory_ = false;
     bool isTextPreviewFadeOutTriggered_ = false;
