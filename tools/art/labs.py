@@ -26,13 +26,13 @@ HARDWARE = [Worker(4.15, 2.5, 'SE'), Worker(6.25, 3.9, 'NW'), Worker(1.4, .85, '
             Worker(1.15, 4.0, 'SE'), Worker(3.2, 3.75, 'NW'), Worker(9.1, 3.65, 'NW'), Worker(1.15, 5.8, 'SE'), Worker(7.0, 3.35, 'SE'),
             Worker(4.15, 5.1, 'SE'), Worker(3.2, 5.05, 'NW'), Worker(3.2, 6.4, 'NW')]
 BENCHES = (1.75, 3.3, 3.6), (4.75, 1.8, 4.1), (7.6, 1.0, 3.2)  # x, y and length, from back to front
-RESEARCH = [Worker(6.95, 1.0, 'NW'), Worker(9.92, 3.12, 'NW'), Worker(9.95, 5.5, 'NW'), Worker(8.15, 6.0, 'SE'), Worker(.72, 4.3, 'NW'),
+RESEARCH = [Worker(7.5, 1.0, 'NW'), Worker(9.92, 3.37, 'NW'), Worker(9.75, 5.7, 'NW'), Worker(7.95, 6.2, 'SE'), Worker(.72, 4.3, 'NW'),
             Worker(5.55, 6.1, 'NW'), Worker(3.3, 2.75, 'SE'), Worker(5.55, 3.1, 'NW'), Worker(5.55, 4.6, 'NW'), Worker(3.3, 4.2, 'SE'),
             Worker(3.3, 5.65, 'SE'), Worker(.95, 6.35, 'SE'), Worker(.95, 2.35, 'SE')]
 PEDESTAL = 7.3, 6.3
 SCREEN_WALL = .55, 1.0, 2.5, 1.25  # on the left wall: y, z, width, height
 TV = 4.0, 1.25, 1.7, 1.0          # on the right wall: x, z, width, height
-PRINTER = 2.75, .12, 2.5, 1.0      # on the floor: x, y, size along both
+PRINTER = 2.2, .12, 2.5, 1.0      # on the floor: x, y, size along both
 
 
 # --- furniture for people who stand
@@ -221,14 +221,14 @@ def camera_stand(x, y, turn=1):
 def research_room():
     o = f.room(A, B, HEIGHT, '#C5677C', '#EBA895', '#DDBBA6', trim='#FFF3EA', uid='research')
     o += board() + f.window(.55, .75, 1.35, 1.35, ('#2A5390', '#1D3F7A', '#132A57'), '#FFF3EA', seed=4)
-    o += f.picture(6.0, 1.35, .7, .85, f.invader_art(40, 50, '#3A2F66', '#FFD37A')) + f.picture(7.2, 1.3, .95, .8, f.stripes_art(56, 46, ('#8E6FD0', '#E8906A', '#FFC14D', '#7FE3C4'))) + f.clock(8.9, 1.75)
+    o += f.picture(5.3, 1.35, .7, .85, f.invader_art(40, 50, '#3A2F66', '#FFD37A')) + f.picture(7.2, 1.3, .95, .8, f.stripes_art(56, 46, ('#8E6FD0', '#E8906A', '#FFC14D', '#7FE3C4'))) + f.clock(8.9, 1.75)
     o += f.shelf(.35, .03, 1.7, 1.9, [
         [lambda z: f.carton(.46, .08, z, .55, .36, .34), lambda z: f.row_of_books(1.2, .1, z, ('#2E9C8F', '#FFC14D', '#5B4A86', '#D9583B'), 7)],
         [lambda z: f.row_of_books(.46, .1, z, ('#8E6FD0', '#D9583B', '#FFC14D', '#2E9C8F', '#5B4A86', '#E8906A'), 8), lambda z: cyl(1.7, .28, z, .12, .26, '#7CC7E8')],
         [lambda z: f.plant(.7, .28, z, .42, '#F0C05A'), lambda z: f.trophy(1.25, .3, z), lambda z: cyl(1.7, .28, z, .1, .2, '#F58BB4')]], c='#8A5A8C')
     o += ''.join(light.wall_lamp(x, 2.35, f'desk{i}') for i, x in enumerate((5.55, 6.95, 9.75))) + d.hanging_plant(*iso(.3, 2.4, 1.95), .95, cord=46)
     o += d.monstera(.5, 7.0, .85, '#8E6FD0') + f.plant(A-.35, .42, 0, .9, '#8E6FD0') + stage(*RESEARCH[3][:2]) + f.rug(2.6, 1.9, 3.7, 4.85, ('#B9566E', '#F8DCCB', '#E3A08D', '#E9AE9A'))
-    return o + camera_stand(7.35, 3.75, -1) + f.beanbag(6.6, 6.9, '#FFC14D')
+    return o + camera_stand(6.9, 3.7, -1) + f.beanbag(6.6, 6.9, '#FFC14D')
 
 
 def research_tables():
@@ -240,9 +240,10 @@ def research_tables():
     x, y, length = 3.98, 2.1, 4.3
     o += shadow(x, y, .98, length, .18) + f.legs(x+.08, y+.1, .82, length-.2, BENCH-.08, f.WALNUT, .1) + f.slab(x, y, BENCH-.08, .98, length, .08, '#E3B27E')
     o += f.papers(x+.15, y+.35, BENCH) + f.mug(x+.7, y+1.05, BENCH, '#2E9C8F') + console_parts(x+.3, y+1.6, BENCH) + f.papers(x+.5, y+2.75, BENCH) + f.books(x+.2, y+3.2, BENCH) + f.mug(x+.25, y+3.95, BENCH)
-    o += shadow(9.07, 5.0, .34, 1.0) + box(9.07, 5.0, 0, .34, 1.0, .98, '#5B4A86', 2) + box(9.05, 4.97, .98, .4, 1.06, .07, '#C9BBE3', 2)
+    x, y = RESEARCH[2].x - .94, RESEARCH[2].y - .5  # the operator's controls
+    o += shadow(x, y, .34, 1.0) + box(x, y, 0, .34, 1.0, .98, '#5B4A86', 2) + box(x-.02, y-.03, .98, .4, 1.06, .07, '#C9BBE3', 2)
     for i, c in enumerate(('#FFC14D', '#7FE3C4', BERRY, '#8FC3F0')):
-        o += isoell(9.25, 5.14+i*.23, 1.055, .045, c)
+        o += isoell(x+.18, y+.14+i*.23, 1.055, .045, c)
     return o
 
 
