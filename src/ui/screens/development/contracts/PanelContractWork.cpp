@@ -28,7 +28,7 @@ void PanelContractWork::OnEnter(const std::any& onEnterParams) {
     const auto offers =
         KVTExtensions::map(projectContracts_->getAvailable(*gameManager->company, type),
                            [](const auto& contract) { return std::make_shared<ProjectContract>(contract); });
-    goNoContracts->object().setActive(offers.empty());
+    goNoContracts->setActive(offers.empty());
     buttonConfirm->SetIsEnabled(!offers.empty());
     selectedContract_ = nullptr;
     UpdateButtonConfirm();
