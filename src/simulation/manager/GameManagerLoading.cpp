@@ -176,11 +176,9 @@ void GameManager::showRunningWork(bool werePointsInFlight) {
         statusBar_->startDevelopment();
         updateCurrentHypePoints();
     }
-    if (currentFeature && (isDeveloping || state == GameManagerState::ReleaseGame || werePointsInFlight))
-        statusBar_->updateStatusMessage(
-            localize(currentFeature->missionType == BaseMission::typePreparation ? "Starting ..."
-                     : currentFeature->missionType == BaseMission::typeBugFixing ? "Finishing ..."
-                                                                                 : currentFeature->id));
+    if (currentFeature && company->currentGame &&
+        (isDeveloping || state == GameManagerState::ReleaseGame || werePointsInFlight))
+        statusBar_->updateStatusMessage(getStatusText(*currentFeature));
     if (!currentResearches.empty())
         for (const auto& member : company->staff)
             if (member->state == CharacterState::Researching)

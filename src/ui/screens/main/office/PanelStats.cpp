@@ -37,6 +37,7 @@ void PanelStats::OnInitOnce() {
 
 void PanelStats::OnInitializeLoca() {
     RefreshDisplay();
+    updateCash(cash_);
     SetCurrentDate(date_);
 }
 
