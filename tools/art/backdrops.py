@@ -64,7 +64,7 @@ def tree(x, y, s, t=.3):
 
 def pane(x, y, w, h, lit, tone=.5):
     c = DUSK
-    o = (ell(x+w/2, y+h/2, w*1.7, h*1.5, 'url(#warm)', .35) if lit else '') + rect(x-4, y-4, w+8, h+8, 3, c(tone+.22)) + rect(x, y, w, h, 1, '#FFD27A' if lit else c(.14))
+    o = (ell(x+w/2, y+h/2, w*1.7, h*1.5, 'url(#dusk)', .4) if lit else '') + rect(x-4, y-4, w+8, h+8, 3, c(tone+.22)) + rect(x, y, w, h, 1, '#FFD27A' if lit else c(.14))
     if lit:
         o += rect(x, y, w, h*.4, 0, '#FFE6AC', .8)
     return o + rect(x+w/2-1.5, y, 3, h, 0, c(tone+.22)) + rect(x, y+h/2-1.5, w, 3, 0, c(tone+.22)) + rect(x-7, y+h+2, w+14, 5, 2, c(tone+.3))
@@ -94,27 +94,33 @@ def bulbs(a, b, count, sag):
 def inside():
     """What the open door shows: the desk at which it all begins."""
     o = rect(-168, 36, 336, 196, 0, 'url(#wall)') + rect(-168, 206, 336, 28, 0, '#C98B68')
-    o += rect(-168, 204, 336, 3, 0, '#FFF3D8', .5)
+    o += rect(-168, 204, 336, 3, 0, '#FFF3D8', .5) + ell(0, 84, 130, 70, 'url(#warm)', .9)
     for y in (84, 122):
         o += rect(-152, y, 84, 5, 1, '#A9653F')
     for x, y, w, h, c in ((-148, 62, 12, 22, '#2E9C8F'), (-135, 58, 9, 26, '#FFC14D'), (-125, 64, 10, 20, '#D9583B'), (-108, 66, 28, 18, '#D6A26B'), (-148, 102, 30, 20, '#C98B57'), (-112, 98, 11, 24, '#8E6FD0'), (-100, 104, 9, 18, '#2E9C8F'), (-88, 108, 14, 14, '#FFC14D')):
         o += rect(x, y, w, h, 2, c) + rect(x+w*.7, y, w*.3, h, 1, shade(c, .2))
     o += rect(86, 56, 46, 62, 2, PAPER) + rect(91, 61, 36, 52, 0, '#5B4A86') + circ(109, 84, 11, '#FFC14D') + path('M91,113 L104,88 L112,99 L118,91 L127,113 Z', BERRY)
-    o += path('M0,30 V62', 'none', PLUM, 2) + ell(0, 84, 130, 70, 'url(#warm)', .9) + path('M-24,78 C-22,62 -10,60 0,60 C10,60 22,62 24,78 Z', BERRY) + ell(0, 78, 20, 5, '#FFF0B8')
+    o += path('M0,30 V62', 'none', PLUM, 2) + path('M-24,78 C-22,62 -10,60 0,60 C10,60 22,62 24,78 Z', BERRY) + ell(0, 78, 20, 5, '#FFF0B8')
     o += path('M138,226 C128,190 130,150 144,128 C158,150 160,190 150,226 Z', '#2E9C8F') + path('M144,220 V140', 'none', PAPER, 3) + path('M131,184 L157,172', 'none', '#FFC14D', 6)
-    return o + founder(-8, 222, 1.02)
+    return o + desk() + founder(14, 226, 1.02)
 
 
 def desk():
-    o = ell(0, 236, 120, 8, '#3A1F5C', .25) + rect(-86, 176, 7, 58, 1, PLUM) + rect(79, 176, 7, 58, 1, PLUM) + rect(22, 176, 58, 44, 3, '#C17D4B')
-    for y in (181, 200):
-        o += rect(27, y, 48, 15, 2, '#DDA06B') + rect(45, y+6, 12, 3, 1, '#7A4A30')
-    o += rect(-96, 168, 192, 10, 4, '#E0A46D') + rect(-96, 175, 192, 4, 2, '#A9653F')
-    o += rect(24, 116, 62, 48, 6, '#EBDCC8') + rect(30, 122, 50, 36, 4, shade('#EBDCC8', .12)) + rect(42, 162, 26, 7, 1, shade('#EBDCC8', .25))
-    for i in range(4):
-        o += rect(38, 128+i*7, 34, 2.6, 1, shade('#EBDCC8', .3))
-    o += rect(-78, 157, 11, 12, 2, '#2E9C8F') + path('M-67,159 q6,0 5,4 q-1,3 -5,3', 'none', '#2E9C8F', 2) + rect(-50, 163, 52, 5, 2, '#EFE3F2')
-    return o
+    """Against the back wall, with the founder before it."""
+    o = ell(0, 222, 112, 7, '#3A1F5C', .2) + rect(-92, 166, 7, 56, 1, PLUM) + rect(85, 166, 7, 56, 1, PLUM) + rect(34, 170, 52, 46, 3, '#C17D4B')
+    for y in (175, 195):
+        o += rect(39, y, 42, 16, 2, '#DDA06B') + rect(54, y+6, 12, 3, 1, '#7A4A30')
+    o += path('M-92,154 H92 L100,164 H-100 Z', '#EBB681') + rect(-100, 163, 200, 8, 2, '#C98A55')
+    o += path('M60,160 V132 l-12,-14', 'none', PLUM, 2.6) + path('M36,126 l16,-14 l9,10 Z', BERRY, BERRY, 3) + ell(60, 160, 9, 3, PLUM)
+    return o + rect(76, 147, 11, 12, 2, '#2E9C8F') + path('M87,149 q6,0 5,4 q-1,3 -5,3', 'none', '#2E9C8F', 2) + computer(-46, 158) + rect(-44, 158, 44, 4, 1.5, '#F3E7F2')
+
+
+def computer(x, y):
+    """Its screen lights the room: a small hero runs through the first game."""
+    o = ell(x, y-32, 78, 62, 'url(#screen)') + ell(x, y, 26, 4, shade('#EBDCC8', .3)) + rect(x-12, y-10, 24, 9, 2, shade('#EBDCC8', .2))
+    o += rect(x-41, y-68, 82, 60, 8, '#F3E7D6') + rect(x-34, y-62, 68, 46, 5, '#2A3F86') + circ(x-20, y-50, 5, '#FFD37A')
+    o += rect(x-34, y-27, 68, 11, 3, '#3FB58C') + rect(x-34, y-27, 68, 3.4, 1, '#9BE8B4') + rect(x-12, y-42, 20, 4, 1, '#8FC3F0') + rect(x-24, y-35, 7, 8, 1.5, BERRY)
+    return o + ''.join(circ(x + dx, y-47, 2, '#FFD37A') for dx in (-8, -2, 4)) + circ(x+33, y-12, 1.6, '#56D856')
 
 
 def garage_front():
@@ -125,15 +131,20 @@ def garage_front():
     return o + path('M-290,30 L0,-88 L290,30', 'none', '#41307A', 24) + path('M-290,24 L0,-94 L290,24', 'none', '#6D53A6', 7)
 
 
+def lantern(x, reach=1):
+    """On a bracket beside the door."""
+    c = '#41307A'
+    o = ell(x, 69, 46*reach, 58*reach, 'url(#dusk)', .9) + rect(x-9, 40, 18, 6, 2, c) + path(f'M{x},44 V56', 'none', c, 3)
+    return o + rect(x-6, 54, 12, 5, 2, c) + rect(x-7, 59, 14, 20, 4, '#FFE6AC') + rect(x-8, 78, 16, 4, 2, c)
+
+
 def garage():
-    o = garage_front() + ell(0, -28, 60, 46, 'url(#warm)', .5) + circ(0, -30, 25, '#5A3D86') + circ(0, -30, 20, '#FFD27A') + path('M0,-50 V-10 M-20,-30 H20', 'none', '#5A3D86', 3.4)
+    o = garage_front() + ell(0, -28, 60, 46, 'url(#dusk)', .6) + circ(0, -30, 25, '#5A3D86') + circ(0, -30, 20, '#FFD27A') + path('M0,-50 V-10 M-20,-30 H20', 'none', '#5A3D86', 3.4)
     o += rect(-184, 22, 368, 210, 5, '#4A3480') + rect(-172, 32, 344, 200, 0, '#3A2468') + inside()
     for i in range(2):  # the door, rolled up
         o += rect(-170, 32+i*11, 340, 10, 2, ('#E9C9B0', '#D6AE9A')[i])
-    o += rect(-168, 55, 336, 8, 0, '#3A1F5C', .14) + desk()
-    for x in (-214, 214):
-        o += ell(x, 72, 46, 60, 'url(#warm)', .9) + rect(x-6, 54, 12, 5, 2, '#41307A') + rect(x-7, 59, 14, 20, 4, '#FFE6AC') + rect(x-8, 78, 16, 4, 2, '#41307A')
-    return o + bulbs((-276, 34), (0, 8), 7, 7) + bulbs((0, 8), (276, 34), 7, 7)
+    o += rect(-168, 55, 336, 8, 0, '#3A1F5C', .14)
+    return o + lantern(-214) + lantern(214) + bulbs((-276, 34), (0, 8), 7, 7) + bulbs((0, 8), (276, 34), 7, 7)
 
 
 def street():
@@ -147,25 +158,34 @@ def street():
 
 
 def lamp_post(x, y=KERB+10):
-    return (ell(x+34, y+4, 130, 20, 'url(#warm)', .5) + rect(x-4, y-236, 8, 238, 3, '#3A2A6E') + path(f'M{x},{y-232} q2,-20 34,-18', 'none', '#3A2A6E', 7)
-            + circ(x+38, y-238, 82, 'url(#warm)', .75) + path(f'M{x+20},{y-244} q18,-20 36,0 Z', '#3A2A6E', '#3A2A6E', 3) + ell(x+38, y-241, 14, 6, '#FFF3C4'))
+    return (ell(x+34, y+4, 130, 20, 'url(#dusk)', .6) + rect(x-4, y-236, 8, 238, 3, '#3A2A6E') + path(f'M{x},{y-232} q2,-20 34,-18', 'none', '#3A2A6E', 7)
+            + circ(x+38, y-238, 82, 'url(#dusk)', .75) + path(f'M{x+20},{y-244} q18,-20 36,0 Z', '#3A2A6E', '#3A2A6E', 3) + ell(x+38, y-241, 14, 6, '#FFF3C4'))
 
 
 def cat_on_kerb(x, y):
     """Sits with its back to us and looks into the light."""
     c = '#2F2257'
     o = ell(x, y, 24, 5, '#1E1540', .4) + path(f'M{x+13},{y-4} q22,3 19,-15', 'none', c, 6)
-    o += path(f'M{x-15},{y} C{x-20},{y-20} {x-10},{y-32} {x},{y-33} C{x+10},{y-32} {x+20},{y-20} {x+15},{y} Z', c) + circ(x, y-38, 11.5, c)
-    return o + path(f'M{x-11},{y-41} l0,-14 l9,6 Z M{x+11},{y-41} l0,-14 l-9,6 Z', c, c, 2) + path(f'M{x-9},{y-46} C{x-4},{y-50} {x+4},{y-50} {x+9},{y-46}', 'none', '#F3A282', 1.6, .8)
+    o += path(f'M{x-15},{y} C{x-20},{y-20} {x-10},{y-32} {x},{y-33} C{x+10},{y-32} {x+20},{y-20} {x+15},{y} Z', c) + ell(x, y-38, 13.6, 11.4, c)
+    return o + path(f'M{x-12},{y-41} l-.6,-14 l9,7 Z M{x+12},{y-41} l.6,-14 l-9,7 Z', c, c, 2) + path(f'M{x-8},{y-29} Q{x},{y-25.6} {x+8},{y-29}', 'none', BERRY, 3)
 
 
 def letter_box(x, y):
     return rect(x-3, y-52, 6, 54, 2, '#3A2A6E') + path(f'M{x-22},{y-50} v-18 a13,13 0 0 1 13,-13 h22 a13,13 0 0 1 13,13 v18 Z', '#6D53A6') + path(f'M{x+2},{y-50} v-18 a12,12 0 0 1 24,0 v18 Z', '#5A4390') + rect(x-14, y-92, 4, 16, 1, BERRY) + rect(x-14, y-92, 13, 8, 1, BERRY)
 
 
+def dusk(): return glow('dusk', '#FF9E7A')
+
+
+def street_furniture():
+    """A picture of its own like the moon: its posts would stick out below the menu's buttons."""
+    return document(dusk() + lamp_post(560) + letter_box(272, KERB+6), 490, 352, origin=(240, -50))
+
+
 def street_gradients():
     defs = '<defs>' + gradient('wall', ((0, '#F7C58F', 1), (1, '#E9A278', 1))) + gradient('front', ((0, '#6B4B98', 1), (1, '#94659F', 1)))
     defs += gradient('lawn', ((0, '#5A4390', 1), (1, '#4A3780', 1))) + gradient('road', ((0, '#473577', 1), (1, '#2E2358', 1)))
+    defs += dusk() + glow('screen', '#FFF8E4', .85)
     return defs + gradient('spill', ((0, '#FFD98F', .85), (.3, '#FFC58A', .5), (1, '#F59C9C', 0))) + '</defs>'
 
 
@@ -175,7 +195,7 @@ def evening():
     o += tree(-318, GROUND+8, .86, .42) + tree(322, GROUND+8, .74, .42) + street() + garage()
     for x, s in ((-372, 1), (-336, .8), (300, .9), (334, 1.1), (-690, 1.2), (668, 1)):
         o += ell(x, GROUND+4, 26*s, 19*s, DUSK(.34)) + ell(x+9*s, GROUND-4, 17*s, 15*s, DUSK(.44))
-    return o + lamp_post(-452) + lamp_post(560) + letter_box(272, KERB+6) + cat_on_kerb(-118, KERB+8)
+    return o + lamp_post(-452) + cat_on_kerb(-118, KERB+8)
 
 
 def splash(): return document(evening(), WIDTH, HEIGHT, origin=(LEFT, TOP))
@@ -262,4 +282,4 @@ def convention():
 def pictures():
     from make import Picture
     return [Picture('images/backgrounds/splash.png', splash), Picture('images/backgrounds/splash_blurred.png', splash_blurred),
-            Picture('images/backgrounds/moon.svg', moon), Picture('images/backgrounds/convention.png', convention)]
+            Picture('images/backgrounds/moon.svg', moon), Picture('images/backgrounds/street_furniture.svg', street_furniture), Picture('images/backgrounds/convention.png', convention)]

@@ -109,7 +109,7 @@ def closed_garage():
     for turn in (-13, 11):  # boarded up
         o += g(None, rect(-196, -13, 392, 34, 4, '#3A1F5C', .25) + rect(-196, -17, 392, 32, 4, '#C98B68') + circ(-180, -1, 4, PLUM) + circ(180, -1, 4, PLUM), t=f'translate(0,124) rotate({turn})')
     o += emoji('🔒', 0, 124, 84)
-    o += ell(214, 92, 90, 110, 'url(#warm)', .7) + rect(208, 54, 12, 5, 2, '#41307A') + rect(207, 59, 14, 20, 4, '#FFE6AC') + rect(206, 78, 16, 4, 2, '#41307A')
+    o += backdrops.lantern(222, 1.7)
     o += emoji('🪴', 150, 196, 76) + rect(112, 218, 112, 62, 6, '#D9A066') + rect(106, 212, 124, 18, 5, lite('#D9A066', .25)) + rect(152, 242, 32, 10, 5, shade('#D9A066', .45))
     o += ell(-70, 336, 130, 13, '#9C86D8', .3) + ell(150, 322, 70, 8, '#FFD27A', .25) + g(None, backdrops.cat_on_kerb(0, 0), t=f'translate(-136,{KERB+14}) scale(1.7)')
     r = random.Random(2)
