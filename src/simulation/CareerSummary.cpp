@@ -60,6 +60,14 @@ std::vector<std::string> getMostPresentItemInArray(const std::vector<std::string
     return found;
 }
 
+// As many as a tile has room for; of the others only the number.
+std::string firstOf(std::vector<std::string> names) {
+    constexpr std::size_t most = 3;
+    const std::size_t others = names.size() > most ? names.size() - most : 0;
+    names.resize(names.size() - others);
+    return boost::join(names, ", ") + (others ? " +" + std::to_string(others) : "");
+}
+
 double profit(const std::shared_ptr<Game>& game) { return game->totalSalesCash - game->costs; }
 double costs(const std::shared_ptr<Game>& game) { return game->costs; }
 std::string topicName(const std::shared_ptr<Game>& game) { return game->topic->NameLocalized(); }
@@ -85,6 +93,7 @@ void addFavourites(const GameList& games, std::vector<Item>& items) {
         items.push_back(namingItem(kind, *std::ranges::find(games, names.front(), nameOf), pattern,
                                    boost::join(names, ", "),
                                    std::to_string(std::ranges::count(all, names.front()))));
+        items.back().subject = firstOf(names);
     };
     add(Item::Kind::Topic, localize("Most used topic ({0}): {1}"), topicName);
     add(Item::Kind::Genre, localize("Most used genre ({0}): {1}"), genreName);
@@ -92,8 +101,8 @@ void addFavourites(const GameList& games, std::vector<Item>& items) {
 
 Item bestSellerItem(const std::shared_ptr<Game>& game) {
     const std::string units = shortText(game->unitsSold);
-    Item item =
-        namingItem(Item::Kind::Game, game, localize("Best seller: {0} ({1} units)"), game->title, units);
+    Item item = namingItem(Item::Kind::BestSeller, game, localize("Best seller: {0} ({1} units)"),
+                           game->title, units);
     item.figure = format(localize("{0} units"), units);
     item.value = game->score * 1000000;
     return item;

@@ -17,7 +17,7 @@ class GameGenre;
 class CareerSummary {
 public:
     struct AnimationItem {
-        enum class Kind { Figure, Game, Topic, Genre };
+        enum class Kind { Figure, Game, BestSeller, Topic, Genre };
 
         std::string label;  // "Most expensive (Moon Courier): 2M"
         double value = 0;   // 0: shown, but not scored

@@ -18,7 +18,7 @@ from concurrent.futures import ProcessPoolExecutor
 from typing import Callable, NamedTuple
 
 SCALE = 1.5
-MAKERS = ['ui', 'icons', 'features', 'styles', 'covers', 'panels', 'platforms', 'consoles', 'emblems', 'messages', 'booths', 'names', 'sheets', 'offices', 'portraits', 'strangers', 'backdrops', 'menus']
+MAKERS = ['ui', 'icons', 'features', 'styles', 'covers', 'panels', 'platforms', 'consoles', 'emblems', 'messages', 'booths', 'names', 'sheets', 'offices', 'portraits', 'strangers', 'team', 'backdrops', 'menus']
 
 
 class Picture(NamedTuple):

@@ -39,11 +39,10 @@ def laurel():
     return o
 
 
-def trophy():
+def cup():
     """Its plate is blank: the screen writes a company's name on it."""
     handle = path('M64,52 H88 C112,52 112,118 44,136', 'none', GOLD_SHADE, 13)
-    o = laurel() + handle
-    o += g(None, o, t='scale(-1,1)')
+    o = handle + g(None, handle, t='scale(-1,1)')
     o += rect(-13, 150, 26, 54, 0, GOLD_SHADE) + rect(-24, 168, 48, 13, 6.5, GOLD) + path('M-56,222 C-50,202 -20,204 -13,188 H13 C20,204 50,202 56,222 Z', GOLD)
     o += path('M5,188 H13 C20,204 50,202 56,222 H26 C24,206 8,202 5,188 Z', GOLD_SHADE)
     o += path('M-74,32 H74 C76,110 52,160 0,162 C-52,160 -76,110 -74,32 Z', GOLD) + path('M48,32 H74 C76,110 52,160 0,162 C36,148 52,100 48,32 Z', GOLD_SHADE)
@@ -51,7 +50,11 @@ def trophy():
     o += icon('gamepad-variant', -1, 97, 72, GOLD_LIGHT) + icon('gamepad-variant', -1, 94, 72, GOLD_DARK)
     o += rect(-78, 218, 156, 18, 6, '#8E6FD0') + rect(-140, 232, 280, 66, 14, '#43306B') + rect(-140, 232, 280, 60, 14, '#5B4A86')
     o += rect(-128, 241, 256, 42, 8, GOLD_LIGHT) + circ(-118, 262, 2.6, GOLD_DARK) + circ(118, 262, 2.6, GOLD_DARK)
-    return document(o, 360, 300, origin=(-180, 0))
+    return o
+
+
+def trophy(): return document(laurel() + g(None, laurel(), t='scale(-1,1)') + cup(), 360, 300, origin=(-180, 0))
+def plain_trophy(): return document(cup(), 288, 300, origin=(-144, 0))
 
 
 def halo():
@@ -61,6 +64,18 @@ def halo():
             '<stop offset="1" stop-color="#C76C98" stop-opacity="0"/></radialGradient>')
     rays = ''.join(poly([(0, 0), *((math.cos(t)*230, math.sin(t)*230) for t in turn)], 'url(#fade)') for turn in turns)
     return document(fade + glow('light', '#B56BC4', .6) + circ(0, 0, 215, 'url(#light)') + rays, 440, 440, origin=(-220, -220))
+
+
+BEAMS = [(a, c) for a, c in zip((-1.25, -.95, -.65, -.35, .35, .65, .95, 1.25), ('#FFD98F', '#F7B7CE') * 4)]
+
+
+def limelight():
+    """Beams from above and behind the trophy, which end softly at the sides of the stage."""
+    o = glow('light', '#FFB9A0', .55) + glow('core', '#FFE7A3', .7)
+    o += ''.join(f'<linearGradient id="beam{i}" gradientUnits="userSpaceOnUse" x1="0" y1="-40" x2="{n(math.sin(a)*430)}" y2="{n(math.cos(a)*430 - 40)}"><stop stop-color="{c}" stop-opacity=".5"/>'
+                 f'<stop offset="1" stop-color="{c}" stop-opacity="0"/></linearGradient>' for i, (a, c) in enumerate(BEAMS))
+    o += ''.join(poly([(0, -40), *((math.sin(a + side)*440, math.cos(a + side)*440 - 40) for side in (-.07, .07))], f'url(#beam{i})') for i, (a, _) in enumerate(BEAMS))
+    return document(ell(0, 130, 430, 170, 'url(#light)') + o + ell(0, 110, 210, 140, 'url(#core)'), 860, 296, origin=(-430, 0))
 
 
 # --- the garage from inside, behind the founder
@@ -182,7 +197,7 @@ def tutorials():
 
 
 def pictures():
-    draws = {draw.__name__: draw for draw in (trophy, halo, garage_wall, garland, open_garage, closed_garage, slot_sky)}
+    draws = {draw.__name__: draw for draw in (trophy, plain_trophy, halo, limelight, garage_wall, garland, open_garage, closed_garage, slot_sky)}
     draws |= {f'help_{name}': partial(stage, *look) for name, look in STAGES.items()}
     draws |= {f'help_{name}': partial(panels.panel, HELP[name], HELP_COLOURS[i % len(HELP_COLOURS)], WIDE, HIGH) for i, name in enumerate(tutorials())}
     draws |= {f'language_{code}': partial(greeting, *look) for code, look in GREETINGS.items()}

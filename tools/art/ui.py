@@ -65,6 +65,7 @@ BOXES = {
     'tile': Box(80, 70, 20, (4, 4, 4, 8), partial(raised, 80, 70, 18, WHITE, WHITE_EDGE)),
     'tile_pressed': Box(80, 70, 20, (4, 4, 4, 8), partial(pressed, 80, 70, 18, '#FBF0E4', 4)),
     'tile_chosen': Box(80, 70, 20, (4, 4, 4, 8), partial(raised, 80, 70, 18, '#FFE6F0', BERRY, 4, None, line(BERRY, 3))),
+    'tile_gold': Box(80, 70, 20, (4, 4, 4, 8), partial(raised, 80, 70, 18, '#FFF1C6', '#E9A93B', 4, None, line(LAMP, 3))),
     'tile_empty': Box(267, 85, 22, (4, 4, 4, 8), partial(dashed, 267, 85, 18)),
     'card_empty': Box(240, 360, 22, (4, 4, 4, 8), partial(dashed, 240, 360, 18)),
     'slot_empty': Box(104, 104, 22, (4, 4, 4, 8), partial(dashed, 104, 104, 18)),

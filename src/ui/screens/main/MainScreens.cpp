@@ -10,6 +10,7 @@
 #include "ui/screens/main/career/PanelWelcomeNewGame.h"
 #include "ui/screens/main/career/WidgetPopupGameLength.h"
 #include "ui/screens/main/career/WidgetPopupPirateMode.h"
+#include "ui/screens/main/career/WidgetTeamMember.h"
 #include "ui/screens/main/menu/PanelMainMenu.h"
 #include "ui/screens/main/menu/SubPanelHighscore.h"
 #include "ui/screens/main/menu/SubPanelMenuAchievements.h"
@@ -69,6 +70,7 @@ static void listWidgets(engine::ComponentTypes& types) {
     types.add<WidgetSaveSlot>("WidgetSaveSlot");
     types.add<WidgetSideNotification>("WidgetSideNotification");
     types.add<WidgetSideNotificationStyle>("WidgetSideNotificationStyle");
+    types.add<WidgetTeamMember>("WidgetTeamMember");
 }
 
 void registerMainScreens(engine::Services& services, engine::ComponentTypes& types) {

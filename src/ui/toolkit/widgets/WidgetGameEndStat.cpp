@@ -4,11 +4,15 @@
 #include "app/helpers/KVTExtensions.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/Engine.h"
+#include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 
 namespace Quorvane::KVT {
 
-void WidgetGameEndStat::SetIsContentVisible(bool isVisible) { goContent->setActive(isVisible); }
+void WidgetGameEndStat::SetIsContentVisible(bool isVisible) {
+    goContent->setActive(isVisible);
+    waiting->get<engine::CanvasGroup>()->isMuted = !isVisible;
+}
 
 void WidgetGameEndStat::SetText(std::string_view caption, std::string_view subject, std::string_view figure) {
     Common::SetTranslatedText(*textStat, caption);

@@ -10,7 +10,7 @@
 
 namespace Quorvane::KVT {
 
-// A tile of the summary at the end of a career. Until its content shows, it is an empty well.
+// A line of the summary at the end of a career. Until it is counted, its caption and its picture are pale.
 class WidgetGameEndStat final : public Common::CachedComponentsBehaviour, public views::WidgetGameEndStat {
 public:
     void SetIsContentVisible(bool isVisible);

@@ -20,6 +20,7 @@
 #include "model/persistence/DataStore.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/screens/development/release/Confetti.h"
+#include "ui/screens/main/career/WidgetTeamMember.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
 #include "ui/toolkit/controls/OldNumberDisplay.h"
@@ -33,7 +34,9 @@ using ItemKind = CareerSummary::AnimationItem::Kind;
 
 constexpr float delayOfScore = 0.5f;  // real seconds after its line has appeared
 constexpr double largestScoreShown = 999'999'999;
-constexpr std::size_t tilesPerColumn = 5;
+constexpr float pedestal = 0.27f;  // share of the trophy's height that is bright from the start
+constexpr int showersOfConfetti = 3;
+constexpr float secondsPerShower = 1.1f;
 
 // Highlights the figure, and a name in brackets before it.
 std::string styled(std::string label) {
@@ -48,9 +51,14 @@ std::string styled(std::string label) {
     return label;
 }
 
-WidgetGameEndStat& makeTile(std::string_view scene, engine::Object& row) {
-    row.setActive(true);
-    return engine::scenes().make<WidgetGameEndStat>(scene, row);
+WidgetGameEndStat& makeTile(std::string_view scene, engine::Object& group) {
+    group.setActive(true);
+    return engine::scenes().make<WidgetGameEndStat>(scene, group);
+}
+
+void empty(engine::Object& group) {
+    DestroyAllChildren(group);
+    group.setActive(false);
 }
 
 }  // namespace
@@ -70,8 +78,10 @@ void PanelGameEnd::OnEnter(const std::any& onEnterParams) {
     Company& company = *gameManager_->company;
     latestWidgetStat_ = {};
     MakeTiles();
-    DestroyAllChildren(layoutTeam->object());
     textCompanyName->SetText(company.name);
+    light->object().setActive(false);
+    gold->amount = pedestal;
+    for (auto* member : team->all<WidgetTeamMember>()) member->object().setActive(false);
     OnFinishOverlayPosition();
     gameEndStatOverlay->SetIsEnabled(false);
     buttonConfirm->SetIsEnabled(false);
@@ -99,23 +109,28 @@ void PanelGameEnd::OnUserClick(int) { animationSpeedMod_ = 10; }
 
 // All are made at once, so that none moves when the next one is filled.
 void PanelGameEnd::MakeTiles() {
-    DestroyAllChildren(layoutGames->object());
-    DestroyAllChildren(layoutFavourites->object());
     const auto& columns = layoutStats->object().children();
-    for (const auto& column : columns) DestroyAllChildren(*column);
-    layoutGames->object().setActive(false);
-    layoutFavourites->object().setActive(false);
+    for (const auto& column : columns) empty(*column);
+    empty(*layoutBest);
+    empty(layoutGames->object());
     lines_.clear();
+    const Company& company = *gameManager_->company;
+    // Without games there is room for a third column.
+    const std::size_t figuresPerColumn = company.gameLog.empty() ? 5 : 8;
     std::size_t figures = 0;
-    for (const AnimationItem& item : careerSummary_->generateAnimationItems(*gameManager_->company)) {
-        WidgetGameEndStat& tile = item.kind == ItemKind::Figure
-                                      ? makeTile("WidgetGameEndStat", *columns.at(figures++ / tilesPerColumn))
-                                  : item.kind == ItemKind::Game
-                                      ? makeTile("GameEndGame", layoutGames->object())
-                                      : makeTile("GameEndFavourite", layoutFavourites->object());
+    for (const AnimationItem& item : careerSummary_->generateAnimationItems(company)) {
+        WidgetGameEndStat& tile =
+            item.kind == ItemKind::Figure
+                ? makeTile("WidgetGameEndStat", *columns.at(figures++ / figuresPerColumn))
+            : item.kind == ItemKind::BestSeller ? makeTile("GameEndBestSeller", *layoutBest)
+            : item.kind == ItemKind::Game       ? makeTile("GameEndGame", layoutGames->object())
+                                                : makeTile("GameEndNaming", layoutGames->object());
         Fill(tile, item);
         lines_.push_back({item, &tile});
     }
+    for (const auto& column : columns)
+        if (column->isActiveSelf())
+            column->children().back()->get<WidgetGameEndStat>()->line->object().setActive(false);
 }
 
 void PanelGameEnd::Fill(WidgetGameEndStat& tile, const AnimationItem& item) const {
@@ -123,8 +138,10 @@ void PanelGameEnd::Fill(WidgetGameEndStat& tile, const AnimationItem& item) cons
     switch (item.kind) {
         case ItemKind::Figure:
             tile.icon->picture = gameConfig_->GetSpriteByName(item.icon);
+            if (item.figure == "0") tile.textFigure->color = tile.textStat->color;
             break;
         case ItemKind::Game:
+        case ItemKind::BestSeller:
             tile.icon->picture = gameConfig_->GetGameBox(item.game->genre.get());
             tile.emblem->picture = gameConfig_->GetTopicEmblem(item.game->topic.get());
             break;
@@ -137,11 +154,30 @@ void PanelGameEnd::Fill(WidgetGameEndStat& tile, const AnimationItem& item) cons
     }
 }
 
-void PanelGameEnd::ShowTeam() {
-    for (const auto& member : gameManager_->company->staff)
-        engine::scenes()
-            .make<KVTTextContainer>("TeamFace", layoutTeam->object())
-            .SetIcon(gameConfig_->GetFace(*member));
+// --- the stage
+
+// The founder is there from the start. The others come one by one while the trophy turns to gold.
+void PanelGameEnd::ShowProgress(std::size_t linesCounted) {
+    const float progress = float(linesCounted) / float(lines_.size());
+    startRoutine(Common::GUITools::FromToLerpCoroutineRealTime(
+        gold->amount, engine::lerp(pedestal, 1.f, progress), 0.4f, 0,
+        [this](float amount) { gold->amount = amount; }, {}));
+    const auto& staff = gameManager_->company->staff;
+    const auto places = team->all<WidgetTeamMember>();
+    const std::size_t present =
+        std::min({1 + std::size_t(progress * float(staff.size())), staff.size(), places.size()});
+    for (std::size_t i = 0; i < present; ++i)
+        if (!places[i]->object().isActiveSelf()) places[i]->Join(*staff[i]);
+}
+
+engine::Routine PanelGameEnd::Celebrate() {
+    light->object().setActive(true);
+    for (auto* member : team->all<WidgetTeamMember>())
+        if (member->object().isActiveSelf()) member->Cheer();
+    for (int i = 0; i < showersOfConfetti; ++i) {
+        confetti->Throw();
+        co_await engine::realSeconds(secondsPerShower);
+    }
 }
 
 // --- counting
@@ -154,18 +190,19 @@ engine::Routine PanelGameEnd::animateFinalScore() {
     engine::Routine opening = Wait(durationBetweenStats);
     co_await opening;
     double finalScore = 0;
-    for (const Line& line : lines_) {
-        finalScore += line.item.value;
-        engine::Routine presenting = Present(line);
+    ShowProgress(0);
+    for (std::size_t i = 0; i < lines_.size(); ++i) {
+        finalScore += lines_[i].item.value;
+        engine::Routine presenting = Present(lines_[i]);
         co_await presenting;
+        ShowProgress(i + 1);
         engine::Routine pause = Wait(durationBetweenStats);
         co_await pause;
     }
     const Company& company = *gameManager_->company;
     dataStore_->setScore(company.uid, company.name, finalScore);
     buttonConfirm->SetIsEnabled(true);
-    ShowTeam();
-    confetti->Throw();
+    startRoutine(Celebrate());
 }
 
 engine::Routine PanelGameEnd::Present(Line line) {

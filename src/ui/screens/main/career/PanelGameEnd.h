@@ -14,8 +14,8 @@ class GameManager;
 class Media;
 class WidgetGameEndStat;
 
-// Sums up the career when its years are over. Each line shows below the trophy, adds to the score and flies
-// to its tile. A tap speeds this up.
+// Sums up the career when its years are over. Each line shows below the score, adds to it and flies to its
+// tile, while the team gathers around the trophy. A tap speeds this up.
 class PanelGameEnd final : public AbstractKVTPanel, public views::PanelGameEnd {
 public:
     using AnimationItem = CareerSummary::AnimationItem;
@@ -39,7 +39,8 @@ private:
     void Earn(std::string_view achievement);
     void MakeTiles();
     void Fill(WidgetGameEndStat& tile, const AnimationItem& item) const;
-    void ShowTeam();
+    void ShowProgress(std::size_t linesCounted);
+    engine::Routine Celebrate();
 
     engine::Routine Wait(float seconds) const;
     engine::Routine animateFinalScore();
