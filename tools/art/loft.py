@@ -10,7 +10,7 @@ A, B, HEIGHT = 10.0, 6.7, 2.7
 ORIGIN = (-111, -172)
 FIRST, SECOND = w.pair(4.475, 1.75), w.pair(4.475, 4.95)
 # The founder sits well forward: the sales cards cover the room's right corner.
-SEATS = [w.Seat(9.65, 3.2, True), *FIRST, *SECOND]
+SEATS = [w.Seat(9.65, 3.08, True), *FIRST, *SECOND]
 ARCADE = 9.05, .04
 STYLE = 'flat'
 WINDOWS = (.5, .62, 1.65, 1.65), (2.55, .62, 1.65, 1.65)  # in the left wall: y, z, width, height

@@ -10,7 +10,7 @@
 namespace Quorvane::KVT {
 namespace {
 
-constexpr float radius = 18;
+constexpr float radius = 18, rise = 29;
 constexpr std::size_t wakeLength = 9;
 
 std::string_view pictureOf(std::string_view color) {
@@ -34,7 +34,8 @@ engine::TextStyle weightStyle() {
 void SpawnedPointGraphics::enabled() { wake_.clear(); }
 
 void SpawnedPointGraphics::SetGraphics(const SpawnedPointVisuals& bubble) {
-    position_ = {float(bubble.x), float(bubble.y)};
+    // Above its point, or it would hang over the name of who faces us.
+    position_ = {float(bubble.x), float(bubble.y) + rise};
     scale_ = float(bubble.scaleX);
     alpha_ = float(bubble.alpha);
     if (colorName_ != bubble.color) {

@@ -25,7 +25,8 @@ namespace Quorvane::KVT {
 namespace {
 
 constexpr int boostColorCount = 5;
-constexpr float nameTagHeight = 24, workerScale = 0.62f, widestSpeech = 230;
+constexpr float workerScale = 0.52f, widestSpeech = 230;
+constexpr engine::Vec2 nameTag{8, 24};
 
 std::string_view iconOf(CharacterIconState state) {
     using enum CharacterIconState;
@@ -57,9 +58,8 @@ void WidgetCharacterOverlay::Initialize(const CharacterOverlay& overlay) {
         log_.Error("There need to be exactly " + std::to_string(boostColorCount) +
                    " colors defined for boostLevelColors");
     if (member_->getOrientation() == CharacterOrientation::SE) {
-        // The name tag takes the place right over the head, and the desk the one at the right.
-        signs->object().rect()->anchoredPosition.y += nameTagHeight;
-        buttonBoost->object().rect()->anchoredPosition.x *= -1;
+        // The name tag takes the place right over the head.
+        signs->object().rect()->anchoredPosition += nameTag;
     }
     InitializeBars(member_->efficiency);
     boost->SetFill(0);
@@ -70,7 +70,7 @@ void WidgetCharacterOverlay::Initialize(const CharacterOverlay& overlay) {
 // Workers stand close together: full-sized signs would cover their neighbours' faces.
 void WidgetCharacterOverlay::Initialize(const ProjectWorkerVisual& worker) {
     signs->object().transform.scale = {workerScale, workerScale};
-    signs->object().rect()->anchoredPosition.y = 0;
+    signs->object().rect()->anchoredPosition = {0, 0};
     InitializeBars(worker.efficiency());
 }
 
