@@ -55,8 +55,8 @@ def thinking(front):
         way = replace(blend(home, rest, .5), right=Hand((.50, .2, 1.02), aim=(.5, -.3, .9), palm=(-1, .2, .3), curl=.5, elbow=(0, .5, -1), front=0), eyes='open',
                 mouth='smile')
     else:
-        scratch = Hand((.19, -.27, 1.71), aim=(-.7, .7, .5), palm=(1, 1, -.3), curl=.4, elbow=(.7, 1, -.1), front=1)
-        rest = replace(home, chest=(.09, .01, 1.18), head=(.15, .03, 1.585), tilt=5, left=scratch)
+        chin = Hand((.40, -.06, 1.27), aim=(-.2, .3, 1), palm=(-1, 0, 0), curl=.55, elbow=(.3, .5, -1))
+        rest = replace(home, chest=(.09, .01, 1.18), head=(.15, .03, 1.585), tilt=4, left=chin)
         way = replace(blend(home, rest, .5), left=Hand((.28, -.36, 1.12), aim=(.3, .3, 1), palm=(1, .2, .1), curl=.4, elbow=(-.1, 1, -.6), front=0))
     loop = []
     for i in range(count):
@@ -68,7 +68,7 @@ def thinking(front):
             p = replace(p, right=move(rest.right, (0, 0, -.028*rub - .014*nod)), eyes='shut' if i == 9 else 'open' if late else 'up',
                     mouth='smile' if late else 'flat', brow=1.6 if late else 1.2)
         else:
-            p = replace(p, left=replace(move(rest.left, (0, .012*rub, -.02*nod - .018*rub)), curl=.45 + .35*rub))
+            p = replace(p, left=move(rest.left, (0, 0, -.028*rub - .014*nod)))
         loop.append(p)
     return approach([home, way, rest], 5), loop
 

@@ -43,7 +43,7 @@ def paper_clip():
     return document(g(None, path(wire, 'none', '#3A1F5C', 3), t='translate(0,2)', extra='opacity=".2"') + path(wire, 'none', '#7A6A99', 2.6), 30, 58)
 
 
-APPLICANTS = (ANY_WOMAN, 12), (ANY_MAN, 1), (14, 3), (13, 10), (16, 6)
+APPLICANTS = (ANY_WOMAN, 12), (ANY_MAN, 1), (14, 3), (13, 10), (15, 11)
 
 # --- visitors
 CROWD = [(1, 1), (9, 12), (5, 2), (10, 9), (4, 7), (12, 10), (6, 8), (ANY_WOMAN, 11), (2, 6), (8, 5), (13, 12), (7, 3), (11, 9), (ANY_MAN, 2), (16, 4), (14, 7)]
