@@ -191,7 +191,7 @@ def street_gradients():
 
 def evening():
     o = street_gradients() + sky() + hills()
-    o += tree(-640, GROUND+6, 1.1, .34) + tree(610, GROUND+6, 1.2, .34) + neighbour(-600, 250, 176, 96, .5, (0, 4), 2) + neighbour(350, 290, 108, 100, .48, (2,)) + neighbour(-860, 210, 106, 86, .44, (0,)) + neighbour(700, 220, 176, 90, .46, (3, 5), 2)
+    o += tree(-640, GROUND+6, 1.1, .34) + tree(610, GROUND+6, 1.2, .34) + neighbour(-600, 250, 176, 96, .5, (0, 4), 2) + neighbour(350, 290, 108, 100, .48, (0,)) + neighbour(-860, 210, 106, 86, .44, (0,)) + neighbour(700, 220, 176, 90, .46, (3, 5), 2)
     o += tree(-318, GROUND+8, .86, .42) + tree(322, GROUND+8, .74, .42) + street() + garage()
     for x, s in ((-372, 1), (-336, .8), (300, .9), (334, 1.1), (-690, 1.2), (668, 1)):
         o += ell(x, GROUND+4, 26*s, 19*s, DUSK(.34)) + ell(x+9*s, GROUND-4, 17*s, 15*s, DUSK(.44))

@@ -142,7 +142,7 @@ def tails(view, top):
     low, (middle, gap) = -.62, (0, 11) if view.front else (200, 2)
     for a, b, colour in ((t.edge(0, True) % 360, middle + gap, c), (middle - gap, t.edge(0, False), shade(c, .08))):
         steps = [a + (b - a) * i/6 for i in range(7)]
-        o += path(f'M{pts([t.on(a, .14, .025) for a in steps] + [t.on(a, low) for a in reversed(steps)])}Z', colour, colour, 1.5)
+        o += path(f'M{pts([t.on(a, .3, .012) for a in steps] + [t.on(a, low) for a in reversed(steps)])}Z', colour, colour, 1.5)
         o += path(smooth([t.on(a, low + .02) for a in steps], False), 'none', shade(c, .16), 1.6)
     return o
 

@@ -13,7 +13,7 @@ namespace {
 constexpr int orderOfNames = 6000;
 constexpr float unit = engine::WorldView::pixelsPerUnit;
 // From the person's place, in pictures' pixels: above the head, or below the chair.
-constexpr engine::Vec2 anchorTop{4, 84}, anchorBottom{0, -121};
+constexpr engine::Vec2 anchorTop{4, 87}, anchorBottom{0, -121};
 constexpr float tagHeight = 22, tagPadding = 11, iconSize = 18;
 
 engine::TextStyle nameStyle() {

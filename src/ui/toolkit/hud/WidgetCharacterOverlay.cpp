@@ -26,7 +26,7 @@ namespace {
 
 constexpr int boostColorCount = 5;
 constexpr float workerScale = 0.52f, widestSpeech = 230;
-constexpr engine::Vec2 nameTag{8, 24};
+constexpr engine::Vec2 nameTag{8, 27};
 
 std::string_view iconOf(CharacterIconState state) {
     using enum CharacterIconState;
