@@ -6,6 +6,7 @@ import random
 from founder import founder
 from kit import BERRY, PAPER, PLUM, circ, document, ell, g, mix, n, path, poly, pts, rect, shade
 from outdoors import DUSK
+from strangers import figure
 
 WIDTH, HEIGHT = 1650, 1000
 LEFT, TOP = -WIDTH/2, -HEIGHT/2
@@ -256,6 +257,16 @@ def crowd(y, size, t, seed, step):
     return o
 
 
+def passers_by():
+    """On their way to other stands, in the hall's own light."""
+    o = ''
+    for x, y, look, side in ((300, 214, 8, 'left'), (352, 238, 15, 'left'), (452, 206, 12, 'right'), (566, 236, 3, 'left'), (622, 216, 18, 'right'), (726, 232, 5, 'left'), (784, 212, 20, 'right'),
+                             (-530, 216, 10, 'right'), (-600, 196, 13, 'left'), (-690, 226, 22, 'right'), (-760, 210, 7, 'left')):
+        o += g(None, figure(look, side), t=f'translate({x},{y}) scale(.74)')
+    dim = '<filter id="dim" color-interpolation-filters="sRGB"><feColorMatrix values=".42 .08 .08 0 .15  .06 .36 .08 0 .09  .08 .08 .40 0 .28  0 0 0 1 0"/></filter>'
+    return dim + g(None, o, extra='filter="url(#dim)"')
+
+
 def convention():
     r = random.Random(3)
     o = '<defs>' + gradient('back', ((0, tone(.04), 1), (.5, tone(.3), 1), (1, tone(.46), 1))) + gradient('floor', ((0, tone(.56), 1), (1, tone(.22), 1))) + glow('shine', '#FFE0B0', .55) + '</defs>'
@@ -276,7 +287,7 @@ def convention():
         o += path(f'M{LEFT},{y} H{-LEFT}', 'none', tone(.7), 1.6, .22)
     for x, lean, c in ((-520, 150, '#FFE0B0'), (-260, 90, '#D9C7FF'), (260, -90, '#D9C7FF'), (520, -150, '#FFE0B0')):
         o += spotlight(x, -250, lean, c)
-    return document(o, WIDTH, HEIGHT, origin=(LEFT, TOP))
+    return document(o + passers_by(), WIDTH, HEIGHT, origin=(LEFT, TOP))
 
 
 def pictures():

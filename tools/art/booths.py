@@ -2,26 +2,27 @@
 
 Every layer of a stand has the same size and lies exactly on the one below: floor, background, visitors, foreground.
 data/booths.json tells the places of signs, platform pictures and visitors: left, top, width, height. The visitors' area is
-enlarged as a whole by visitorScale; visitorPivot says how far above its feet a visitor's place is, in its own heights,
-and up to visitorPivotRange is added at random.
+enlarged as a whole by visitorScale; visitorPivot says how far above its feet a visitor's place is, in its own heights:
+the larger a figure, the nearer and lower it stands. At random, up to the share visitorSpread of its way to the side
+and half as much of its way down is taken back.
 """
 import json
 from functools import partial
 
 from kit import *
 from make import Picture
-from strangers import figure
+from strangers import CROWD, figure
 
 WIDE, HIGH = 880, 580
 LAMP, LILAC, CREAM, CORAL, TEAL = '#FFC14D', '#C9BBE3', '#FFF3D8', '#F0654E', '#2FA58F'
 PLACES = {
-    1: {'company1': [300, 82, 280, 46], 'game1': [322, 170, 236, 52], 'visitors': [150, 400, 580, 140], 'visitorScale': .72},
-    2: {'company1': [270, 52, 340, 50], 'game1': [190, 134, 218, 50], 'game2': [472, 134, 218, 50], 'icon1': [259, 196, 80, 80],
-        'icon2': [541, 196, 80, 80], 'visitors': [110, 385, 660, 160], 'visitorScale': 1},
-    3: {'company1': [48, 96, 184, 46], 'company2': [648, 96, 184, 46], 'game1': [290, 66, 300, 52], 'icon1': [360, 130, 160, 140],
-        'visitors': [80, 270, 720, 60], 'visitorScale': 3.3, 'visitorPivot': .55, 'visitorPivotRange': 1.1},
-    4: {'company1': [270, 28, 340, 54], 'game1': [66, 126, 220, 50], 'game2': [594, 126, 220, 50], 'icon1': [126, 186, 100, 100],
-        'icon2': [654, 186, 100, 100], 'visitors': [80, 335, 720, 220], 'visitorScale': .95},
+    1: {'company1': [300, 82, 280, 46], 'game1': [322, 164, 236, 62], 'visitors': [150, 385, 580, 150], 'visitorScale': .8},
+    2: {'company1': [270, 52, 340, 50], 'game1': [190, 126, 218, 62], 'game2': [472, 126, 218, 62], 'icon1': [254, 196, 90, 90],
+        'icon2': [536, 196, 90, 90], 'visitors': [110, 385, 660, 155], 'visitorScale': 1},
+    3: {'company1': [48, 92, 184, 54], 'company2': [648, 92, 184, 54], 'game1': [290, 62, 300, 62], 'icon1': [360, 134, 160, 140],
+        'visitors': [70, 270, 740, 60], 'visitorScale': 3.3, 'visitorPivot': 1.68, 'visitorSpread': .5},
+    4: {'company1': [270, 28, 340, 54], 'game1': [66, 118, 220, 62], 'game2': [594, 118, 220, 62], 'icon1': [123, 184, 106, 106],
+        'icon2': [651, 184, 106, 106], 'visitors': [80, 336, 720, 206], 'visitorScale': 1.2},
 }
 
 
@@ -77,7 +78,18 @@ def carpet(colour, rim, far=110):
     inner = [(far + 6, 280), (WIDE - far - 6, 280), (WIDE - 52, 546), (52, 546)]
     seams = ''.join(path(f'M{far + 6 + (WIDE - 2 * far - 12) * i / 8:.0f},280 L{52 + (WIDE - 104) * i / 8:.0f},546', 'none', WHITE, 1.6, .14) for i in range(1, 8))
     seams += ''.join(path(f'M{far + 6 - (far - 46) * t:.0f},{280 + 266 * t:.0f} H{WIDE - far - 6 + (far - 46) * t:.0f}', 'none', WHITE, 1.6, .14) for t in (.16, .36, .62))
-    return poly([(x, y + 9) for x, y in hall], shade(rim, .4), 18) + poly(hall, rim, 18) + poly(inner, colour, 10) + seams
+    return poly([(x, y + 9) for x, y in hall], shade(rim, .4), 18) + poly(hall, rim, 18) + poly(inner, colour, 10) + seams + ropes(far)
+
+
+def ropes(far):
+    """Posts along both sides, taller the nearer they stand."""
+    o, posts = '', [(far - 17 - (far - 50) * t, 276 + 270 * t, .5 + .5 * t) for t in (0, .24, .56, 1)]
+    for k, (x, y, s) in enumerate(posts):
+        if k:
+            (px, py, ps) = posts[k - 1]
+            o += path(f'M{n(px)},{n(py - 44 * ps)} Q{n((px + x) / 2)},{n((py + y) / 2 - 20 * s)} {n(x)},{n(y - 44 * s)}', 'none', BERRY, 4.5 * s)
+        o += ell(x, y, 11 * s, 4 * s, shade(LAMP, .35)) + rect(x - 2.6 * s, y - 46 * s, 5.2 * s, 46 * s, 2, LAMP) + circ(x, y - 48 * s, 5 * s, lite(LAMP, .3))
+    return o + g(None, o, t=f'translate({WIDE},0) scale(-1,1)')
 
 
 def floor(): return carpet('#8573B5', '#B7A6DB')
@@ -87,7 +99,7 @@ def custom_floor(): return carpet('#C08A74', '#EFCFB5', 70) + path('M396,274 H48
 def small():
     o = soft(440, 312, 210, 16) + rect(290, 100, 300, 208, 14, '#F08A6B') + rect(290, 276, 300, 32, 10, shade('#F08A6B', .2))
     o += ''.join(rect(290 + i * 60, 100, 30, 176, 0, WHITE, .12) for i in range(5)) + sign(300, 82, 280, 46)
-    o += sign(322, 170, 236, 52, CREAM, LAMP) + lamp(330, 146, 120, 34) + lamp(550, 146, 120, 34)
+    o += sign(322, 164, 236, 62, CREAM, LAMP) + lamp(330, 146, 120, 34) + lamp(550, 146, 120, 34)
     return (o + plant(268, 322) + demo(612, 326, '#5A6FD8') + soft(440, 322, 96, 10) + block(360, 270, 160, 52, 14, TEAL)
             + rect(384, 238, 40, 20, 5, PAPER) + rect(448, 242, 46, 14, 4, BERRY) + balloons(292, 76))
 
@@ -96,7 +108,7 @@ def medium():
     o = soft(440, 312, 330, 18)
     for x, c in ((176, '#4D8FD6'), (458, '#8E6FD0')):
         o += rect(x, 116, 246, 194, 16, c) + rect(x, 282, 246, 28, 10, shade(c, .22)) + circ(x + 123, 236, 62, lite(c, .35), .5)
-        o += sign(x + 14, 134, 218, 50, CREAM, LAMP) + block(x + 73, 288, 100, 26, 12, PAPER)
+        o += sign(x + 14, 126, 218, 62, CREAM, LAMP) + block(x + 73, 288, 100, 26, 12, PAPER)
     o += rect(164, 88, 552, 16, 8, PLUM) + rect(164, 88, 14, 226, 7, PLUM) + rect(702, 88, 14, 226, 7, PLUM) + sign(270, 52, 340, 50)
     o += ''.join(lamp(x, 118, 180, 44) for x in (226, 372, 508, 654))
     return o + demo(440, 326, CORAL) + plant(138, 326, 1.1) + plant(744, 326, 1.1)
@@ -106,9 +118,9 @@ def large():
     o = soft(440, 312, 420, 20) + rect(236, 40, 408, 268, 22, '#4A3A82') + rect(250, 54, 380, 216, 14, '#2A1F55')
     o += ''.join(poly([(440, 200), (440 + math.cos(a) * 300, 200 + math.sin(a) * 300), (440 + math.cos(a + .13) * 300, 200 + math.sin(a + .13) * 300)], '#8E6FD0', op=.3)
                  for a in [math.radians(i * 15) for i in range(24)]).join(('<clipPath id="wall"><rect x="250" y="54" width="380" height="216" rx="14"/></clipPath><g clip-path="url(#wall)">', '</g>'))
-    o += circ(440, 200, 76, LAMP, .9) + circ(440, 200, 68, '#6B55A8') + sign(290, 66, 300, 52, CREAM, BERRY)
+    o += circ(440, 200, 76, LAMP, .9) + circ(440, 200, 68, '#6B55A8') + sign(290, 62, 300, 62, CREAM, BERRY)
     for x, c in ((40, CORAL), (640, CORAL)):
-        o += rect(x, 70, 200, 240, 18, c) + rect(x, 284, 200, 26, 10, shade(c, .22)) + sign(x + 8, 96, 184, 46)
+        o += rect(x, 70, 200, 240, 18, c) + rect(x, 284, 200, 26, 10, shade(c, .22)) + sign(x + 8, 92, 184, 54)
         o += rect(x + 30, 158, 140, 88, 10, INK) + gameplay(x + 36, 164, 128, 76)
     o += block(250, 288, 380, 30, 16, '#6B55A8') + ''.join(circ(270 + i * 34, 303, 4, LAMP) for i in range(11))
     return o + ''.join(lamp(x, 50, 230, 60, c) for x, c in ((290, '#F7B7CE'), (590, '#BDEBF2')))
@@ -128,8 +140,8 @@ def mascot(x, y):
 
 def large_front():
     """The crowd leaves the middle free, so the stand's show pieces are there, each pillar with a player."""
-    players = ''.join(g(None, figure(look, side), t=f'translate({x},548) scale(.6)') for look, side, x in ((4, 'left', 262), (7, 'right', 618)))
-    return demo(306, 530, '#5A6FD8', .92) + demo(574, 530, TEAL, .92) + mascot(440, 516) + players
+    players = ''.join(g(None, figure(look, side), t=f'translate({x},556) scale(.8)') for look, side, x in ((3, 'left', 268), (13, 'right', 612)))
+    return demo(318, 530, '#5A6FD8') + demo(562, 530, TEAL) + mascot(440, 516) + players
 
 
 def custom():
@@ -138,13 +150,15 @@ def custom():
     for x in (52, 580):
         o += (rect(x, 96, 248, 204, 18, '#2F8F9E') + rect(x, 272, 248, 28, 10, shade('#2F8F9E', .22))
               + circ(x + 124, 236, 66, lite('#2F8F9E', .4), .5))
-        o += sign(x + 14, 126, 220, 50, CREAM, LAMP) + block(x + 64, 288, 120, 18, 12, PAPER)
+        o += sign(x + 14, 118, 220, 62, CREAM, LAMP) + block(x + 64, 288, 120, 18, 12, PAPER)
     o += (path('M300,306 V170 A140,120 0 0 1 580,170 V306 H528 V178 A88,80 0 0 0 352,178 V306 Z', '#F0B23A')
           + path('M352,306 V178 A88,80 0 0 1 528,178 V306 Z', '#5B2F66'))
     o += path('M528,306 V178 A88,80 0 0 0 440,98 V50 A140,120 0 0 1 580,170 V306 Z', shade('#F0B23A', .14))
     o += ''.join(circ(440 + math.cos(math.radians(a)) * 114, 174 + math.sin(math.radians(a)) * 100, 6, CREAM) for a in range(180, 361, 20))
-    o += (path('M352,306 V250 Q440,214 528,250 V306 Z', '#8A4A86')
-          + ''.join(path(f'M{440 + d},{306} L{440 + d * .4:.0f},{232}', 'none', CREAM, 3, .4) for d in (-60, -20, 20, 60)))
+    gate = f'<clipPath id="gate">{path("M352,306 V178 A88,80 0 0 1 528,178 V306 Z", WHITE)}</clipPath>'
+    rays = ''.join(poly([(440, 232), (440 + math.cos(a) * 200, 232 + math.sin(a) * 200), (440 + math.cos(a + .2) * 200, 232 + math.sin(a + .2) * 200)], '#F7B7CE', op=.22)
+                   for a in [math.radians(i * 24) for i in range(15)])
+    o += gate + g(None, rays, circ(440, 232, 80, LAMP, .28), extra='clip-path="url(#gate)"') + g(None, mascot(0, 0), t='translate(440,286) scale(.84)')
     o += sign(270, 28, 340, 54, INK, BERRY)
     flags = ''
     for x0, x1 in ((30, 264), (616, 850)):
@@ -173,7 +187,7 @@ def preview(number, stand, left, top, width, visitors):
         if name.startswith('game'): o += lettering(place, BERRY, ('ghost', 'heart', 'sword'))
         if name.startswith('icon'): o += emoji('🎮' if name == 'icon1' else '🕹', place[0] + place[2] / 2, place[1] + place[3] / 2, place[3] * .85)
     rows = sorted((top + height - 14 - (i * 7 % 3) * (top + height - 350) / 3, left + width * (.1 + .8 * (i + .5) / visitors), i) for i in range(visitors))
-    o += ''.join(g(None, figure(i % 16, 'left' if x < 440 else 'right'), t=f'translate({n(x)},{n(y)}) scale(.8)') for y, x, i in rows)
+    o += ''.join(g(None, figure(i % len(CROWD), 'left' if x < 440 else 'right'), t=f'translate({n(x)},{n(y)}) scale(.8)') for y, x, i in rows)
     frame = f'<clipPath id="card">{rect(left, top, width, height, 14 * width / 360, WHITE)}</clipPath>'
     return document(g(None, frame, g(None, o, extra='clip-path="url(#card)"'), t=f'scale({360 / width:.4f}) translate({-left},{-top})'), 360, 200)
 

@@ -50,10 +50,14 @@ def bald(h):
 
 
 def beanie(h):
-    o = h.full + path('M-20,-8 C-21,-24 -10,-30 1,-30 C13,-30 21,-23 19.5,-9 Q0,-15 -20,-8 Z', h.hat)
+    o = path('M-20,-8 C-21,-24 -10,-30 1,-30 C13,-30 21,-23 19.5,-9 Q0,-15 -20,-8 Z', h.hat)
     o += path('M6,-29.5 C14,-28 20.5,-22 19.5,-9 L13,-11 C14,-19 12,-25 6,-29.5 Z', shade(h.hat, .2), op=.7)
     o += path('M-9,-28 C-13,-23 -14,-18 -14,-13 M0,-29.6 C-1,-24 -1,-18 -1,-14', 'none', shade(h.hat, .12), 1.4)
-    return '', o + path('M-19.5,-9 Q0,-16.5 19,-10', 'none', lite(h.hat, .3), 6.5) + h.nape
+    if h.front:
+        return '', h.full + o + path('M-19.5,-9 Q0,-16.5 19,-10', 'none', lite(h.hat, .3), 6.5)
+    # It reaches down to the ears: a large patch of dark hair in a rim of skin would look like a face without features.
+    low = path('M-19.6,-9 Q-20,-2 -18.4,0 Q0,9 18.6,1 Q20,-4 19.5,-10 Q0,-15 -19.6,-9 Z', h.hat)
+    return '', h.full + h.nape + o + low + path('M-18.4,-1 Q0,8 18.6,0', 'none', lite(h.hat, .3), 6.5)
 
 
 def cap(h):
@@ -98,7 +102,8 @@ def bob(h):
     return behind, o + path('M18,16 C21,8 20.5,-2 19.5,-8 C18,2 15,12 2,19.6 C9,20.6 15,19.6 18,16 Z', h.dark, op=.6)
 
 
-def puff(h, band='#F0B429'):
+def puff(h):
+    band = h.hat or '#F0B429'
     if h.front:
         behind = circ(-12, -19, 13.4, h.dark) + circ(-13, -20, 11.6, h.c) + path('M-20,-25 C-18,-29 -13,-30 -10,-29', 'none', lite(h.c, .2), 2.4, .8)
         return behind, h.full + path('M-15,-17 C-8,-10 8,-13 17,-12', 'none', band, 4.5) + circ(-9, 9.5, 2.2, band)

@@ -46,18 +46,29 @@ def paper_clip():
 APPLICANTS = (ANY_WOMAN, 12), (ANY_MAN, 1), (14, 3), (13, 10), (15, 11)
 
 # --- visitors
-CROWD = [(1, 1), (9, 12), (5, 2), (10, 9), (4, 7), (12, 10), (6, 8), (ANY_WOMAN, 11), (2, 6), (8, 5), (13, 12), (7, 3), (11, 9), (ANY_MAN, 2), (16, 4), (14, 7)]
+CROWD = (  # head, top, legs, what they do; every other one looks at the stand
+    (1, 1, 1, 'stand'), (9, 12, 'grey', 'stand'), (5, 2, 'brown', 'wave'), (20, 11, 9, 'bag'), (7, 3, 'grey', 'stand'), (12, 10, 1, 'cheer'),
+    (6, 8, 'grey', 'bag'), (30, 9, 9, 'stand'), (2, 6, 1, 'stand'), (28, 4, 'brown', 'wave'), (23, 'lemon', 'grey', 'stand'), (8, 5, 1, 'stand'),
+    (15, 'mint', 9, 'stand'), (22, 'night', 'brown', 'cheer'), (21, 'coral', 1, 'bag'), (25, 'sky', 'grey', 'stand'), (19, 'sun', 1, 'wave'), (10, 'plum', 9, 'bag'),
+    (24, 'leaf', 'brown', 'stand'), (13, 'cloud', 'grey', 'stand'), (14, 7, 1, 'stand'), (26, 'rose', 9, 'wave'), (27, 'tie', 'grey', 'stand'), (29, 'teal', 'brown', 'cheer'))
+BAGS = '#FFC14D', '#F0654E', '#5CC8B0', BERRY
+
+
+def bag(view, colour):
+    """With what was given away at the other stands."""
+    x, y = view.at(*add(view.arm(view.near)[2], (0, 0, -.17)))
+    return (path(f'M{n(x-4)},{n(y+5)} L{n(x)},{n(y-3)} L{n(x+4)},{n(y+5)}', 'none', shade(colour, .35), 1.6) + rect(x - 8, y + 4, 16, 18, 2, shade(colour, .15))
+            + rect(x - 8, y + 4, 14, 18, 2, colour) + circ(x - 1, y + 13, 3.4, PAPER))
 
 
 def figure(look, side):
-    """Feet at the origin. Every third looks at the stand; those at the sides turn to the middle."""
-    no, top = CROWD[look]
-    front = look % 3 != 1
-    view = View(rise((STANDING, STANDING, WAVING, STANDING, CHEERING)[look % 5]), front, top > 8)
-    legs = TROUSERS[(1, 9, 'grey', 'brown')[look % 4]]
-    o = (ell(0, 1, 25, 10, '#3A1F5C', .22) + trousers(view, **legs) + held(view, skin(no), False) + blouse(view, top) + head(view, no)
-         + held(view, skin(no), True))
-    looks_right = side == 'left' or side == 'front' and look % 2 == 0
+    """Feet at the origin. Those at the sides turn to the middle."""
+    no, top, legs, does = CROWD[look]
+    front = look % 2 == 0
+    view = View(rise({'wave': WAVING, 'cheer': CHEERING}.get(does, STANDING)), front, no in WOMEN)
+    o = (ell(0, 1, 25, 10, '#3A1F5C', .22) + trousers(view, **TROUSERS[legs]) + held(view, skin(no), False) + blouse(view, top) + head(view, no)
+         + held(view, skin(no), True) + (bag(view, BAGS[look % 4]) if does == 'bag' else ''))
+    looks_right = side == 'left' or side == 'front' and look % 4 < 2
     return g(None, o, t='scale(1,1)' if looks_right == front else 'scale(-1,1)')
 
 

@@ -8,6 +8,10 @@ TOPS = {  # staff by number, lab crews by name: cut, colour, second colour
     4: ('cardigan', '#B5485D', '#FFF3DF'), 5: ('dungarees', '#E77A5B', '#4B5C93'), 6: ('varsity', '#3F7D5B', '#FFF1DC'),
     7: ('heart', '#6C5BC0', '#FF8FB3'), 8: ('palms', '#F08A4B', '#FFE9A8'), 9: ('collar', '#EF8FA6', '#FFF8EC'),
     10: ('dungarees', '#FFC65C', '#5D6FB0'), 11: ('cardigan', '#7C9A5E', '#FFF3DF'), 12: ('rainbow', '#8B6BD1', '#FFF8EC'),
+    'lemon': ('cardigan', '#E3B243', '#4B5C93'), 'mint': ('collar', '#7CC9B0', '#FFF8EC'), 'night': ('hoodie', '#3F4A86', '#F4C95D'),  # visitors from here on
+    'coral': ('stripes', '#E8735A', '#FFF1DC'), 'sky': ('varsity', '#4C86C6', '#FFF1DC'), 'sun': ('palms', '#3FA58F', '#FFE9A8'),
+    'plum': ('heart', '#B5485D', '#FFE0B0'), 'leaf': ('hoodie', '#7C9A5E', '#F4C95D'), 'cloud': ('rainbow', '#D9D0EA', '#FFF8EC'),
+    'rose': ('dungarees', '#FFF1DC', '#C8549B'), 'tie': ('tie', '#E9D8C4', '#6A4A7C'), 'teal': ('stripes', '#2E9C8F', '#BDEBF2'),
     'coat': ('coat', '#F4EEF8', '#2E9C8F'), 'coat pink': ('coat', '#F4EEF8', '#E77A8B'), 'coat blue': ('coat', '#F4EEF8', '#4C86C6'),
     'apron': ('apron', '#5D86B8', '#F0A03C'), 'apron teal': ('apron', '#E9D8C4', '#2E9C8F'), 'apron plum': ('apron', '#F2B84B', '#7A4E8C'),
     'markers': ('markers', '#4A3D63', '#7FE3C4')}

@@ -2,7 +2,10 @@
 
 #include "Figure.h"
 #include "Program.h"
+#include "app/GameController.h"
+#include "model/Notification.h"
 #include "play/BusyOffice.h"
+#include "ui/dialogs/UIModalEnterParams.h"
 
 namespace {
 
@@ -21,6 +24,24 @@ struct Office {
 const Figure frame("a frame of the largest office", "ms", 6, [] {
     Office office;
     return milliseconds(300, [&] { office.host.frame(); });
+});
+
+// 200 visitors in front of the company's own stand, while more of them arrive.
+struct Convention : Office {
+    Convention() {
+        using namespace Quorvane::KVT;
+        office.company().conferenceStandFactor = office.company().booths.back().standFactor;
+        office.manager->pause(true);
+        const auto message = std::make_shared<Notification>("", "", "1250000");
+        GameController::Instance()->ChangeStateNoFade("GameStateGameConvention",
+                                                      UIModalEnterParams{message, {}});
+        office.driver.wait(3);
+    }
+};
+
+const Figure conventionFrame("a frame of the largest convention", "ms", 6, [] {
+    Convention convention;
+    return milliseconds(200, [&] { convention.host.frame(); });
 });
 
 const Figure officeMemory("memory at work in the largest office", "MB", 200, [] {

@@ -28,7 +28,7 @@ namespace {
 
 using Place = WidgetConventionBooth::Place;
 
-constexpr float marginOfSign = 10;
+constexpr engine::Vec2 marginOfSign{14, 7};
 
 void put(engine::Object& object, const Place& place, float scale = 1) {
     object.setActive(!place.empty());
@@ -40,8 +40,9 @@ void put(engine::Object& object, const Place& place, float scale = 1) {
 
 void write(engine::Label& sign, const Place& place, std::string_view text) {
     put(sign.object(), place);
-    sign.object().rect()->sizeDelta.x -= 2 * marginOfSign;
-    sign.object().rect()->anchoredPosition.x += marginOfSign;
+    engine::RectTransform& box = *sign.object().rect();
+    box.sizeDelta = box.sizeDelta - marginOfSign * 2;
+    box.anchoredPosition = box.anchoredPosition + engine::Vec2{marginOfSign.x, -marginOfSign.y};
     Common::SetTranslatedText(sign, text);
 }
 
@@ -57,7 +58,7 @@ void WidgetConventionBooth::Setup(const Booth& booth) {
         layouts_ = engine::fromJson<decltype(layouts_)>(assets_->text("data/booths.json").value_or("{}"));
     const Layout& places = layouts_[std::to_string(booth.id)];
     visitorPivot_ = places.visitorPivot;
-    visitorPivotRange_ = places.visitorPivotRange;
+    visitorSpread_ = places.visitorSpread;
     const std::string& company = getCompanyNameVisual();
     write(*textCompany1, places.company1, company);
     write(*textCompany2, places.company2, company);
@@ -132,11 +133,13 @@ WidgetConventionBooth::Visitor WidgetConventionBooth::GetRandomTransform() const
 }
 
 void WidgetConventionBooth::PlaceVisitor(engine::Object& figure, const Visitor& place) const {
-    const float pivot = visitorPivot_ + visitorPivotRange_ * engine::randomValue();
-    const float drop = pivot * figure.rect()->sizeDelta.y * place.scale;
-    const engine::Vec2 feet{place.position.x, place.position.y - drop};
+    const float drop = visitorPivot_ * figure.rect()->sizeDelta.y * place.scale;
+    const engine::Vec2 feet{place.position.x * (1 - visitorSpread_ * engine::randomValue()),
+                            place.position.y - drop * (1 - visitorSpread_ / 2 * engine::randomValue())};
     figure.rect()->anchoredPosition = feet;
-    figure.transform.scale = {place.scale, place.scale};
+    // In a few sizes only, so that each picture is drawn sharply for all of them and kept.
+    const float size = std::exp2(std::round(std::log2(place.scale) * 3) / 3);
+    figure.transform.scale = {size, size};
     figure.setActive(true);
     // Children are kept sorted from back to front, so that nearer figures cover farther ones.
     figure.setSiblingIndex(int(std::ranges::count_if(visitorsRect->children(), [&](const auto& other) {

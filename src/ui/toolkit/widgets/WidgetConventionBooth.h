@@ -44,9 +44,10 @@ private:
         Place company1, company2, game1, game2, icon1, icon2, visitors;
         float visitorScale = 1;  // of the visitors' area as a whole
         float visitorPivot = 0;  // how far above its feet a figure's position is, as a fraction of its height
-        float visitorPivotRange = 0;  // added at random, so that a line of visitors becomes a crowd
+        // Up to this share of a figure's way to the side is taken back, so that a line becomes a crowd.
+        float visitorSpread = 0;
         REFLECT(Layout, company1, company2, game1, game2, icon1, icon2, visitors, visitorScale, visitorPivot,
-                visitorPivotRange);
+                visitorSpread);
     };
 
     const std::string& getCompanyNameVisual() const;
@@ -61,7 +62,7 @@ private:
     engine::Inject<Platforms> platforms_;
     std::map<std::string, Layout> layouts_;  // by booth id
     int boothId_ = 1;
-    float visitorPivot_ = 0, visitorPivotRange_ = 0;
+    float visitorPivot_ = 0, visitorSpread_ = 0;
 };
 
 }  // namespace Quorvane::KVT

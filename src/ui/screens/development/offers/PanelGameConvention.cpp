@@ -13,6 +13,7 @@
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/CommonExtensions.h"
 #include "engine/core/Engine.h"
+#include "engine/core/RectTransform.h"
 #include "engine/draw/Pictures.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Graphics.h"
@@ -20,6 +21,7 @@
 #include "model/Notification.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
+#include "ui/screens/development/release/Confetti.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/controls/OldNumberDisplay.h"
 #include "ui/toolkit/panels/WidgetPanelHeader.h"
@@ -33,7 +35,7 @@ using KVTExtensions::localize;
 namespace {
 
 constexpr int largeBooth = 3, ownConvention = 4;  // booth ids
-constexpr int visitorLooks = 16;                  // pictures for each side of the stand
+constexpr int visitorLooks = 24;                  // pictures for each side of the stand
 
 // The weekly step writes the number on the notification's button. Any other text counts as nobody.
 double parseVisitors(const std::string& text) {
@@ -60,6 +62,7 @@ void PanelGameConvention::OnEnter(const std::any& onEnterParams) {
     const auto* params = std::any_cast<UIModalEnterParams>(&onEnterParams);
     enterParams_ = params ? *params : UIModalEnterParams();
     animationSpeedMod_ = 1;
+    runningCounts_ = 0;
     HideResults();
     visitors_ =
         enterParams_.notification ? parseVisitors(enterParams_.notification->ButtonTextProperty()) : 0;
@@ -159,6 +162,7 @@ engine::Routine PanelGameConvention::CountBonus() {
     for (std::size_t i = 0; i < stats.size(); ++i) {
         if (values[i] <= 0) continue;
         stats[i]->Setup(labels[i], "");
+        ++runningCounts_;
         startRoutine(CountBonusCoroutine(stats[i], values[i], stats[i] == statSales));
         engine::Routine unveil = Wait(statsUnveilDelay);
         co_await unveil;
@@ -185,6 +189,7 @@ engine::Routine PanelGameConvention::CountBonusCoroutine(engine::Ref<WidgetGameC
         stat->SetImpact(text);
         stat->Pulse(pulsePower, pulseSpeed);
     }
+    if (--runningCounts_ == 0) confetti->Throw();
 }
 
 // --- the crowd
@@ -214,13 +219,35 @@ engine::Routine PanelGameConvention::SpawnVisitors(int count) {
 engine::Image& PanelGameConvention::getNewVisitorBmp() {
     const WidgetConventionBooth::Visitor place = boothPicture->GetRandomTransform();
     const float side = boothId_ == largeBooth ? -place.position.x : place.position.x;
+    const VisitorPictures& looks = side < -place.min  ? leftVisitors_
+                                   : side > place.min ? rightVisitors_
+                                                      : frontVisitors_;
+    const auto drawn = std::ranges::find(looks, KVTExtensions::pickRandom(looks)) - looks.begin();
     engine::Image& figure = GetVisitorsObject();
-    figure.picture = KVTExtensions::pickRandom(side < -place.min  ? leftVisitors_
-                                               : side > place.min ? rightVisitors_
-                                                                  : frontVisitors_);
-    figure.color.a = 0;
     boothPicture->PlaceVisitor(figure.object(), place);
+    figure.picture = looks[LookWithoutTwin(figure, std::size_t(drawn))];
+    figure.color.a = 0;
     return figure;
+}
+
+// The wanted look or the next one that nobody nearby has. In a dense crowd the farthest twin has to do.
+std::size_t PanelGameConvention::LookWithoutTwin(const engine::Image& figure, std::size_t wanted) const {
+    std::array<float, visitorLooks> distances;
+    distances.fill(std::numeric_limits<float>::max());
+    const auto& place = *figure.object().rect();
+    for (const auto& other : visitorObjs_) {
+        if (other.get() == &figure || !other->object().isActiveSelf()) continue;
+        const float size = std::max(figure.object().transform.scale.x, other->object().transform.scale.x);
+        const float distance =
+            (other->object().rect()->anchoredPosition - place.anchoredPosition).length() / size;
+        for (const auto* looks : {&frontVisitors_, &leftVisitors_, &rightVisitors_})
+            if (const auto look = std::ranges::find(*looks, other->picture); look != looks->end())
+                distances[look - looks->begin()] = std::min(distances[look - looks->begin()], distance);
+    }
+    const float nearby = 3 * place.sizeDelta.x;
+    for (int i = 0; i < visitorLooks; ++i)
+        if (const std::size_t look = (wanted + i) % visitorLooks; distances[look] > nearby) return look;
+    return std::ranges::max_element(distances) - distances.begin();
 }
 
 engine::Image& PanelGameConvention::GetVisitorsObject() {

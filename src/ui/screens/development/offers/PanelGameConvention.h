@@ -60,6 +60,7 @@ private:
     VisitorPictures FindVisitorPictures(std::string_view side) const;
     engine::Routine SpawnVisitors(int count);
     engine::Image& getNewVisitorBmp();
+    std::size_t LookWithoutTwin(const engine::Image& figure, std::size_t wanted) const;
     engine::Image& GetVisitorsObject();
     void ClearVisitors();
 
@@ -70,6 +71,7 @@ private:
     int boothId_ = 1;
     double visitors_ = 0;
     ConventionBonus bonus_;
+    int runningCounts_ = 0;
     float animationSpeedMod_ = 1;
     VisitorPictures frontVisitors_, leftVisitors_, rightVisitors_;
     std::deque<engine::Ref<engine::Image>> visitorObjs_;  // in the order in which they are reused
