@@ -83,7 +83,7 @@ public:
         game->score = 4 + number % 13 * 0.45;
         for (const char* reviewer : {"Star Games", "Informed Gamer", "Game Hero", "All Games"})
             game->reviews.push_back(
-                {reviewer, int(std::round(game->score + game->reviews.size() % 2)), "Good."});
+                {reviewer, int(game->score) + int(game->reviews.size() + 1) % 3 - 1, "Good."});
         game->designPoints = 40 + 17 * number;
         game->technologyPoints = 35 + 15 * number;
         game->costs = 20000.0 * (number + 1);
