@@ -54,7 +54,7 @@ MEDALLIONS = {
     'train': ('school', '#D9961E'), 'vacation': ('beach', '#28A9C9'), 'staff_fire': ('account-remove', '#D24B4B'),
     'project_cancel': ('close-octagon', '#E5383B'), 'project_start': ('play', '#2FB56A'), 'console': ('gamepad', '#4A3A82'),
     'newly_hired': ('human-greeting', '#3DB58A'), 'exhausted': ('battery-20', '#C9523F'), 'cash': ('cash-multiple', '#2FB56A'),
-    'design': ('palette', DESIGN), 'technology': ('chip', TECH), 'bugs': ('bug', BUGS), 'speed': ('speedometer', '#E8573F'),
+    'design': ('palette', DESIGN), 'technology': ('memory', TECH, 46), 'bugs': ('bug', BUGS), 'speed': ('speedometer', '#E8573F'),
     'time': ('clock', '#8E6FD0'), 'date': ('calendar', '#8E6FD0'), 'fans': ('heart', '#F0557A'), 'hype': ('fire', '#F2792B'),
     'topics': ('lightbulb', '#7C5BB5'), 'good_game': ('thumb-up', '#3E8FD0'), 'aaa_game': ('crown', '#E8733A'),
     'level': ('star', '#FFB52E'), 'cost': ('coin', '#2E8F5E'), 'sales': ('chart-bar', '#E8873A'), 'repair': ('wrench', '#7A6A99'),
