@@ -2,6 +2,7 @@
 
 A box may be cut into nine parts and stretched. data/ui.json tells where: `border` holds the widths of the unstretched
 edges of the whole picture, `margin` the room around the box that shadow and lower edge need; both left, top, right, bottom.
+`directed` pieces point left or right, and turn round in right-to-left languages.
 White pieces are made to be tinted.
 """
 import json
@@ -188,15 +189,20 @@ PIECES = {
 }
 
 
+DIRECTED = {'speech', 'star_half', 'toggle_on', 'toggle_off', 'back', 'page_left', 'page_right',
+            *(f'glyph_{name}' for name in ('arrow_left', 'arrow_right', 'chevron_left', 'chevron_right', 'play', 'fast'))}
+
+
 def draw_piece(name):
     width, height, draw = PIECES[name]
     return document(draw(), width, height, origin=(-width / 2, -height / 2))
 
 
 def table():
-    rows = [{'name': name, 'path': f'images/ui/{name}.svg', 'border': borders(name, box), 'margin': list(box.margin)}
-            for name, box in BOXES.items()]
-    rows += [{'name': name, 'path': f'images/ui/{name}.svg', 'border': [0] * 4, 'margin': [0] * 4} for name in PIECES]
+    def row(name, border, margin):
+        return {'name': name, 'path': f'images/ui/{name}.svg', 'border': border, 'margin': margin, 'directed': name in DIRECTED}
+    rows = [row(name, borders(name, box), list(box.margin)) for name, box in BOXES.items()]
+    rows += [row(name, [0] * 4, [0] * 4) for name in PIECES]
     return '[\n' + ',\n'.join(json.dumps(row) for row in rows) + '\n]\n'
 
 

@@ -66,7 +66,12 @@ void ScrollToRight(engine::ScrollView& scrollView) {
 engine::Vec2 GetAnchoredTargetPosition(const engine::ScrollView& scrollView, const engine::Object& content,
                                        const engine::Object& target) {
     const engine::Object& view = scrollView.object();
-    return view.toLocal(content.worldPosition()) - view.toLocal(target.worldPosition());
+    // Where its pivot lies before the layout is mirrored.
+    const auto place = [&](const engine::Object& element) {
+        const engine::Vec2 center = element.rect()->box().center();
+        return view.rect()->mirrored(view.toLocal(element.toWorld(center))) - center;
+    };
+    return place(content) - place(target);
 }
 
 void SnapTo(const engine::ScrollView& scrollView, engine::Object& content, const engine::Object& target) {

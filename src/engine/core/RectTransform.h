@@ -22,7 +22,8 @@ struct RectTransform {
 
     Vec2 largestParent{};  // above 0: the anchors refer to the middle of a parent that is larger than this
 
-    // Whether children and text swap left and right in a right-to-left language. Unset: as the parent does.
+    // Whether the contents swap left and right in a right-to-left language. Unset: as the parent does;
+    // canvases do.
     std::optional<bool> mirrors{};
     bool isMirrored = false;  // as last laid out
 
@@ -32,6 +33,10 @@ struct RectTransform {
         isPlaced[0] = isPlaced[1] = false;
     }
     Rect box() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
+    // From where a point of the contents is seen to where the anchors have it, and back.
+    Vec2 mirrored(Vec2 local) const {
+        return {isMirrored ? 2 * box().center().x - local.x : local.x, local.y};
+    }
 };
 
 }  // namespace engine

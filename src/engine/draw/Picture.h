@@ -21,6 +21,7 @@ public:
 
     const std::string& key() const { return key_; }  // like images/icons/icon_cash
     std::string_view name() const { return std::string_view(key_).substr(key_.rfind('/') + 1); }
+    bool isDirected() const { return file_.isDirected; }
     Vec2 size() const;  // of its box in reference units, without the shadow around it
     Rect box()
         const;  // its natural place around its origin, which is the middle unless a sheet says otherwise

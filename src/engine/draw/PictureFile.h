@@ -17,9 +17,10 @@ struct SheetCell {
 // length.
 struct PictureFile {
     std::filesystem::path path;
-    Edges border;         // what is not stretched, when the picture is cut into nine parts
-    Edges margin;         // room for the shadow, outside the picture's own box
-    bool isGray = false;  // drawn without its colours
+    Edges border;             // what is not stretched, when the picture is cut into nine parts
+    Edges margin;             // room for the shadow, outside the picture's own box
+    bool isGray = false;      // drawn without its colours
+    bool isDirected = false;  // points aside, like an arrow, and turns round in a mirrored layout
 
     bool isSliced() const { return border != Edges{}; }
     Vec2 size() const;  // in units, margin included; throws when the file cannot be read

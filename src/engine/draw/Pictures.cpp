@@ -68,14 +68,17 @@ Pictures::~Pictures() = default;
 
 void Pictures::readTable(const std::string& json) {
     const boost::json::value rows = boost::json::parse(json);
-    for (const boost::json::value& row : rows.as_array())
-        stretched_.try_emplace(normalised(row.at("path").as_string()),
-                               PictureFile{{}, toEdges(row.at("border")), toEdges(row.at("margin"))});
+    for (const boost::json::value& row : rows.as_array()) {
+        PictureFile& file = table_[normalised(row.at("path").as_string())];
+        file.border = toEdges(row.at("border"));
+        file.margin = toEdges(row.at("margin"));
+        file.isDirected = row.at("directed").as_bool();
+    }
 }
 
 PictureFile Pictures::locate(const std::string& key) const {
-    const auto known = stretched_.find(key);
-    PictureFile file = known == stretched_.end() ? PictureFile{} : known->second;
+    const auto known = table_.find(key);
+    PictureFile file = known == table_.end() ? PictureFile{} : known->second;
     const auto path = assets_.find(key);
     if (path && (path->extension() == ".svg" || path->extension() == ".png")) file.path = *path;
     return file;

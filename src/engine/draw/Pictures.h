@@ -16,8 +16,8 @@ namespace engine {
 // one.
 class Pictures {
 public:
-    // The table data/ui.json tells the borders and margins of pictures that stretch.
-    // Unless isDrawn, prepare() decodes nothing.
+    // The table data/ui.json tells the borders and margins of pictures that stretch, and which ones point
+    // aside. Unless isDrawn, prepare() decodes nothing.
     explicit Pictures(Assets assets = Assets(), bool isDrawn = true);
     ~Pictures();
 
@@ -42,7 +42,7 @@ private:
 
     const Assets assets_;
     const bool isDrawn_;
-    std::map<std::string, PictureFile, std::less<>> stretched_;  // without paths
+    std::map<std::string, PictureFile, std::less<>> table_;  // without paths
     std::map<std::string, std::unique_ptr<Picture>, std::less<>> pictures_, missing_;
     std::map<std::pair<const Picture*, SheetCell>, std::unique_ptr<Picture>> cells_;
     std::unique_ptr<Workers> workers_;  // destroyed first: the threads use the pictures

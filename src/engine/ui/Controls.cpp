@@ -73,7 +73,7 @@ void Slider::showValue() {
 void Slider::follow(const Pointer& pointer) {
     if (!interactable) return;
     const Rect box = object().rect()->box();
-    const Vec2 local = object().toLocal(pointer.position) - box.position();
+    const Vec2 local = object().rect()->mirrored(object().toLocal(pointer.position)) - box.position();
     setValue(from + (to - from) * along(local, vertical) / std::max(along(box.size(), vertical), 1.f));
 }
 
@@ -92,20 +92,23 @@ void ScrollView::setPosition(Vec2 position) {
     if (content) content->rect()->anchoredPosition = position;
 }
 
-// The content's edges relative to the view's, whatever its anchors are: below 0 when it lies too far
-// left or too low.
+// The content's lower left corner in the view, whatever its anchors are. The transform would follow a change
+// of position only with the next layout.
+Vec2 ScrollView::corner(Vec2 position) const {
+    const RectTransform& rect = *content->rect();
+    const Vec2 anchor = rect.anchorMin + (rect.anchorMax - rect.anchorMin) * rect.pivot;
+    return anchor * viewSize() + position + rect.box().position();
+}
+
+// The content's edges relative to the view's: below 0 when it lies too far left or too low.
 Vec2 ScrollView::overshoot(Vec2 position) const {
     if (!content) return {};
-    const RectTransform& rect = *content->rect();
-    const Rect view = object().rect()->box();
-    const Vec2 moved = position - rect.anchoredPosition;
-    const Vec2 corner = content->transform.position + moved + rect.box().position();
+    const Vec2 corner = this->corner(position), size = contentSize(), view = viewSize();
     Vec2 over;
     for (int axis : {0, 1}) {
-        const float low = along(corner, axis) - along(view.position(), axis);
-        const float high = low + along(rect.size, axis) - along(view.size(), axis);
+        const float low = along(corner, axis), high = low + along(size, axis) - along(view, axis);
         // Content smaller than the view rests at the left or at the top.
-        const bool fits = along(rect.size, axis) <= along(view.size(), axis);
+        const bool fits = along(size, axis) <= along(view, axis);
         if (fits)
             along(over, axis) = axis ? high : low;
         else
@@ -116,11 +119,7 @@ Vec2 ScrollView::overshoot(Vec2 position) const {
 
 Vec2 ScrollView::normalizedPosition() const {
     if (!content) return {};
-    const RectTransform& rect = *content->rect();
-    // From the anchors: the transform follows a change of position only with the next layout.
-    const Vec2 anchor = rect.anchorMin + (rect.anchorMax - rect.anchorMin) * rect.pivot;
-    const Vec2 corner = anchor * viewSize() + position() + rect.box().position();
-    const Vec2 hidden = rect.size - viewSize();
+    const Vec2 corner = this->corner(position()), hidden = contentSize() - viewSize();
     return {hidden.x > 0 ? -corner.x / hidden.x : 0, hidden.y > 0 ? -corner.y / hidden.y : 1};
 }
 
@@ -132,14 +131,16 @@ void ScrollView::setNormalizedPosition(Vec2 wanted) {
     setPosition(moved);
 }
 
+Vec2 ScrollView::seenAt(Vec2 pixel) const { return object().rect()->mirrored(object().toLocal(pixel)); }
+
 void ScrollView::dragBegins(const Pointer& pointer) {
     dragging_ = true;
     startPosition_ = position();
-    startPointer_ = object().toLocal(pointer.pressedAt);
+    startPointer_ = seenAt(pointer.pressedAt);
 }
 
 void ScrollView::drags(const Pointer& pointer) {
-    Vec2 way = object().toLocal(pointer.position) - startPointer_;
+    Vec2 way = seenAt(pointer.position) - startPointer_;
     if (!horizontal) way.x = 0;
     if (!vertical) way.y = 0;
     const Vec2 free = startPosition_ + way, over = overshoot(free);

@@ -83,6 +83,7 @@ private:
 };
 
 // Moves its content under a window. The normalised position runs from 0 at the left and the bottom to 1.
+// Where the layout is mirrored, left means right, also for the velocity.
 class ScrollView : public Component,
                    public DragHandler,
                    public PressHandler,
@@ -115,6 +116,8 @@ public:
 private:
     Vec2 position() const;
     void setPosition(Vec2 position);
+    Vec2 corner(Vec2 position) const;
+    Vec2 seenAt(Vec2 pixel) const;
     Vec2 overshoot(Vec2 position) const;  // how far the content has left its bounds
 
     Vec2 startPosition_, startPointer_, lastPosition_;

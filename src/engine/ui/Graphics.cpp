@@ -26,13 +26,23 @@ Rect Image::pictureBox() const {
     if (!keepRatio) return whole;
     const Vec2 size = picture->size();
     const float scale = std::min(whole.width / size.x, whole.height / size.y);
-    const Vec2 shown = size * scale, corner = whole.position() + (whole.size() - shown) * fractionOf(align);
+    const Vec2 free = whole.size() - size * scale;
+    const Align side = object().rect()->isMirrored ? mirrored(align) : align;
+    const Vec2 shown = size * scale, corner = whole.position() + free * fractionOf(side);
     return {corner.x, corner.y, shown.x, shown.y};
+}
+
+bool Image::isTurned() const {
+    return object().rect()->isMirrored &&
+           (picture->isDirected() || fill == Fill::Right || fill == Fill::Left);
 }
 
 void Image::draw(Painter& painter) {
     if (!picture || amount <= 0) return;
     const Rect place = pictureBox();
+    if (isTurned())
+        painter.renderer.setTransform(painter.renderer.transform() *
+                                      Affine{{-1, 0}, {0, 1}, {2 * place.center().x, 0}});
     const Color tint = shown(painter);
     switch (fill) {
         case Fill::Whole:

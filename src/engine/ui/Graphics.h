@@ -45,6 +45,7 @@ public:
 
 private:
     Rect pictureBox() const;
+    bool isTurned() const;  // left and right swap, as in the layout around it
 };
 
 // A plain area with round corners.

@@ -48,9 +48,10 @@ inline Anchors anchors(const Object& object, int axis) {
 }
 
 inline void settle(Object& object, int axis, float position) {
-    if (isPlacedMirrored(object, axis))
-        position =
-            2 * (object.parent()->rect()->box().center().x - object.rect()->box().center().x) - position;
+    if (isPlacedMirrored(object, axis)) {
+        const float center = object.rect()->box().center().x;  // the pivot may lie beside it
+        position = object.parent()->rect()->mirrored({position + center, 0}).x - center;
+    }
     if (const auto* nudge = object.get<Nudge>()) position += along(nudge->offset, axis);
     along(object.transform.position, axis) = position;
     along(object.rect()->placed, axis) = position;
@@ -105,8 +106,10 @@ void placeAlone(Object& object, int axis) {
 void layOutChildren(Object& object, int axis) {
     if (RectTransform& rect = *object.rect(); axis == 0) {
         const RectTransform* above = object.parent() ? object.parent()->rect() : nullptr;
-        rect.isMirrored =
-            rect.mirrors ? *rect.mirrors && interface().isRightToLeft : above && above->isMirrored;
+        const bool isRightToLeft = interface().isRightToLeft;
+        rect.isMirrored = rect.mirrors ? *rect.mirrors && isRightToLeft
+                          : above      ? above->isMirrored
+                                       : isRightToLeft;
     }
     if (object.children().empty()) return;
     auto* group = object.get<Group>();

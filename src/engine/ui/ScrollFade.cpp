@@ -19,8 +19,9 @@ void ScrollFade::draw(Painter& painter) {
     const Vec2 before = hidden * view->normalizedPosition();
     for (int axis : {0, 1}) {
         if (!(axis ? view->vertical : view->horizontal) || along(hidden, axis) <= 0) continue;
-        drawEdge(painter, axis, false, along(before, axis));
-        drawEdge(painter, axis, true, along(hidden - before, axis));
+        const bool isMirrored = axis == 0 && view->object().rect()->isMirrored;
+        drawEdge(painter, axis, isMirrored, along(before, axis));
+        drawEdge(painter, axis, !isMirrored, along(hidden - before, axis));
     }
 }
 

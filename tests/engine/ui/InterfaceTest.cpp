@@ -61,20 +61,33 @@ TEST_F(InterfaceTest, AShortListIsCentredAndEnlargedUntilItOutgrowsItsRoom) {
     EXPECT_EQ(shown(), (Rect{0, 200, 150, 100})) << "from the top left, four widened cells a line";
 }
 
-TEST_F(InterfaceTest, MirrorsOnlyWhatAsksForItAndOnlyFromRightToLeft) {
+TEST_F(InterfaceTest, ARightToLeftLanguageMirrorsAllButWhatRefuses) {
     Object& card = box(canvas, "card", {400, 100}, {100, 0});
-    card.rect()->mirrors = true;
     Object &icon = box(card, "icon", {40, 40}, {-150, 0}), &mark = box(icon, "mark", {10, 10}, {5, 0});
     icon.rect()->pivot.x = 0;
     icon.rect()->mirrors = false;
-    const auto left = [](Object& o) { return o.toWorld(o.rect()->box().position()).x - 667; };
+    Object& row = box(canvas, "row", {300, 50}, {0, 200});
+    row.add<Row>();
+    Object &first = box(row, "first", {100, 50}), &second = box(row, "second", {50, 50});
+    const auto lefts = [&] {
+        std::vector<float> found;
+        for (const Object* o : {&card, &icon, &mark, &first, &second})
+            found.push_back(o->toWorld(o->rect()->box().position()).x - 667);
+        return found;
+    };
+    const std::vector<float> leftToRight{-100, -50, -30, -150, -50};
     host.frame();
-    EXPECT_EQ(left(icon), -50);
+    EXPECT_EQ(lefts(), leftToRight);
     interface().isRightToLeft = true;
     driver.frames(2);
-    EXPECT_EQ(left(card), -100);
-    EXPECT_EQ(left(icon), 210);
-    EXPECT_EQ(left(mark), 230);
+    EXPECT_EQ(lefts(), (std::vector<float>{-300, 10, 30, 50, 0}));
+    card.setWorldPosition(card.worldPosition() + Vec2{7, 0});
+    driver.frames(2);
+    EXPECT_EQ(lefts()[0], -293) << "code moves things where they are seen";
+    card.setWorldPosition(card.worldPosition() - Vec2{7, 0});
+    interface().isRightToLeft = false;
+    driver.frames(2);
+    EXPECT_EQ(lefts(), leftToRight);
 }
 
 TEST_F(InterfaceTest, RowsShareTheRoomThatIsLeft) {
@@ -189,6 +202,46 @@ TEST_F(InterfaceTest, DraggingAListPressesNoButtonAndGlidesBackIntoItsBounds) {
     view.setNormalizedPosition({0, 0.5f});
     host.frame();
     EXPECT_NEAR(content.rect()->anchoredPosition.y, 150, 1);
+}
+
+TEST_F(InterfaceTest, MirroredListsAndSlidersBeginAtTheRight) {
+    interface().isRightToLeft = true;
+    Object& list = box(canvas, "list", {200, 200}, {0, 100});
+    ScrollView& view = list.add<ScrollView>();
+    view.horizontal = true;
+    view.vertical = false;
+    Object& content = box(list, "content", {500, 200});
+    *content.rect() = {{0, 0.5f}, {0, 0.5f}, {0, 0.5f}, {}, {500, 200}, {}};
+    Object& bar = box(canvas, "slider", {200, 40}, {0, -100});
+    Slider& slider = bar.add<Slider>();
+    Object &fill = box(bar, "fill", {}), &knob = box(bar, "knob", {10, 10});
+    fill.rect()->anchorMin = {0, 0};
+    slider.fill = fill;
+    slider.handle = knob;
+    host.frame();
+    const auto rightOf = [](const Object& o) { return o.toWorld({o.rect()->box().right(), 0}).x - 667; };
+    EXPECT_FLOAT_EQ(view.normalizedPosition().x, 0);
+    EXPECT_EQ(rightOf(content), 100) << "its beginning is seen";
+    driver.dragBy("list", {-90, 0});
+    driver.wait(2);
+    EXPECT_FLOAT_EQ(view.normalizedPosition().x, 0) << "pulled back from before its beginning";
+    view.inertia = false;
+    driver.dragBy("list", {90, 0});
+    EXPECT_NEAR(rightOf(content), 190, 1) << "follows the finger";
+    EXPECT_NEAR(view.normalizedPosition().x, 0.3f, 0.01f);
+    view.setNormalizedPosition({1, 0});
+    driver.frames(2);
+    EXPECT_EQ(rightOf(content), 400);
+
+    const Vec2 middle = bar.worldPosition();
+    interface().input.press(middle + Vec2{50, 0});
+    driver.frames(1);
+    interface().input.release(middle + Vec2{50, 0});
+    driver.frames(2);
+    EXPECT_FLOAT_EQ(slider.value(), 0.25f);
+    EXPECT_EQ(rightOf(fill), 100);
+    EXPECT_EQ(fill.rect()->size.x, 50);
+    EXPECT_EQ(knob.worldPosition(), (middle + Vec2{50, 0}));
 }
 
 TEST_F(InterfaceTest, HigherCanvasesMasksAndGroupsDecideWhatIsTouched) {

@@ -174,8 +174,8 @@ bool PanelSideNotifications::OnUserClick(WidgetSideNotification& entry) {
 }
 
 engine::Routine PanelSideNotifications::GrowIntoDialog(Entry entry) {
-    const Vec2 from =
-        notificationBackground->object().parent()->toLocal(entry->anchorBottomLeft->worldPosition());
+    const engine::Object& screen = *notificationBackground->object().parent();
+    const Vec2 from = screen.rect()->mirrored(screen.toLocal(entry->anchorBottomLeft->worldPosition()));
     notificationBackground->object().setActive(true);
     entry->Vanish();
     engine::Routine growth = KVTExtensions::FromToLerpCoroutineGameTime(
@@ -194,7 +194,7 @@ void PanelSideNotifications::ShowGrowth(Vec2 from, float progress) {
     engine::RectTransform& rect = *notificationBackground->object().rect();
     rect.sizeDelta =
         notificationAnimationStartSize + (notificationTargetSize_ - notificationAnimationStartSize) * share;
-    const Vec2 to = transformNotificationAnchor->transform.position;
+    const Vec2 to = transformNotificationAnchor->rect()->anchoredPosition;
     rect.isPlaced[0] = rect.isPlaced[1] = false;
     rect.anchoredPosition = from + (to - from) * share;
 }

@@ -218,9 +218,8 @@ void PanelMain::showContextMenu(Buttons items, Vec2 position) {
     engine::routines().start(FadeButtons(activeMenuItems_, 0, 1), tagMenuFades);
 
     engine::Object& layout = layoutMainCommands->object();
-    layout.rect()->isPlaced[0] = layout.rect()->isPlaced[1] = false;
-    layout.rect()->anchoredPosition =
-        (position - engine::interface().screen.size / 2) / Canvas()->scaleFactor();
+    const engine::Object& screen = *layout.parent();
+    layout.rect()->moveTo(screen.rect()->mirrored(screen.toLocal(position)));
     engine::layOut(object());
     KVTExtensions::ClampElementToScreen(layout);
     gameCamera_->SetIsBlurEnabled(true);
