@@ -68,7 +68,7 @@ engine::Vec2 GetAnchoredTargetPosition(const engine::ScrollView& scrollView, con
     const engine::Object& view = scrollView.object();
     // Where its pivot lies before the layout is mirrored.
     const auto place = [&](const engine::Object& element) {
-        const engine::Vec2 center = element.rect()->box().center();
+        const engine::Vec2 center = element.rect() ? element.rect()->box().center() : engine::Vec2{};
         return view.rect()->mirrored(view.toLocal(element.toWorld(center))) - center;
     };
     return place(content) - place(target);

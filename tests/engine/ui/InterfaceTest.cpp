@@ -85,6 +85,7 @@ TEST_F(InterfaceTest, ARightToLeftLanguageMirrorsAllButWhatRefuses) {
     driver.frames(2);
     EXPECT_EQ(lefts()[0], -293) << "code moves things where they are seen";
     card.setWorldPosition(card.worldPosition() - Vec2{7, 0});
+    driver.frames(2);
     interface().isRightToLeft = false;
     driver.frames(2);
     EXPECT_EQ(lefts(), leftToRight);
@@ -212,6 +213,7 @@ TEST_F(InterfaceTest, MirroredListsAndSlidersBeginAtTheRight) {
     view.vertical = false;
     Object& content = box(list, "content", {500, 200});
     *content.rect() = {{0, 0.5f}, {0, 0.5f}, {0, 0.5f}, {}, {500, 200}, {}};
+    view.content = content;
     Object& bar = box(canvas, "slider", {200, 40}, {0, -100});
     Slider& slider = bar.add<Slider>();
     Object &fill = box(bar, "fill", {}), &knob = box(bar, "knob", {10, 10});
