@@ -14,7 +14,8 @@ namespace engine {
 //     pivot="0.5, 0"          follows the anchor if not given
 //     size="120, 48"          a 0 follows the content or the anchors
 //     inset="16, 0, 16, 0"    left, top, right, bottom distance on stretched sides
-//     mirrors="true"          its contents swap left and right in a right-to-left language
+//     mirrors="false"         its contents never swap left and right, as all others do in a right-to-left
+//                             language
 enum class Applied { Yes, No, Unreadable };
 Applied applyObjectAttribute(Object& object, std::string_view name, std::string_view text);
 
