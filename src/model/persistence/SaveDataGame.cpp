@@ -124,7 +124,8 @@ void Game::loadFigures(const SaveDataGame& data) {
     nextfansChange = data.nFC;
     researchFactor = data.researchFactor;
     flags = data.flags;
-    soldOut = data.so || (currentSalesCash != 0 && currentSalesCash >= totalSalesCash);
+    // A game that has sold everything stays on the market for one more week, which ends with its report.
+    soldOut = data.so.value_or(currentSalesCash != 0 && currentSalesCash >= totalSalesCash);
     sequelTo = data.sequelTo.value_or("");
     unitsSold = data.amountSold;
     nextSalesCash = data.nS;

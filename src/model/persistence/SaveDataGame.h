@@ -66,7 +66,7 @@ struct SaveDataGame {
     std::vector<double> salesLog;
     double score = 0;
     std::optional<std::string> secondGenre, sequelTo;
-    bool so = false;
+    std::optional<bool> so;  // the oldest saves lack it
     GameState state = GameState::notStarted;
     std::string targetAudience;
     int technologyPoints = 0;

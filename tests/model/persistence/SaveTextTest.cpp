@@ -191,6 +191,18 @@ TEST_F(SaveTextTest, WhatIsUnsetIsWrittenAsNull) {
     EXPECT_NE(text.find("\"imageDates\":[]"), text.npos);
 }
 
+// Otherwise the player would never get its final report.
+TEST_F(SaveTextTest, AGameInItsLastWeekIsStillOnTheMarket) {
+    Game& game = *company().gameLog[0];
+    game.currentSalesCash = game.totalSalesCash = 500;
+    std::string text = save();
+    load(text);
+    EXPECT_FALSE(company().gameLog[0]->soldOut);
+    for (int i = 0; i < 2; ++i) text = replaced(text, "\"so\":false", "\"was\":false");
+    load(text);
+    EXPECT_TRUE(company().gameLog[0]->soldOut) << "old saves don't say";
+}
+
 TEST_F(SaveTextTest, AConsolesRepairLogIsFilledUpToItsBacklog) {
     PlatformType& own = *company().licencedPlatforms[1];
     own.maintenanceLog = {5, 6, 7};
