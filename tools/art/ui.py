@@ -38,6 +38,9 @@ def plain(w, h, r, fill, shadow=None, opacity=None):
 def raised(w, h, r, face, edge, depth=4, shadow=None, outline=''):
     """A face on a thicker lower edge, which is gone while the piece is pressed."""
     return rect(0, depth, w, h, r, edge, extra=shadowed(shadow) if shadow else '') + rect(0, 0, w, h, r, face, extra=outline)
+def ringed(w, h, r, face, ring, edge):
+    """The ring also runs around the lower edge, which is narrower without it."""
+    return rect(0, 4, w, h, r, edge, extra=line(edge, 3)) + rect(0, 0, w, h, r, face, extra=line(ring, 3))
 def pressed(w, h, r, face, depth): return rect(0, depth, w, h, r, face)
 def button(w, h, r, face, edge, shine=.35):
     return raised(w, h, r, face, edge, 5, 'chip') + rect(r * .6, 4, w - r * 1.2, 3, 1.5, WHITE, shine)
@@ -65,8 +68,8 @@ BOXES = {
     'button_off': Box(120, 62, 20, CHIP, partial(raised, 120, 62, 18, SAND, '#E2D0BA', 5)),
     'tile': Box(80, 70, 20, (4, 4, 4, 8), partial(raised, 80, 70, 18, WHITE, WHITE_EDGE)),
     'tile_pressed': Box(80, 70, 20, (4, 4, 4, 8), partial(pressed, 80, 70, 18, '#FBF0E4', 4)),
-    'tile_chosen': Box(80, 70, 20, (4, 4, 4, 8), partial(raised, 80, 70, 18, '#FFE6F0', BERRY, 4, None, line(BERRY, 3))),
-    'tile_gold': Box(80, 70, 20, (4, 4, 4, 8), partial(raised, 80, 70, 18, '#FFF1C6', '#E9A93B', 4, None, line(LAMP, 3))),
+    'tile_chosen': Box(80, 70, 20, (4, 4, 4, 8), partial(ringed, 80, 70, 18, '#FFE6F0', BERRY, BERRY)),
+    'tile_gold': Box(80, 70, 20, (4, 4, 4, 8), partial(ringed, 80, 70, 18, '#FFF1C6', LAMP, '#E9A93B')),
     'tile_empty': Box(267, 85, 22, (4, 4, 4, 8), partial(dashed, 267, 85, 18)),
     'card_empty': Box(240, 360, 22, (4, 4, 4, 8), partial(dashed, 240, 360, 18)),
     'slot_empty': Box(104, 104, 22, (4, 4, 4, 8), partial(dashed, 104, 104, 18)),

@@ -34,11 +34,11 @@ void ClampElementToScreen(Object& element) {
     float zoom = 1;
     for (const Object* above = &element; above; above = above->parent())
         if (const auto* canvas = above->get<engine::Canvas>()) zoom = canvas->zoom;
-    const Vec2 bound = (screen / zoom - element.rect()->size) / 2;
+    const Vec2 bound = (screen / zoom - element.rect()->size) / 2, middle = element.rect()->box().center();
     Vec2& position = element.rect()->anchoredPosition;
     // What is larger than the screen ends at its upper right.
-    position.x = std::min(std::max(position.x, -bound.x), bound.x);
-    position.y = std::min(std::max(position.y, -bound.y), bound.y);
+    position.x = std::min(std::max(position.x, -bound.x - middle.x), bound.x - middle.x);
+    position.y = std::min(std::max(position.y, -bound.y - middle.y), bound.y - middle.y);
 }
 
 void SetParent(Object& object, Object& parent, Vec2 localScale, bool worldPositionStays) {

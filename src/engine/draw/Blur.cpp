@@ -51,19 +51,19 @@ void blur(Bitmap& bitmap, float sigma) {
     cairo_surface_mark_dirty(bitmap.surface());
 }
 
-Texture blurredBackdrop(Renderer& renderer, const std::function<void()>& drawing) {
+Texture blurredBackdrop(Renderer& renderer, const std::function<void()>& drawing, float strength) {
     const int width = int(renderer.size().x), height = int(renderer.size().y);
     const float unit = float(height) / 750;  // sizes are given for the reference height
-    constexpr int coarser = 4;
+    const int coarser = strength < 0.5f ? 2 : 4;
     Bitmap shown;
     renderer.drawInto(renderer.createTarget(width, height), [&] {
         drawing();
         shown = renderer.read();
     });
     Bitmap small = resample(shown, {0, 0, float(width), float(height)}, width / coarser, height / coarser);
-    blur(small, 7 * unit / coarser);
+    blur(small, 7 * strength * unit / float(coarser));
     const Pen pen(small);
-    cairo_set_source_rgba(pen, .169, .106, .271, .46);
+    cairo_set_source_rgba(pen, .169, .106, .271, .46 * strength);
     cairo_paint(pen);
     return renderer.upload(
         resample(small, {0, 0, float(small.width()), float(small.height())}, width, height));

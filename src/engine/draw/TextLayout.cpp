@@ -67,7 +67,29 @@ PangoAttribute* toAttribute(const RichText::Span& span, float sizeFactor) {
     return size > 0 ? pango_attr_size_new_absolute(toPango(size * sizeFactor)) : nullptr;
 }
 
-void setAttributes(PangoLayout* layout, const RichText& content, float sizeFactor) {
+float sizeAt(std::size_t byte, const RichText& content, float fontSize, float sizeFactor) {
+    for (const RichText::Span& span : content.spans)
+        if (span.tag == "size" && span.start <= byte && byte < span.end)
+            std::from_chars(span.value.data(), span.value.data() + span.value.size(), fontSize),
+                fontSize *= sizeFactor;
+    return fontSize;
+}
+
+// Quicksand leaves twice as much room around its 4 as around other figures, which tears numbers apart.
+void tightenFours(PangoAttrList* list, const RichText& content, float fontSize, float sizeFactor) {
+    constexpr float surplus = .09f;  // in font sizes
+    for (std::size_t at = content.plain.find('4'); at != std::string::npos;
+         at = content.plain.find('4', at + 1)) {
+        PangoAttribute* attribute =
+            pango_attr_letter_spacing_new(-toPango(surplus * sizeAt(at, content, fontSize, sizeFactor)));
+        attribute->start_index = guint(at);
+        attribute->end_index = guint(at + 1);
+        pango_attr_list_insert(list, attribute);
+    }
+}
+
+void setAttributes(PangoLayout* layout, const RichText& content, const TextStyle& style, float fontSize) {
+    const float sizeFactor = fontSize / style.size;
     PangoAttrList* list = pango_attr_list_new();
     for (const RichText::Span& span : content.spans)
         if (PangoAttribute* attribute = toAttribute(span, sizeFactor)) {
@@ -75,6 +97,7 @@ void setAttributes(PangoLayout* layout, const RichText& content, float sizeFacto
             attribute->end_index = guint(span.end);
             pango_attr_list_insert(list, attribute);
         }
+    if (style.font == Font::Heading) tightenFours(list, content, fontSize, sizeFactor);
     pango_layout_set_attributes(layout, list);
     pango_attr_list_unref(list);
 }
@@ -148,7 +171,7 @@ void TextLayout::arrange(const RichText& content, const TextStyle& style, float 
     PangoLayout* layout = layout_.get();
     fontSize_ = fontSize;
     setFont(layout, style.font, fontSize);
-    setAttributes(layout, content, fontSize / style.size);
+    setAttributes(layout, content, style, fontSize);
     pango_layout_set_width(layout, style.wraps && width > 0 ? toPango(width) : -1);
     readLines(style);
 }

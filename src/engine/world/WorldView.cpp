@@ -55,9 +55,12 @@ void WorldView::draw(Painter& painter) {
         return drawGraphics(painter);
     }
     const Vec2 size = painter.renderer.size();
-    if (Vec2{float(blurred_.width()), float(blurred_.height())} != size || blurredFrom_ != cameraPosition) {
-        blurred_ = blurredBackdrop(painter.renderer, [&] { drawGraphics(painter); });
+    if (Vec2{float(blurred_.width()), float(blurred_.height())} != size || blurredFrom_ != cameraPosition ||
+        blurredBy_ != blurStrength) {
+        blurred_ = blurredBackdrop(
+            painter.renderer, [&] { drawGraphics(painter); }, blurStrength);
         blurredFrom_ = cameraPosition;
+        blurredBy_ = blurStrength;
     }
     painter.renderer.setTransform({});
     painter.renderer.draw(blurred_, {0, 0, size.x, size.y});

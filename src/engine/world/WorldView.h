@@ -47,6 +47,7 @@ public:
     Vec2 cameraPosition;
     float cameraSize = 6;    // half of the visible height, in units
     bool isBlurred = false;  // shows a soft still of what was seen when this was set or the camera moved
+    float blurStrength = 1;  // 1: as behind a screen
 
     Affine toPixels(Vec2 screenSize) const;
     Vec2 worldToPixel(Vec2 world) const;
@@ -61,6 +62,7 @@ private:
     std::vector<WorldGraphic*> graphics_;
     Texture blurred_;
     Vec2 blurredFrom_;
+    float blurredBy_ = 0;
 };
 
 WorldView& worldView();  // of the running engine

@@ -51,10 +51,13 @@ engine::Vec2 GameCamera::WorldToScreenPoint(engine::Vec2 world, float canvasScal
     return Cam().worldToPixel(world) / canvasScale;
 }
 
-void GameCamera::SetIsBlurEnabled(bool isEnabled) {
+void GameCamera::SetIsBlurEnabled(bool isEnabled, float strength) {
     OnBlurEnabledChanged(isEnabled);
     Cam().isBlurred = isEnabled;
+    Cam().blurStrength = strength;
 }
+
+bool GameCamera::IsBlurEnabled() const { return Cam().isBlurred; }
 
 // --- moving through the office
 

@@ -45,7 +45,8 @@ public:
     engine::Vec2 WorldToScreenPoint(engine::Vec2 world, float canvasScale) const;
 
     engine::Event<bool> OnBlurEnabledChanged;
-    void SetIsBlurEnabled(bool isEnabled);
+    void SetIsBlurEnabled(bool isEnabled, float strength = 1);
+    bool IsBlurEnabled() const;
     static constexpr bool HasBlurCapability = true;
 
     // On phones the view rises above the finished game.

@@ -2,6 +2,7 @@
 
 #include "common/extensions/CommonExtensions.h"
 #include "common/extensions/StringExtensions.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/TextField.h"
 #include "model/TypedName.h"
 
@@ -22,6 +23,12 @@ const std::string& KVTInputFieldRichText::Text() { return InputField()->text(); 
 void KVTInputFieldRichText::SetText(const std::string& text) {
     InputField()->setText(text);
     wasInit_ = false;
+    ColorText(true);
+}
+
+void KVTInputFieldRichText::ColorText(bool isPreset) {
+    constexpr engine::Color ink = engine::Color::fromHex(0x2B1B45), pale = engine::Color::fromHex(0x9585B0);
+    if (isPresetPale) inputField->label->color = isPreset ? pale : ink;
 }
 
 void KVTInputFieldRichText::SetCallback(std::function<void(const std::string&)> call) {
@@ -36,12 +43,14 @@ void KVTInputFieldRichText::Changed(const std::string& text) {
 void KVTInputFieldRichText::StartEdit() {
     textOnSelect_ = inputField->text();
     if (!wasInit_) inputField->setText({});
+    ColorText(false);
     InvokeSafeNoWarning(OnStartEdit);
 }
 
 void KVTInputFieldRichText::EndEdit(const std::string& value) {
     if (Common::StringExtensions::IsNullOrWhiteSpace(value)) inputField->setText(textOnSelect_);
     wasInit_ |= inputField->text() != textOnSelect_;
+    ColorText(!wasInit_);
     // Hiding the field ends its editing too. By then its screen may have given up what the field names.
     if (object().isActive()) InvokeSafeNoWarning(OnEndEdit);
 }

@@ -19,7 +19,9 @@ public:
     engine::Ref<engine::TextField> inputField;
     GameConfig::TextInputLimit inputLimit = GameConfig::TextInputLimit::Default;
 
-    REFLECT(KVTInputFieldRichText, inputField, inputLimit);
+    bool isPresetPale = false;  // for a preset that only stands in for the player's own text
+
+    REFLECT(KVTInputFieldRichText, inputField, inputLimit, isPresetPale);
 
     std::function<void()> OnStartEdit, OnEndEdit;
 
@@ -35,6 +37,7 @@ private:
     void StartEdit();
     void EndEdit(const std::string& value);
     void Changed(const std::string& text);
+    void ColorText(bool isPreset);
 
     engine::Inject<GameConfig> gameConfig_;
     std::function<void(const std::string&)> callback_;

@@ -6,6 +6,7 @@
 #include "common/fsm/FSMSystem.h"
 #include "engine/core/Engine.h"
 #include "engine/ui/Graphics.h"
+#include "office/stage/GameCamera.h"
 
 namespace Quorvane::KVT {
 
@@ -17,7 +18,8 @@ void OverlayPart::update() {
 
 void OverlayPart::Fade(float step) {
     const Common::FSMSystem* machine = gameController_->FsmSystem();
-    const bool isShown = CoverOf(machine ? machine->CurrentState() : nullptr) < hiddenBy;
+    const bool isShown = CoverOf(machine ? machine->CurrentState() : nullptr) < hiddenBy &&
+                         !(isInOffice && gameCamera_->IsBlurEnabled());
     auto& group = *object().get<engine::CanvasGroup>();
     group.blocksHits = isShown;
     group.alpha = isShown ? std::min(group.alpha + step, 1.f) : 0;

@@ -7,6 +7,7 @@
 
 namespace Quorvane::KVT {
 
+class GameCamera;
 class GameController;
 
 // A part of an overlay that gives way to screens which need its place. It only fades its object's canvas
@@ -14,8 +15,9 @@ class GameController;
 class OverlayPart : public engine::Component {
 public:
     Cover hiddenBy = Cover::Sheet;  // and by whatever covers more
+    bool isInOffice = false;        // belongs to people or furniture, so it also goes while they are blurred
 
-    REFLECT(OverlayPart, hiddenBy);
+    REFLECT(OverlayPart, hiddenBy, isInOffice);
 
     void enabled() override { Fade(0); }
     void update() override;
@@ -23,6 +25,7 @@ public:
 private:
     void Fade(float step);
 
+    engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameController> gameController_;
 };
 

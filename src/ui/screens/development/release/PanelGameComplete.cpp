@@ -73,6 +73,7 @@ void PanelGameComplete::OnInitOnce() {
     buttonTrash->SetCallback([this] { OnButtonTrash(); });
     badgeTechnology->SetImageIcon(gameConfig_->GetIconByName("icon_technology"));
     badgeDesign->SetImageIcon(gameConfig_->GetIconByName("icon_design"));
+    coverPlace_ = gameBox->object().rect()->anchoredPosition;
     inputGameName->OnStartEdit = [this] { OnStartEditGameName(); };
     inputGameName->OnEndEdit = [this] { OnEndEditGameName(); };
 }
@@ -155,6 +156,7 @@ void PanelGameComplete::ResetAnimation() {
     textXPGained->text = GetExpGainedString(1);
     textTopicGenre->text.clear();
     OnUpdateSlideLeft(0);
+    OnUpdateCover(0);
     LoadFeatures();
     LoadStaff();
     scrollRows->setNormalizedPosition({0, 1});
@@ -162,8 +164,10 @@ void PanelGameComplete::ResetAnimation() {
 }
 
 engine::Routine PanelGameComplete::Present() {
-    engine::Routine start = Wait(animationStartDelay);
+    engine::Routine start = Wait(animationStartDelay - durationCoverSlide);
     co_await start;
+    engine::Routine cover = SlideCover();
+    co_await cover;
     goContainerBonus->object().setActive(true);
     ShowBadges();
     engine::Routine counting = Wait(badgeCountDuration + delayAfterBadges);
@@ -228,6 +232,18 @@ engine::Routine PanelGameComplete::ShowBonuses() {
         engine::Routine pause = Wait(delayBetweenBonuses);
         co_await pause;
     }
+}
+
+// The finished game gets the first moment for itself, amid the rays.
+engine::Routine PanelGameComplete::SlideCover() {
+    return IEnumeratorExtensions::LerpScaleable(
+        0, 1, durationCoverSlide, [this](float progress) { OnUpdateCover(progress); }, TimeScale());
+}
+
+void PanelGameComplete::OnUpdateCover(float progress) {
+    const float remaining = (1 - progress) * (1 - progress);
+    gameBox->object().rect()->moveTo(coverPlace_ + positionCoverStart * remaining);
+    rays->rect()->moveTo(positionRaysStart * remaining);
 }
 
 // The bonus block starts large in the middle of the still empty sheet.

@@ -44,10 +44,13 @@ public:
     float speedupAmmount = 16;         // the speed after a tap; infinite skips the presentation
     engine::Vec2 positionBonusesLeft;  // how far the bonus block slides
     engine::Curve curveBonusesSlideLeft{{{0, 0}, {1, 1}}};
+    engine::Vec2 positionCoverStart, positionRaysStart;  // from their places
+    float durationCoverSlide = 0.35f;
 
     REFLECT_DERIVED(PanelGameComplete, AbstractKVTPanel, animationStartDelay, badgeCountDuration,
                     delayAfterBadges, delayBetweenBonuses, staffWidgetsFadeDelay, durationExpBump,
-                    durationBonusesSlideLeft, speedupAmmount, positionBonusesLeft, curveBonusesSlideLeft);
+                    durationBonusesSlideLeft, speedupAmmount, positionBonusesLeft, curveBonusesSlideLeft,
+                    positionCoverStart, positionRaysStart, durationCoverSlide);
 
 protected:
     void OnInitOnce() override;
@@ -76,6 +79,8 @@ private:
     static std::string GetExpGainedString(double expGained);
     engine::Routine ShowBonuses();
     void OnUpdateSlideLeft(float progress);
+    engine::Routine SlideCover();
+    void OnUpdateCover(float progress);
 
     // --- the rows
     std::array<engine::Ref<engine::Image>, 4> featuresBGs() const;  // the three stages', then the features'
@@ -121,6 +126,7 @@ private:
     ReleaseReport report_;
     Rows ProgressFeatureWidgets, ProgressStaffWidgets;  // point into report_
     float animationSpeedMod_ = 1;
+    engine::Vec2 coverPlace_;
 };
 
 }  // namespace Quorvane::KVT

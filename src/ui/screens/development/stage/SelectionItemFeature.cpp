@@ -26,6 +26,7 @@ void SelectionItemFeature::OnSetContent(const std::shared_ptr<ResearchItem>& fea
     containerCosts->SetText(UI::getShortNumberString(cost));
     SetIsSelected(false);
     const auto& remembered = gameManager_->uiSettings.selectedGameFeatures;
+    SetIsInteractable(!IsGraphicsStyle());  // as it was settled with the concept
     if (KVTExtensions::contains(remembered, feature->id) || IsGraphicsStyle()) OnItemClicked();
 }
 

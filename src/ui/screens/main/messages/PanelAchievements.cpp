@@ -6,8 +6,9 @@
 #include "app/Sound.h"
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
+#include "engine/ui/Label.h"
 #include "ui/screens/main/menu/WidgetAchievement.h"
-#include "ui/screens/main/office/PanelStats.h"
+#include "ui/toolkit/panels/WidgetPanelHeader.h"
 
 namespace Quorvane::KVT {
 
@@ -18,11 +19,23 @@ void PanelAchievements::OnInitOnce() {
     SetPosition01(0);
 }
 
-// The tile lies over figures and never over a button: the project's name in the office, the status pills on
-// other screens.
+// Below the project bar in the office. On other screens the tile lies over the title, which can be spared for
+// that while, unlike the figures and buttons beside it.
 engine::Object& PanelAchievements::RestingPlace() {
     if (CoverOf(State()) == Cover::None) return *placeInOffice;
-    return panelStats_->IsOffsetForCloseButton() ? *placeOnScreens : *placeOverFullBar;
+    for (const auto& panel : State()->MultiPanelDeclarations)
+        if (const auto* header = panel ? panel->object().find<WidgetPanelHeader>() : nullptr;
+            header && header->isActiveAndEnabled())
+            LayOver(header->textHeader->object());
+    return *placeOnScreens;
+}
+
+void PanelAchievements::LayOver(const engine::Object& title) {
+    constexpr float margin = 16;
+    const engine::Rect box = title.rect()->box(), screen = object().rect()->box();
+    const float middle = object().rect()->mirrored(object().toLocal(title.toWorld(box.center()))).x;
+    engine::RectTransform& place = *placeOnScreens->rect();
+    place.moveTo({middle - box.width / 2 - screen.x - margin, place.anchoredPosition.y});
 }
 
 void PanelAchievements::ShowAchievements(const std::vector<const AchievementType*>& achievements) {

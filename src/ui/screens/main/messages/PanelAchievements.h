@@ -12,8 +12,6 @@ namespace Quorvane::KVT {
 
 struct AchievementType;
 
-class PanelStats;
-
 // Announces earned achievements, one after another. A paused game doesn't hold them up.
 class PanelAchievements final : public AbstractKVTPanel, public views::PanelAchievements {
 public:
@@ -33,9 +31,9 @@ private:
     void ShowAchievement(const AchievementType& achievement);
     void SetPosition01(float position);
     engine::Object& RestingPlace();
+    void LayOver(const engine::Object& title);
 
     static inline const Common::Logger log_{"Quorvane.KVT.PanelAchievements"};
-    engine::Inject<PanelStats> panelStats_;
     std::deque<const AchievementType*> achievementsToShow_;
     bool isShowingAchievement_ = false;
     double timeRealAtShowStart_ = 0;

@@ -7,7 +7,6 @@
 #include "engine/ui/Label.h"
 #include "events/Tutorial.h"
 #include "model/Notification.h"
-#include "office/stage/GameCamera.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/main/menu/PanelMainMenu.h"
@@ -90,21 +89,12 @@ void PanelTutorial::OnButtonContinue() {
 void PanelTutorial::Dismiss() {
     textAnimator->Stop();
     SetIsVisible(false);
-    UpdateOfficeBlur();
     if (!wasPaused_) gameManager_->resume(true);
     gameController->SetFrameRate(frameRateOnShow_);
     OnDismiss();
 }
 
-// Other screens decide for themselves whether the office behind them is blurred.
-void PanelTutorial::UpdateOfficeBlur() {
-    if (!panelMain_->IsVisible()) return;
-    gameCamera_->SetIsBlurEnabled(IsVisible() || panelMain_->isMenuOpen() ||
-                                  panelNotifications_->IsNotificationVisible());
-}
-
 void PanelTutorial::update() {
-    UpdateOfficeBlur();
     if (InputTools::IsBackDown()) Dismiss();
 }
 

@@ -10,7 +10,6 @@
 
 namespace Quorvane::KVT {
 
-class GameCamera;
 class GameConfig;
 class GameManager;
 class PanelMain;
@@ -41,9 +40,7 @@ private:
     void ShowPage(std::size_t page);
     void SetTextFinished(bool isFinished);
     void OnButtonContinue();
-    void UpdateOfficeBlur();
 
-    engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<PanelMain> panelMain_;

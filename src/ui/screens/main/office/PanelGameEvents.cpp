@@ -10,6 +10,7 @@
 #include "app/helpers/KVTExtensions.h"
 #include "common/localisation/TextLocalizer.h"
 #include "common/panels/DeveloperGui.h"
+#include "engine/core/RectTransform.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
@@ -55,6 +56,9 @@ void PanelGameEvents::OnInitializeLoca() {
 
 void PanelGameEvents::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
+    constexpr float belowStatusBar = -76, belowButton = -146;
+    containerCashLog->rect()->moveTo({containerCashLog->rect()->anchoredPosition.x,
+                                      panelMain_->IsButtonFinishEnabled() ? belowButton : belowStatusBar});
     const std::optional<float> progress = StaffSearchProgress();
     const bool isSearching = progress && *progress > 0 && *progress < 1;
     animationFindStaff->SetIsEnabled(isSearching);

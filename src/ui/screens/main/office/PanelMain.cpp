@@ -44,8 +44,9 @@ namespace {
 
 constexpr std::size_t mainCommandsCount = 15;
 constexpr std::string_view tagMenuFades = "PanelMain.menu";
-constexpr float thresholdTap = 0.1f;  // seconds in which a fresh screen takes no taps
-constexpr float longestTap = 20;      // in canvas units; a longer move drags the camera
+constexpr float thresholdTap = 0.1f;    // seconds in which a fresh screen takes no taps
+constexpr float blurBehindMenu = 0.3f;  // the people stay recognisable
+constexpr float longestTap = 20;        // in canvas units; a longer move drags the camera
 
 }  // namespace
 
@@ -209,6 +210,7 @@ void PanelMain::ShowTarget(const Character* member) {
 void PanelMain::HideButtons() {
     engine::routines().stop(tagMenuFades);
     ShowTarget(nullptr);
+    tapMark->setActive(false);
     for (const auto& button : buttonsMainCommands_) button->SetIsEnabled(false);
 }
 
@@ -217,12 +219,21 @@ void PanelMain::showContextMenu(Buttons items, Vec2 position) {
     for (const auto& button : activeMenuItems_) button->Alpha(0);
     engine::routines().start(FadeButtons(activeMenuItems_, 0, 1), tagMenuFades);
 
-    engine::Object& layout = layoutMainCommands->object();
-    const engine::Object& screen = *layout.parent();
-    layout.rect()->moveTo(screen.rect()->mirrored(screen.toLocal(position)));
+    const Vec2 tap = (position - engine::interface().screen.size / 2) / Canvas()->scaleFactor();
+    tapMark->setActive(true);
+    tapMark->rect()->moveTo(tap);
     engine::layOut(object());
-    KVTExtensions::ClampElementToScreen(layout);
-    gameCamera_->SetIsBlurEnabled(true);
+    PlaceMenuBeside(tap);
+    gameCamera_->SetIsBlurEnabled(true, blurBehindMenu);
+}
+
+// On the side with more room, so that neither the finger nor the menu hides what was tapped.
+void PanelMain::PlaceMenuBeside(Vec2 tap) {
+    engine::RectTransform& box = *layoutMainCommands->object().rect();
+    const engine::Edges& padding = layoutMainCommands->padding;
+    box.pivot = {tap.x > 0 ? 1.f : 0.f, 0.5f + (padding.bottom - padding.top) / box.size.y / 2};
+    box.moveTo(tap);
+    KVTExtensions::ClampElementToScreen(layoutMainCommands->object());
 }
 
 engine::Routine PanelMain::FadeButtons(Buttons buttons, float from, float to) {
@@ -241,6 +252,7 @@ void PanelMain::CloseContextMenuIfOpen() {
     engine::routines().stop(tagMenuFades);
     std::ranges::reverse(closing);
     for (const auto& button : closing) button->Alpha(1);
+    tapMark->setActive(false);
     containerTarget->object().get<engine::Animator>()->trigger("leave");
     engine::routines().start(FadeButtons(std::move(closing), 1, 0), tagMenuFades);
     gameCamera_->SetIsBlurEnabled(false);

@@ -72,6 +72,7 @@ private:
     OfficeCommands::Member TargetAt(engine::Vec2 position) const;
     void _showContextMenu(const char* type, Buttons menuItems, engine::Vec2 position);
     void showContextMenu(Buttons items, engine::Vec2 position);
+    void PlaceMenuBeside(engine::Vec2 tap);
     engine::Routine FadeButtons(Buttons buttons, float from, float to);
     void HideButtons();
     void CloseCancelProject();
