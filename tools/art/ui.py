@@ -41,6 +41,8 @@ def raised(w, h, r, face, edge, depth=4, shadow=None, outline=''):
 def ringed(w, h, r, face, ring, edge):
     """The ring also runs around the lower edge, which is narrower without it."""
     return rect(0, 4, w, h, r, edge, extra=line(edge, 3)) + rect(0, 0, w, h, r, face, extra=line(ring, 3))
+def spotlight(w, h, r):
+    return rect(0, 0, w, h, r, 'none', extra=line(LAMP, 13, .35)) + rect(0, 0, w, h, r, 'none', extra=line(LAMP, 5))
 def pressed(w, h, r, face, depth): return rect(0, depth, w, h, r, face)
 def button(w, h, r, face, edge, shine=.35):
     return raised(w, h, r, face, edge, 5, 'chip') + rect(r * .6, 4, w - r * 1.2, 3, 1.5, WHITE, shine)
@@ -70,6 +72,7 @@ BOXES = {
     'tile_pressed': Box(80, 70, 20, (4, 4, 4, 8), partial(pressed, 80, 70, 18, '#FBF0E4', 4)),
     'tile_chosen': Box(80, 70, 20, (4, 4, 4, 8), partial(ringed, 80, 70, 18, '#FFE6F0', BERRY, BERRY)),
     'tile_gold': Box(80, 70, 20, (4, 4, 4, 8), partial(ringed, 80, 70, 18, '#FFF1C6', LAMP, '#E9A93B')),
+    'spotlight': Box(90, 90, 32, (8, 8, 8, 8), partial(spotlight, 90, 90, 28)),
     'tile_empty': Box(267, 85, 22, (4, 4, 4, 8), partial(dashed, 267, 85, 18)),
     'card_empty': Box(240, 360, 22, (4, 4, 4, 8), partial(dashed, 240, 360, 18)),
     'slot_empty': Box(104, 104, 22, (4, 4, 4, 8), partial(dashed, 104, 104, 18)),

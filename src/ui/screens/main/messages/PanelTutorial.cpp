@@ -4,6 +4,7 @@
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/localisation/TextLocalizer.h"
+#include "engine/core/RectTransform.h"
 #include "engine/ui/Label.h"
 #include "events/Tutorial.h"
 #include "model/Notification.h"
@@ -11,9 +12,13 @@
 #include "ui/dialogs/UI.h"
 #include "ui/screens/main/menu/PanelMainMenu.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
+#include "ui/screens/main/office/PanelGameEvents.h"
+#include "ui/screens/main/office/PanelGameStats.h"
 #include "ui/screens/main/office/PanelMain.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
 #include "ui/toolkit/controls/TextAnimator.h"
+#include "ui/toolkit/hud/WidgetSaleStatistics.h"
 
 namespace Quorvane::KVT {
 
@@ -75,6 +80,29 @@ void PanelTutorial::ShowPage(std::size_t page) {
     textAnimator->SetRTL(Common::AbstractTextLocalizer::IsRightToLeft);
 }
 
+const engine::Object* PanelTutorial::Subject() const {
+    if (notifications_.empty() || !panelMain_->IsVisible()) return nullptr;
+    const std::string& header = notifications_[currentPage_]->header;
+    const TutorialMessages& messages = tutorial_->m;
+    if (header == messages.gamePoints.heading && currentPage_ > 0) return panelGameStats_->projectBar.get();
+    if (header == messages.hypePoints.heading) return &panelGameEvents_->hypePoints->object();
+    if (header != messages.firstSales.heading) return nullptr;
+    const auto* card = panelGameEvents_->object().find<WidgetSaleStatistics>();
+    return card ? &card->object() : nullptr;
+}
+
+// Followed in every frame, since cards may still be on their way.
+void PanelTutorial::LightUpSubject() {
+    const engine::Object* subject = Subject();
+    spotlight->object().setActive(subject && subject->isActive());
+    if (!subject) return;
+    const engine::Rect box = subject->rect()->box();
+    const engine::Vec2 low = object().toLocal(subject->toWorld(box.position())),
+                       high = object().toLocal(subject->toWorld({box.right(), box.top()}));
+    spotlight->object().rect()->moveTo((low + high) / 2);
+    spotlight->object().rect()->sizeDelta = high - low;
+}
+
 void PanelTutorial::SetTextFinished(bool isFinished) {
     textFinished_ = isFinished;
     textTapToContinue->object().setActive(isFinished);
@@ -95,6 +123,7 @@ void PanelTutorial::Dismiss() {
 }
 
 void PanelTutorial::update() {
+    LightUpSubject();
     if (InputTools::IsBackDown()) Dismiss();
 }
 

@@ -12,9 +12,12 @@ namespace Quorvane::KVT {
 
 class GameConfig;
 class GameManager;
+class PanelGameEvents;
+class PanelGameStats;
 class PanelMain;
 class PanelMainMenu;
 class PanelNotifications;
+class Tutorial;
 struct Notification;
 
 // Explains the game page by page at the lower edge of any screen, while the game is paused. Callers show it
@@ -38,14 +41,19 @@ protected:
 
 private:
     void ShowPage(std::size_t page);
+    const engine::Object* Subject() const;  // what the page speaks of, if it shows on the office
+    void LightUpSubject();
     void SetTextFinished(bool isFinished);
     void OnButtonContinue();
 
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
+    engine::Inject<PanelGameEvents> panelGameEvents_;
+    engine::Inject<PanelGameStats> panelGameStats_;
     engine::Inject<PanelMain> panelMain_;
     engine::Inject<PanelMainMenu> panelMainMenu_;
     engine::Inject<PanelNotifications> panelNotifications_;
+    engine::Inject<Tutorial> tutorial_;
 
     Messages notifications_;
     std::size_t currentPage_ = 0;
