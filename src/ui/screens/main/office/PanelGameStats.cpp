@@ -53,7 +53,7 @@ void PanelGameStats::OnInitializeLoca() {
     using enum StatsType;
     for (const StatsType type : {Bugs, Design, Technology, Research, Engine}) SetStatsWidgetText(type);
     if (devState_ == DevState::Game) updateGameName();
-    if (devState_ == DevState::Contract) SetTranslatedText(*gameDetailText, localize("Contract"));
+    if (devState_ == DevState::Contract) WriteContract();
     if (devState_ == DevState::Engine) SetTranslatedText(*gameDetailText, localize("Custom Game Engine"));
 }
 
@@ -87,6 +87,11 @@ void PanelGameStats::startContract() {
     widgetStatDesign->SetPresence(1);
     widgetStatTechnology->SetPresence(1);
     widgetStatBugs->SetPresence(0);
+    WriteContract();
+}
+
+void PanelGameStats::WriteContract() {
+    if (!gameManager_->currentContract) return;  // another company has just been loaded
     SetTranslatedText(*textGameName, localize(gameManager_->currentContract->name));
     SetTranslatedText(*gameDetailText, localize("Contract"));
     updateStatusMessage(localize("Time Left", "label for progressbar"));

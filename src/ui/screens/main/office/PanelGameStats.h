@@ -65,6 +65,7 @@ private:
     void SetStatsWidget(StatsType type);  // gives the counter its look
     void SetStatsWidgetText(StatsType type);
     void ShowProject(DevState devState);
+    void WriteContract();
     void SetProgress(float progress);
 
     static inline const Common::Logger log_{"Quorvane.KVT.PanelGameStats"};
