@@ -12,6 +12,7 @@ TOPS = {  # staff by number, lab crews by name: cut, colour, second colour
     'coral': ('stripes', '#E8735A', '#FFF1DC'), 'sky': ('varsity', '#4C86C6', '#FFF1DC'), 'sun': ('palms', '#3FA58F', '#FFE9A8'),
     'plum': ('heart', '#B5485D', '#FFE0B0'), 'leaf': ('hoodie', '#7C9A5E', '#F4C95D'), 'cloud': ('rainbow', '#D9D0EA', '#FFF8EC'),
     'rose': ('dungarees', '#FFF1DC', '#C8549B'), 'tie': ('tie', '#E9D8C4', '#6A4A7C'), 'teal': ('stripes', '#2E9C8F', '#BDEBF2'),
+    'cardigan': ('cardigan', '#5A6FD8', '#FFF3DF'), 'plaid': ('tie', '#F0A48B', '#4B5C93'),
     'coat': ('coat', '#F4EEF8', '#2E9C8F'), 'coat pink': ('coat', '#F4EEF8', '#E77A8B'), 'coat blue': ('coat', '#F4EEF8', '#4C86C6'),
     'apron': ('apron', '#5D86B8', '#F0A03C'), 'apron teal': ('apron', '#E9D8C4', '#2E9C8F'), 'apron plum': ('apron', '#F2B84B', '#7A4E8C'),
     'markers': ('markers', '#4A3D63', '#7FE3C4')}

@@ -1,6 +1,8 @@
 #include <algorithm>
 #include <cmath>
+#include <span>
 
+#include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/MathHelpers.h"
 #include "content/Achievements.h"
@@ -49,6 +51,7 @@ public:
                 ++refusals;
             }
         }
+        for (std::size_t i = 0; i < applicants.size(); ++i) chooseLook(applicants, i);
         return applicants;
     }
 
@@ -80,6 +83,18 @@ private:
         const double usual = Character::BASE_SALARY_PER_LEVEL * level;
         applicant.salary = 1000 * std::floor((usual + generator_.randomSign() * luck * 0.2 * usual) / 1000);
         return applicant;
+    }
+
+    // The name decides, unless somebody before them already looks like that.
+    static void chooseLook(std::vector<ApplicantData>& applicants, std::size_t index) {
+        ApplicantData& applicant = applicants[index];
+        const auto earlier = std::span(applicants).first(index);
+        for (const unsigned char letter : applicant.name) applicant.look += letter;
+        const auto isTaken = [&](const ApplicantData& other) {
+            return other.sex == applicant.sex && other.look == applicant.look;
+        };
+        do applicant.look = (applicant.look + 1) % GameConfig::genericFaces;
+        while (std::ranges::any_of(earlier, isTaken));
     }
 
     std::string pickName(const ApplicantData& applicant) {

@@ -33,8 +33,11 @@ TEST_F(HiringTest, ASearchMeetsTheSamePeopleAgain) {
     const auto applicants = search(1);
     const auto again = ui->_generateJobApplicants();
     ASSERT_EQ(again.size(), applicants.size());
+    std::set<std::pair<Sex, int>> looks;
     for (std::size_t i = 0; i < again.size(); ++i) {
         EXPECT_EQ(again[i].name, applicants[i].name);
+        EXPECT_EQ(again[i].look, applicants[i].look);
+        EXPECT_TRUE(looks.emplace(again[i].sex, again[i].look).second) << "two look alike";
         EXPECT_EQ(again[i].salary, applicants[i].salary);
     }
 }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <numeric>
 
 #include "app/GameConfig.h"
 #include "app/helpers/IEnumeratorExtensions.h"
@@ -27,31 +26,24 @@ void WidgetCharacterStats::awake() { normalColor_ = design->TextColor(); }
 void WidgetCharacterStats::ApplyCharacter(const std::shared_ptr<Character>& person, FireAction fireAction) {
     if (!person) return;
     SetValues(*person, levelCalculator_->getLevelFractional(person->experience));
-    SetFaceImage(FaceImageType::Image, person->sex);
+    SetFaceImage(FaceImageType::Image);
     imageFace->picture = gameConfig_->GetIconByName("portrait_head" + std::to_string(person->flags.head));
-    SetShirt(person->flags.body);
+    imageShirt->picture = gameConfig_->GetIconByName("portrait_shirt" + std::to_string(person->flags.body));
     buttonFire->SetIsEnabled(bool(fireAction));
     if (fireAction) buttonFire->SetCallback([person, fireAction] { fireAction(person); });
 }
 
 void WidgetCharacterStats::ApplyCharacter(const ApplicantData& person) {
     SetValues(person, person.qualityFactor * 5);
-    SetFaceImage(FaceImageType::SVG, person.sex);
-    // Applicants of one sex share a face, so the name picks a shirt that tells them apart.
-    const int letters = std::accumulate(person.name.begin(), person.name.end(), 0,
-                                        [](int sum, unsigned char letter) { return sum + letter; });
-    SetShirt(person.sex == Sex::female ? 9 + letters % 4 : 1 + letters % 8);
+    SetFaceImage(FaceImageType::SVG);
+    imageFaceSVG->picture = gameConfig_->GetGenericFace(person.sex, person.look);
     buttonFire->SetIsEnabled(false);
 }
 
-void WidgetCharacterStats::SetFaceImage(FaceImageType type, Sex sex) {
+void WidgetCharacterStats::SetFaceImage(FaceImageType type) {
     imageFace->object().setActive(type == FaceImageType::Image);
+    imageShirt->object().setActive(type == FaceImageType::Image);
     imageFaceSVG->object().setActive(type == FaceImageType::SVG);
-    if (type == FaceImageType::SVG) imageFaceSVG->picture = gameConfig_->GetGenericFace(sex);
-}
-
-void WidgetCharacterStats::SetShirt(int body) {
-    imageShirt->picture = gameConfig_->GetIconByName("portrait_shirt" + std::to_string(body));
 }
 
 template <class Person>

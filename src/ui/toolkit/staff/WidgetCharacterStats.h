@@ -42,8 +42,7 @@ public:
 private:
     template <class Person>
     void SetValues(const Person& person, double level);
-    void SetFaceImage(FaceImageType type, Sex sex);
-    void SetShirt(int body);
+    void SetFaceImage(FaceImageType type);
     static void SetSkill(KVTTextContainer& skill, double factor);
     void Shake(KVTTextContainer& value);
 
