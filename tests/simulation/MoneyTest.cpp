@@ -58,6 +58,11 @@ TEST_F(Money, ALaboratoryCostsWhatItsBudgetSays) {
     EXPECT_EQ(manager->getLabCostPerMonth(2), 1500000);
     for (int i = 0; i < 3; ++i) hire()->flags.designSpecialist = true;
     EXPECT_EQ(manager->getLabCostPerMonth(2), 1400000);
+    company().flags.hwBudget = 1;
+    company().flags.hwLabUnlocked = true;
+    EXPECT_EQ(manager->getLabCostPerMonth(0), 3000000) << "designers are no help there";
+    for (int i = 0; i < 2; ++i) hire()->flags.technologySpecialist = true;
+    EXPECT_EQ(manager->getLabCostPerMonth(0), 2900000);
     manager->calculateFractionalLabCosts(16000);
     EXPECT_DOUBLE_EQ(company().flags.fractionalRndLabCosts, 1400000) << "in a month";
 }

@@ -90,19 +90,22 @@ double GameManager::getUniqueSalesRank(double rank, const Game& game) const {
     return rank;
 }
 
-// Each design specialist after the first lowers what a laboratory costs at full budget.
-static std::int64_t budgetCeiling(const Company& company, std::int64_t cost, std::int64_t decrease) {
-    const auto specialists = std::ranges::count_if(
-        company.staff, [](const auto& member) { return member->flags.designSpecialist; });
+// Each specialist after the first lowers what a laboratory costs at full budget.
+static std::int64_t budgetCeiling(const Company& company, bool CharacterFlagsType::*isSpecialist,
+                                  std::int64_t cost, std::int64_t decrease) {
+    const auto specialists =
+        std::ranges::count_if(company.staff, [=](const auto& member) { return member->flags.*isSpecialist; });
     return std::max<std::int64_t>(500000, cost - std::clamp<std::int64_t>(specialists - 1, 0, 7) * decrease);
 }
 
 std::int64_t GameManager::getMaxRndBudget() const {
-    return budgetCeiling(*company, MAX_RND_COST, RND_DECREASE_PER_SPECIALIST);
+    return budgetCeiling(*company, &CharacterFlagsType::designSpecialist, MAX_RND_COST,
+                         RND_DECREASE_PER_SPECIALIST);
 }
 
 std::int64_t GameManager::getMaxHwBudget() const {
-    return budgetCeiling(*company, MAX_HW_COST, HW_DECREASE_PER_SPECIALIST);
+    return budgetCeiling(*company, &CharacterFlagsType::technologySpecialist, MAX_HW_COST,
+                         HW_DECREASE_PER_SPECIALIST);
 }
 
 // --- the staff
