@@ -48,6 +48,7 @@ void GameManager::_setupNewGame() {
     playerPause_ = systemPause_ = loadInProgress_ = false;
     _timeModifier = oldTimeModifier_ = 1;
     uiSettings = screens_->createDefaultUISettings();
+    flags = {};  // an imported game may forbid achievements, which is not the new company's business
     flags.gameLengthModifier = gameConfig_->defaultGameLengthModifier;
     forgetExperience();
     general_->proceedOneWeek(*company);

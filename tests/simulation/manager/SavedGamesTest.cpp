@@ -59,9 +59,11 @@ TEST_F(SavedGamesTest, AGameComesBackAsItWas) {
     manager->company->cash = 12345;
     missions->Stage1Missions[0]->percentage = 80;
     missions->Stage1Missions[0]->experience = 150;
+    manager->flags.achievementsDisabled = true;
     EXPECT_EQ(save("2"), "saved");
 
     manager->_setupNewGame();
+    EXPECT_FALSE(manager->flags.achievementsDisabled) << "a new company earns its own";
     missions->Stage1Missions[0]->percentage = 10;
     const double idBefore = manager->gameId;
     EXPECT_EQ(reload("2"), "loaded");
@@ -71,6 +73,7 @@ TEST_F(SavedGamesTest, AGameComesBackAsItWas) {
     EXPECT_EQ(manager->state, GameManagerState::Idle);
     EXPECT_EQ(missions->Stage1Missions[0]->percentage, 80);
     EXPECT_EQ(missions->Stage1Missions[0]->experience, 150);
+    EXPECT_TRUE(manager->flags.achievementsDisabled);
     EXPECT_NE(manager->gameId, idBefore);
     EXPECT_FALSE(manager->isGamePaused());
 }
