@@ -77,6 +77,28 @@ TEST_F(SavingTest, ANewGameAfterAFailedLoadSavesTheRunningOneFirst) {
     EXPECT_EQ(slots().summaryOf("1")->cash, 4321);
 }
 
+// They share the automatic save, so the next company's would be all that is left.
+TEST_F(SavingTest, ACompanyIsSavedBeforeAnotherOneTakesItsPlace) {
+    found("Moonlit");
+    manager().company->cash = 4321;
+    openMenu();
+    driver().tap("PanelMainMenu/buttonNew");
+    player().foundCompany("Sunlit");
+    EXPECT_EQ(slots().summaryOf("1")->cash, 4321);
+
+    manager().company->cash = 777;
+    openMenu();
+    loadFromMenu("Moonlit");
+    player().untilState("GameStateMain");
+    EXPECT_EQ(slots().summaryOf("2")->cash, 777);
+
+    manager().company->cash = 1;
+    openMenu();
+    loadFromMenu("Moonlit");
+    player().untilState("GameStateMain");
+    EXPECT_EQ(manager().company->cash, 4321) << "who goes back wants to undo something";
+}
+
 TEST_F(SavingTest, ABankruptCompanyWithoutASnapshotIsToldAndStaysBankrupt) {
     continueStoredGame();
     goBankrupt();

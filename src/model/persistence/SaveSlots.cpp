@@ -53,8 +53,10 @@ std::string SaveSlots::snapshotOf(const std::string& slot, int officeLevel) {
     return slot + "L" + std::to_string(officeLevel);
 }
 
+std::string_view SaveSlots::ownerOf(std::string_view name) { return name.substr(0, name.find('L')); }
+
 bool SaveSlots::hasSummary(std::string_view name) {
-    const std::string_view slot = name.substr(0, name.find('L'));
+    const std::string_view slot = ownerOf(name);
     return slot == automatic || std::ranges::find(playerSlots, slot) != playerSlots.end();
 }
 

@@ -33,7 +33,8 @@ public:
     static constexpr int officeLevels = 4;
     static constexpr int highestSnapshot = 5;  // tables of other versions have room for one more office
     static std::string snapshotOf(const std::string& slot, int officeLevel);  // "2L3"
-    static bool hasSummary(std::string_view name);                            // a slot or a snapshot
+    static std::string_view ownerOf(std::string_view name);  // the slot itself, or that of a snapshot
+    static bool hasSummary(std::string_view name);           // a slot or a snapshot
 
     // --- what the slots hold
     // None only when the slot is free. A missing or damaged summary is rebuilt from the save text.

@@ -201,8 +201,11 @@ public:
     virtual void save(const std::string& slot, Callback callback, ErrorCallback error, bool commit,
                       bool saveKnowledge);
     virtual void autoSave(Callback callback = {});
-    bool canSaveActualGame() const;                  // the company is founded and not bankrupt
-    void saveActualGame(Callback callback = {});     // into its own slot
+    bool canSaveActualGame() const;               // the company is founded and not bankrupt
+    void saveActualGame(Callback callback = {});  // into its own slot
+    // Before another company takes this one's place: saves it, then calls back. If it can't be saved, the
+    // player may try again or stay.
+    void leaveCompany(Callback callback);
     std::vector<SaveGameData> getSaveGames() const;  // the automatic one first, then the newest
     std::optional<SaveGameData> getGameToContinue() const;
     void openSaveView(Callback callback);

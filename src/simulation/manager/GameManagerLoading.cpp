@@ -237,8 +237,14 @@ void GameManager::loadGame(const std::string& slot, Callback notLoaded, bool noF
         InvokeSafeNoWarning(notLoaded);
         if (message != DataStore::choiceDismissed) saveViews_->OnLoadFailed(message);
     };
-    reload(
-        slot, [this] { saveViews_->OnLoaded(); }, fail, noFadeIn);
+    const auto start = [=, this] {
+        reload(
+            slot, [this] { saveViews_->OnLoaded(); }, fail, noFadeIn);
+    };
+    // Who goes back to an earlier state of the same company wants to keep that.
+    const bool isOtherCompany =
+        slot != SaveSlots::automatic && company && SaveSlots::ownerOf(slot) != company->slot;
+    isOtherCompany ? leaveCompany(start) : start();
 }
 
 void GameManager::restartLevel() { loadGame(SaveSlots::snapshotOf(company->slot, company->currentLevel)); }

@@ -161,6 +161,15 @@ void GameManager::saveActualGame(Callback callback) {
     if (canSaveActualGame()) save(company->slot, std::move(callback), {}, true, true);
 }
 
+// All companies share the automatic save, so the next one would soon overwrite what only that holds. A slot
+// that was emptied, replaced or played further on another machine stays as it is.
+void GameManager::leaveCompany(Callback callback) {
+    const auto stored = canSaveActualGame() ? saveSlots_->summaryOf(company->slot) : std::nullopt;
+    const bool isBehind =
+        stored && stored->companyName == company->name && stored->currentWeek < company->currentWeek;
+    isBehind ? saveActualGame(std::move(callback)) : callback();
+}
+
 // --- the slots
 
 std::vector<SaveGameData> GameManager::getSaveGames() const { return saveSlots_->list(); }

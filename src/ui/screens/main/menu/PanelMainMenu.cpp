@@ -235,9 +235,11 @@ void PanelMainMenu::OnButtonClose() {
 }
 
 void PanelMainMenu::OnNewButton() {
-    gameManager_->resume(true);
-    ChangeStateNoFade(GameStateWelcomeNewGame::staticStateName);
-    gameController->IsBankrupt = false;
+    gameManager_->leaveCompany([this] {
+        gameManager_->resume(true);
+        ChangeStateNoFade(GameStateWelcomeNewGame::staticStateName);
+        gameController->IsBankrupt = false;
+    });
 }
 
 void PanelMainMenu::OnNewsletterButton() {

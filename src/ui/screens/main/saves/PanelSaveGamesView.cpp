@@ -220,16 +220,11 @@ void PanelSaveGamesView::OnLoadFailed(const std::string& message) {
         [this] { gameManager_->openLoadView(); }, false);
 }
 
-// The player asked to load a game, not to give the running one up, so that one is saved first.
 void PanelSaveGamesView::StartAnew() {
-    const auto start = [this] {
+    gameManager_->leaveCompany([this] {
         Hide();
         ChangeStateNoFade(GameStateWelcomeNewGame::staticStateName);
-    };
-    if (gameManager_->canSaveActualGame())
-        gameManager_->saveActualGame(start);
-    else
-        start();
+    });
 }
 
 // --- two copies

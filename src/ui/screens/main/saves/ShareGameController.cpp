@@ -1,5 +1,6 @@
 #include "ui/screens/main/saves/ShareGameController.h"
 
+#include "app/GameController.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/StringExtensions.h"
@@ -156,15 +157,21 @@ void ShareGameController::OnDownloadError(const std::string& error) {
 void ShareGameController::Import(const std::string& slotToOverwrite, const SavegameBundle& savegameBundle,
                                  bool enableAchievements) {
     log_.Info("Import SavegameBundle");
-    panelLoading_->SetIsVisible(true);
     const auto fail = [this](const std::string& message) {
         panelLoading_->SetIsVisible(false);
         ShowShareMenu();
         OnDownloadError(message);
     };
-    saveSlots_->overwriteSaveSlot(
-        slotToOverwrite, savegameBundle, !enableAchievements,
-        [=, this] { gameManager_->loadGame(slotToOverwrite); }, fail);
+    const auto write = [=, this] {
+        saveSlots_->overwriteSaveSlot(
+            slotToOverwrite, savegameBundle, !enableAchievements,
+            [=, this] { gameManager_->loadGame(slotToOverwrite); }, fail);
+    };
+    // The running company is saved in an earlier frame, so that the import is the latest save.
+    gameManager_->leaveCompany([=, this] {
+        panelLoading_->SetIsVisible(true);
+        GameController::InvokeDelayedByOneFrame(write);
+    });
 }
 
 }  // namespace Quorvane::KVT
