@@ -24,6 +24,7 @@ struct SaveParts {
         std::string type, missionType;
         double duration = 0;
         REFLECT(CompanyFeature, id, lastUpdate, progress, type, missionType, duration);
+        NULL_WHEN_EMPTY(type, missionType);
     };
 
     // What a mission has learned, and its share of the work.

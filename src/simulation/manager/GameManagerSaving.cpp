@@ -34,7 +34,7 @@ SaveData GameManager::getCurrentGamePersistableData() {
     SaveData data;
     data.version = SaveData::currentVersion;
     if (!company) return data;
-    data.slot = company->slot;
+    if (!company->slot.empty()) data.slot = company->slot;
     data.playerPause = playerPause_;
     data.systemPause = systemPause_;
     data.timeModifier = _timeModifier;
