@@ -45,6 +45,16 @@ TEST_F(HeadquartersTest, IsRebuiltWhileAGameHasNoPlatformYet) {
     headquarters.company().currentGame->platforms.clear();
 }
 
+TEST_F(HeadquartersTest, HaveNoPlaceForAnAirConditioningThatWasOfferedBeforeTheMove) {
+    BusyOffice office(host, 4);
+    for (const int level : {3, 4}) {
+        office.company().currentLevel = level;
+        office.visuals->loadStage();
+        office.visuals->installAirCon();
+        EXPECT_EQ(office.driver.seek("airCon") != nullptr, level == 3);
+    }
+}
+
 TEST_F(OfficeTest, WorkBeginsWithTyping) {
     office.developGame();
     const auto isTyping = [](const auto& member) { return member->currentAnimation == "typing"; };

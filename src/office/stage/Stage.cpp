@@ -240,7 +240,7 @@ void Stage::UpdateConsole(std::string_view imagePath) {
 void Stage::PlaceProps(const StageLevel& level) {
     for (const std::string_view prop : wanderingProps) PlaceProp(prop, level);
     const CompanyFlagsType& flags = gameManager_->company->flags;
-    EnableAirCon((level.levelId == 2 || level.levelId == 3) && flags.airConInstalled);
+    EnableAirCon(flags.airConInstalled);
     const bool isHardwareLabShown =
         level.levelId == levelCount && flags.hwLabUnlocked && flags.currentZone == Zone::hardwareLab;
     starthwLabTV(isHardwareLabShown);
@@ -265,9 +265,11 @@ void Stage::Show(std::string_view prop, bool isVisible) const {
     props_.find(prop)->second->setActive(isVisible);
 }
 
+// The company may have moved to an office without a place for them since the units were offered.
 void Stage::EnableAirCon(bool enabled) {
-    Show("airCon1", enabled);
-    Show("airCon2", enabled);
+    const StageLevel* level = GetCurrentStageLevel();
+    for (const std::string_view unit : {"airCon1", "airCon2"})
+        Show(unit, enabled && level && level->anchors.contains(unit));
 }
 
 void Stage::PlayWaterCooler() {

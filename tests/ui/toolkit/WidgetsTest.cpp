@@ -217,6 +217,15 @@ TEST_F(SalesCardsTest, TheWeekGrowsWithTheGamesTime) {
     EXPECT_EQ(bars.Weeks().size(), 2u);
 }
 
+TEST_F(SalesCardsTest, ARestoredCardShowsTheUpkeepOfItsOwnWeeks) {
+    column.clearSalesCards();
+    SalesCard sale = saleOf(*office.company().gameLog.front(), {100, 50});
+    sale.maintenanceLog = {90, 80, 20, 10};
+    column.addLoadedSalesCard(sale);
+    const std::vector<WidgetSaleBars::Week> weeks{{1, 0.2f}, {0.5f, 0.1f}};
+    EXPECT_EQ(column.GetWidget("first")->saleBars->Weeks(), weeks);
+}
+
 TEST_F(SalesCardsTest, TheFirstUpkeepIsComparedWithAllSalesNotWithTheRoyalties) {
     column.clearSalesCards();
     SalesCard sale = saleOf(*office.company().gameLog.front(), {700});

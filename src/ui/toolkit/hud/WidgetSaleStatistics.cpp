@@ -94,12 +94,15 @@ void WidgetSaleStatistics::SetSale(const SalesCard& sale, std::shared_ptr<const 
     OnInitializeLoca();
 }
 
+// An online game remembers its upkeep for longer than its sales. Only the newest weeks belong together.
 void WidgetSaleStatistics::ShowHistory(const SalesCard& sale) {
+    const std::vector<double>&sales = sale.salesCashLog, &upkeep = sale.maintenanceLog;
+    const std::size_t older = upkeep.size() - std::min(upkeep.size(), sales.size());
     std::vector<WidgetSaleBars::Week> weeks;
-    const double most = largest(sale.salesCashLog);
-    for (std::size_t i = 0; i < sale.salesCashLog.size(); ++i)
-        weeks.push_back({share(sale.salesCashLog[i], most),
-                         i < sale.maintenanceLog.size() ? share(sale.maintenanceLog[i], most) : 0});
+    const double most = largest(sales);
+    for (std::size_t i = 0; i < sales.size(); ++i)
+        weeks.push_back(
+            {share(sales[i], most), i + older < upkeep.size() ? share(upkeep[i + older], most) : 0});
     saleBars->Show(std::move(weeks));
 }
 
