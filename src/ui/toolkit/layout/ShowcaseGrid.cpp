@@ -15,7 +15,9 @@ engine::Rect ShowcaseGrid::cellAt(int index) const {
         return engine::Rect{float(number % columns) * step, top + float(line) * (height + gap.y),
                             step - gap.x, height};
     };
-    const int columns = columnsOf(cell), lines = (showcaseCount + columns - 1) / columns;
+    // Few members share a line that would have room for more.
+    const int columns = std::clamp(showcaseCount, 1, columnsOf(cell)),
+              lines = (showcaseCount + columns - 1) / columns;
     const float height = std::max(cell.y, showcaseHeight / float(std::max(lines, 1)));
     if (index < lines * columns) return inBlock(index, columns, 0, height);
     return inBlock(index - lines * columns, columnsOf(restCell), float(lines) * (height + gap.y), restCell.y);

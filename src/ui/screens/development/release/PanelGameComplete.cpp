@@ -242,7 +242,9 @@ engine::Routine PanelGameComplete::SlideCover() {
 
 void PanelGameComplete::OnUpdateCover(float progress) {
     const float remaining = (1 - progress) * (1 - progress);
-    gameBox->object().rect()->moveTo(coverPlace_ + positionCoverStart * remaining);
+    engine::RectTransform& cover = *gameBox->object().rect();
+    cover.anchorMin.x = cover.anchorMax.x = remaining / 2;  // from the middle of the sheet to its edge
+    cover.moveTo(coverPlace_ + positionCoverStart * remaining);
     rays->rect()->moveTo(positionRaysStart * remaining);
 }
 
