@@ -40,6 +40,7 @@ TEST_F(NewStartTest, TheBankruptcyKeepsItsPageOverAChangeOfLanguageInTheMenu) {
     driver().tap("PanelBankruptcy/buttonMenu");
     driver().wait(0.6);
     GameController::Instance()->SetLanguageKVT("ar");
+    driver().frames(1);  // the menu is mirrored
     driver().tap("PanelMainMenu/buttonContinue");
     driver().frames(8);
     EXPECT_TRUE(driver().seekText(KVTExtensions::localize("Breaking News", "heading")));
