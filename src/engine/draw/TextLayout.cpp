@@ -122,7 +122,7 @@ void TextLayout::setLanguage(const std::string& code) {
 TextLayout::TextLayout(const RichText& content, const TextStyle& style, Vec2 box)
     : hasOneSize_(std::ranges::count(content.spans, "size", &RichText::Span::tag) == 0) {
     // Figures like "-13K" keep their order in every language.
-    const bool isRightToLeft = style.isRightToLeft && hasRightToLeftLetter(content.plain);
+    const bool isRightToLeft = isMixed_ = style.isRightToLeft && hasRightToLeftLetter(content.plain);
     layout_.reset(pango_layout_new(context(isRightToLeft)));
     pango_layout_set_text(layout_.get(), content.plain.data(), int(content.plain.size()));
     if (isRightToLeft) pango_layout_set_auto_dir(layout_.get(), false);
@@ -178,7 +178,6 @@ void TextLayout::arrange(const RichText& content, const TextStyle& style, float 
 
 void TextLayout::readLines(const TextStyle& style) {
     lines_.clear();
-    size_ = {};
     PangoLayoutIter* iterator = pango_layout_get_iter(layout_.get());
     bool hasMore = true;
     while (hasMore && (style.maxLines == 0 || int(lines_.size()) < style.maxLines)) {
@@ -188,14 +187,33 @@ void TextLayout::readLines(const TextStyle& style) {
         const float height = hasOneSize_ ? std::min(given, highestLine * fontSize_) : given;
         const float ascent =
             fromPango(pango_layout_iter_get_baseline(iterator) - extents.y) - (given - height) / 2;
-        if (!lines_.empty()) size_.y += height * (style.lineSpacing - 1);
-        lines_.push_back({pango_layout_iter_get_line_readonly(iterator), 0, size_.y, size_.y + ascent,
-                          fromPango(extents.width), height});
-        size_ = {std::max(size_.x, lines_.back().width), size_.y + height};
+        lines_.push_back(
+            {pango_layout_iter_get_line_readonly(iterator), 0, 0, ascent, fromPango(extents.width), height});
         hasMore = pango_layout_iter_next_line(iterator);
     }
     isCut_ = hasMore;
     pango_layout_iter_free(iterator);
+    if (isMixed_ && hasOneSize_) evenOut();
+    stack(style.lineSpacing);
+}
+
+// Lines with letters of several fonts are higher than those with one.
+void TextLayout::evenOut() {
+    const Line highest = *std::ranges::max_element(lines_, {}, &Line::height);
+    for (Line& line : lines_) {
+        line.height = highest.height;
+        line.baseline = highest.baseline;
+    }
+}
+
+void TextLayout::stack(float lineSpacing) {
+    size_ = {};
+    for (Line& line : lines_) {
+        if (&line != &lines_.front()) size_.y += line.height * (lineSpacing - 1);
+        line.top = size_.y;
+        line.baseline += size_.y;
+        size_ = {std::max(size_.x, line.width), size_.y + line.height};
+    }
 }
 
 // The blank above the first line's letters and below the last one's may lie outside. A first line always

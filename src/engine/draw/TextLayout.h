@@ -45,6 +45,8 @@ private:
     bool wrapInstead(const RichText& content, TextStyle style, Vec2 box);
     void cut(TextStyle style, Vec2 box);
     void readLines(const TextStyle& style);
+    void evenOut();
+    void stack(float lineSpacing);
     bool endsWithin(const Line& line, float height) const;
     void place(const TextStyle& style, Vec2 box);
     bool fits(Vec2 box) const;
@@ -54,6 +56,7 @@ private:
     Vec2 size_;
     float fontSize_ = 0;
     bool isCut_ = false, hasOneSize_ = true;
+    bool isMixed_ = false;  // Arabic letters come from another font than Latin ones and figures
 };
 
 }  // namespace engine

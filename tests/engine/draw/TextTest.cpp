@@ -139,6 +139,13 @@ TEST_F(TextTest, OnlyParagraphsOfRightToLeftScriptsBeginAtTheRightEdge) {
     EXPECT_EQ(leftEdge("one\ntwo"), 0);
 }
 
+TEST_F(TextTest, ArabicLinesAreEquallyFarApartWhateverFontsTheyMix) {
+    const TextLayout layout(RichText::parse("\u0633 mBox 1.\n\u0633\u0637\u0631\n\u0633\u0637\u0631 b"),
+                            {.isRightToLeft = true}, {300, 0});
+    const auto& lines = layout.lines();
+    EXPECT_FLOAT_EQ(lines[1].baseline - lines[0].baseline, lines[2].baseline - lines[1].baseline);
+}
+
 TEST_F(TextTest, RunsFromTheRightWhenAsked) {
     const TextStyle style{.size = 20, .isRightToLeft = true};
     const Text text = make("abc, \u05d0\u05d1", style, {0, 0, 200, 40});
