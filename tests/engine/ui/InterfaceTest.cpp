@@ -1,9 +1,14 @@
 #include "engine/ui/Interface.h"
 
+#include <fstream>
+
 #include "engine/core/RectTransform.h"
+#include "engine/draw/Pictures.h"
+#include "engine/draw/Pixels.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/Painter.h"
 #include "support/HostTest.h"
 
 namespace engine {
@@ -89,6 +94,36 @@ TEST_F(InterfaceTest, ARightToLeftLanguageMirrorsAllButWhatRefuses) {
     interface().isRightToLeft = false;
     driver.frames(2);
     EXPECT_EQ(lefts(), leftToRight);
+}
+
+TEST_F(InterfaceTest, PicturesTurnInAMirroredLayoutIfTheyPointAsideOrFillUp) {
+    std::filesystem::create_directories(folder.path / "data");
+    // Only their left half has ink.
+    const char* half = R"(<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40">
+        <rect width="20" height="40" fill="#fff"/></svg>)";
+    for (const char* name : {"arrow.svg", "photo.svg"}) std::ofstream(folder.path / name) << half;
+    std::ofstream(folder.path / "data/ui.json")
+        << R"([{"path": "arrow.svg", "border": [0, 0, 0, 0], "margin": [0, 0, 0, 0], "directed": true}])";
+    Pictures pictures(Assets({folder.path}));
+    Image& image = box(canvas, "image", {40, 40}).add<Image>();
+    const auto shown = [&](const char* picture, Image::Fill fill, float amount) {
+        image.picture = &pictures.get(picture, "test");
+        image.fill = fill;
+        image.amount = amount;
+        Renderer renderer(1334, 750);
+        Painter painter(renderer);
+        interface().layOut();
+        interface().draw(painter);
+        const Rect ink = inkOf(renderer.read());
+        return std::pair(ink.x - 647, ink.width);
+    };
+    using Range = std::pair<float, float>;
+    interface().isRightToLeft = true;
+    EXPECT_EQ(shown("photo", Image::Fill::Whole, 1), (Range{0, 20}));
+    EXPECT_EQ(shown("arrow", Image::Fill::Whole, 1), (Range{20, 20}));
+    EXPECT_EQ(shown("photo", Image::Fill::Right, 0.25f), (Range{30, 10})) << "fills up from the right";
+    interface().isRightToLeft = false;
+    EXPECT_EQ(shown("arrow", Image::Fill::Right, 0.25f), (Range{0, 10}));
 }
 
 TEST_F(InterfaceTest, RowsShareTheRoomThatIsLeft) {
