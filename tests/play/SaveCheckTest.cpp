@@ -52,6 +52,20 @@ TEST_F(SaveCheckTest, WhatCannotBePlayedIsRefusedAndChangesNothing) {
         {"progressF", [](SaveData& d) { d.company->hwCrew.emplace(1).at(0).state.progressF = 20000; }},
         {"spawnedPoints[0].id", [](SaveData& d) { d.company->staff->at(0).spawnedPoints.at(0).id = -1; }},
         {"progress", [](SaveData& d) { d.currentFeature->progress = 1e300; }},
+        {"findStaffData.seed", [](SaveData& d) { d.uiSettings.findStaffData.emplace().seed = -1; }},
+        {"findStaffData.ratio", [](SaveData& d) { d.uiSettings.findStaffData.emplace().ratio = 1e9; }},
+        {"findStaffData.slot", [](SaveData& d) { d.uiSettings.findStaffData.emplace().slot = 7; }},
+        {"contractssmall.seed",
+         [](SaveData& d) { d.company->flags.projectContractSettings["contractssmall"].seed = -1; }},
+        {"currentContract.rF",
+         [](SaveData& d) { (d.currentContract = std::make_shared<ProjectContract>())->rF = 1e300; }},
+        {"updates[0].p",
+         [](SaveData& d) {
+             d.company->staff->at(0).visual.currentTraining = {0, {{2e9, "d", 0}}};
+         }},
+        {"missionXP[4].percentage", [](SaveData& d) { d.missionXP.at(4).percentage = 1e300; }},
+        {"researchFactor", [](SaveData& d) { d.company->currentGame->researchFactor = 1e300; }},
+        {"currentFeature.duration", [](SaveData& d) { d.currentFeature->duration = 1e300; }},
     };
     const std::string before = runningGame();
     for (const auto& [place, change] : cases) {

@@ -34,7 +34,7 @@ bool isAlready(const json::value& value, std::string_view change) {
     return (value.is_primitive() || value == json::array()) && json::serialize(value) == change;
 }
 
-// Only the first and the last entry of a list are changed.
+// Of a list, only the first entry, the last and the one between them are changed.
 void collect(const json::value& value, const Mutation& place, std::vector<Mutation>& all) {
     const auto below = [&](const json::value& inner, const std::string& step, const std::string& name) {
         collect(inner, {place.situation, place.pointer + "/" + step, place.field + "/" + name}, all);
@@ -48,7 +48,7 @@ void collect(const json::value& value, const Mutation& place, std::vector<Mutati
             if (const std::string key(member.key()); key.find_first_of("/~") == key.npos)
                 below(member.value(), key, key);
     if (const auto* list = value.if_array(); list && !list->empty())
-        for (const std::size_t i : std::set<std::size_t>{0, list->size() - 1})
+        for (const std::size_t i : std::set<std::size_t>{0, list->size() / 2, list->size() - 1})
             below((*list)[i], std::to_string(i), "*");
 }
 

@@ -83,7 +83,8 @@ private:
     void playOn(Result& result) {
         copyText(result.step, "play");
         game_.play(6);
-        for (const char* screen : {"Game History...", "Staff List...", "Develop New Game..."}) {
+        for (const char* screen : {"Game History...", "Staff List...", "Find Contract Work...",
+                                   "Find Publishing Deal...", "Develop New Game..."}) {
             copyText(result.step, screen);
             game_.visit(screen);
         }

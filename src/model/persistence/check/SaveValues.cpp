@@ -23,7 +23,8 @@ namespace {
 // bubble, and a load repeats every random draw.
 constexpr double lastWeek = 100000, mostPoints = 10000, mostProjectPoints = 1e7, mostDraws = 1e9;
 constexpr double lastGameTime = lastWeek * GameManager::millisecondsPerWeek;
-constexpr double highestSkill = 100, highestSpeed = 100;
+constexpr double highestSkill = 100, highestSpeed = 100, highestFactor = 100, mostPointsOfALesson = 1000;
+constexpr double longestWork = 1000 * GameManager::millisecondsPerWeek;
 constexpr std::size_t longestName = 1000;  // bytes
 
 constexpr int maxPlatforms = 3, desks = 7, labWorkers = 13, highestBoost = 3;
@@ -47,9 +48,12 @@ void checkRecord(const AbstractWeightings& weightings, const SavePlace& place) {
     place.require(weightings.weights.size() == weightings.isInit.size(), "both lists must be equally long");
 }
 
+void checkSeed(double seed, const SavePlace& place) { place.requireRange(seed, 0, INT_MAX); }
+
 void checkRecord(const ResearchItem& item, const SavePlace& place) {
     const auto& classes = ResearchItem::possibleBalanceFactors;
     place["v"].require(!item.v || std::ranges::count(classes, *item.v), "there is no such balance class");
+    place["duration"].requireRange(item.duration.value_or(0), 0, longestWork);
     place["progress"].requireRange(item.progress, -1, 2);
     place["lastUpdate"].requireRange(item.lastUpdate, 0, lastGameTime);
     for (double points : {item.d, item.t, item.r, item.currentD, item.currentT, item.currentR,
@@ -65,6 +69,14 @@ void checkRecord(const SaveParts::CompanyFeature& work, const SavePlace& place) 
                                      lastGameTime);  // it seeds the experience of a release
 }
 
+// Both kinds tell how long a mission takes and what it earns.
+void checkRecord(const SaveParts::MissionXP& mission, const SavePlace& place) {
+    place["percentage"].requireRange(mission.percentage, 0, 100);
+}
+void checkRecord(const BaseMission& mission, const SavePlace& place) {
+    place["percentage"].requireRange(mission.percentage, 0, 100);
+}
+
 // Only a first page goes to the side; the others are opened by the button of the page before them.
 void checkRecord(Notification& page, const SavePlace&) {
     if (page.multiPageNext) Notification::load(page.multiPageNext)->isFirstPage = false;
@@ -78,8 +90,27 @@ void checkRecord(EngineDevType& build, const SavePlace& place) {
         place.requireRange(points, -mostPoints, mostProjectPoints);
 }
 
+void checkRecord(const ProjectContract& contract, const SavePlace& place) {
+    place["rF"].requireRange(contract.rF, 0, highestFactor);
+}
+
+void checkRecord(const ProjectContractSettings& offers, const SavePlace& place) {
+    checkSeed(double(offers.seed.value_or(0)), place["seed"]);
+}
+
+void checkRecord(const FindStaffData& search, const SavePlace& place) {
+    checkSeed(search.seed.value_or(0), place["seed"]);
+    place["ratio"].requireRange(search.ratio, 0, 1);
+    place["slot"].requireRange(search.slot, 0, desks - 1);
+}
+
 void checkRecord(const SpawnedPoint& point, const SavePlace& place) {
-    place["id"].requireRange(point.id, 0, INT_MAX);  // it seeds the bubble's path
+    checkSeed(point.id, place["id"]);  // of the bubble's path
+}
+
+// It is added to the member's skills when the load goes on.
+void checkRecord(const UpdateFactorType& gain, const SavePlace& place) {
+    place["p"].requireRange(gain.p, 0, mostPointsOfALesson);
 }
 
 void checkRecord(const ProjectWorkerVisualSaveData& worker, const SavePlace& place) {
@@ -109,6 +140,7 @@ void checkRecord(SaveDataGame& game, const SavePlace& place) {
     checkOneOf(game.targetAudience, {"", "young", "everyone", "mature"}, place["targetAudience"]);
     place["platforms"].requireRange(double(game.platforms.size()), 0, maxPlatforms);
     place["releaseWeek"].requireRange(game.releaseWeek, 0, lastWeek);
+    place["researchFactor"].requireRange(game.researchFactor, 0, highestFactor);
 }
 
 void checkRecord(SaveDataCharacter& member, const SavePlace& place) {
@@ -149,7 +181,7 @@ void checkRecord(SaveDataCompany& company, const SavePlace& place) {
     place["maxStaff"].requireRange(company.maxStaff, 0, desks);
     place["staff"].requireRange(double(company.staff->size()), 1, desks);
     place["currentWeek"].requireRange(company.currentWeek, 0, lastWeek);
-    place["seed"].requireRange(company.seed.value_or(0), 0, INT_MAX);
+    checkSeed(company.seed.value_or(0), place["seed"]);
     place["randomCalled"].requireRange(company.randomCalled.value_or(0), 0, mostDraws);
     if (company.hwCrew) place["hwCrew"].requireRange(double(company.hwCrew->size()), 0, labWorkers);
     if (company.rndCrew) place["rndCrew"].requireRange(double(company.rndCrew->size()), 0, labWorkers);
