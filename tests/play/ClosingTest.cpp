@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "engine/core/Log.h"
+#include "events/Tutorial.h"
 #include "model/Notification.h"
 #include "play/GrownCompany.h"
 #include "play/Player.h"
@@ -240,6 +241,26 @@ TEST_F(ClosingTest, AnOpenLetterIsAskedAgainAndCountsOnce) {
     closeAndContinue();
     for (int i = 0; i < 4; ++i) runUntilNothingIsOpen();
     EXPECT_LT(company().cash, 2e5);
+}
+
+TEST_F(ClosingTest, WhatWasBeingReadOrTypedComesBack) {
+    foundInGarage();
+    engine::service<SettingsGameplay>().setTutorialMode(1);
+    runUntilNothingIsOpen();
+    engine::service<Tutorial>().hypePoints();
+    manager().showPendingNotifications();
+    player->untilSeen("PanelTutorial");
+    closeAndContinue();
+    player->untilSeen("PanelTutorial");
+    player->readNotes();
+    player->openConcept();
+    driver().tap("PanelDevelopNewGame/inputName");
+    driver().type("Harbour Nights");
+    closeAndContinue();
+    untilState("DevelopNewGame");
+    EXPECT_EQ(company().currentGame->title, "Harbour Nights");
+    driver().wait(2);
+    EXPECT_FALSE(driver().seek("PanelTutorial")) << "that was read to its end";
 }
 
 TEST_F(ClosingTest, AContractThatWasConfirmedInTheLastFrameIsRunning) {

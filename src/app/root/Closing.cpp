@@ -53,6 +53,7 @@ void SaveBeforeClosing(const std::function<void()>& frame) {
     if (!GameController::Instance()->FsmSystem()) return;
     GameManager& manager = engine::service<GameManager>();
     engine::interface().input.blocker = [] { return true; };
+    engine::interface().setFocus(nullptr);  // a name that is being typed counts
     if (!manager.IsValidCompany() || !letScreensSettle(frame)) return;
     if (!manager.canSaveActualGame()) return;
     if (!manager.isGamePaused()) manager.pause(true);

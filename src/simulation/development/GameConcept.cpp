@@ -66,10 +66,16 @@ bool GameConcept::isComplete(const Company& company, const Game& game) const {
 
 // --- the decision
 
+// A new game already has a title, which is its number.
+void GameConcept::rename(Game& game, std::string_view title) {
+    if (title == game.title) return;
+    game.flags.hasCustomName = true;
+    game.title = title;
+}
+
 void GameConcept::confirm(Company& company, std::string_view title, Features picked) {
     Game& game = *company.currentGame;
-    game.flags.hasCustomName = game.title != title;
-    game.title = title;
+    rename(game, title);
     game.costs = getCost(game, picked);
     game.features = std::move(picked);
     const auto ofLevel = KVTExtensions::filter(

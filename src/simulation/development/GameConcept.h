@@ -30,6 +30,8 @@ public:
     std::string GetCompatibilityWarning(const Game& game) const;  // empty if compatible
     bool isComplete(const Company& company, const Game& game) const;
 
+    static void rename(Game& game, std::string_view title);
+
     // Fixes the concept of the current game. The development starts, and takes its costs, with the game
     // manager's next step.
     void confirm(Company& company, std::string_view title, Features picked);

@@ -11,6 +11,7 @@
 #include "simulation/KVT.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
+#include "ui/screens/main/messages/PanelTutorial.h"
 #include "ui/toolkit/panels/PanelLoading.h"
 
 // The way from a notification to what the player sees.
@@ -127,6 +128,9 @@ void UI::notificationOKClick(const Message& notification, Callback callback, int
 }
 
 void UI::putBackUnansweredMessage() {
+    auto& active = gameManager_->company->activeNotifications;
+    for (const Message& page : engine::service<PanelTutorial>().UnreadPages())
+        if (page->isOverlayTutorial) active.push_back(page);
     if (!unanswered_) return;
     unanswered_->isMandatory = true;
     SpawnSideNotificationForMenuNotification(std::exchange(unanswered_, nullptr), {});

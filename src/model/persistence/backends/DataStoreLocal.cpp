@@ -37,10 +37,12 @@ std::string DataStoreLocal::GetFullFilePath(const std::string& key) const {
 DataStoreLocal::Text DataStoreLocal::getValue(const std::string& key) const {
     if (const auto cached = dataCache_.find(key); cached != dataCache_.end()) return cached->second;
     const std::string name = fileName(key);
-    unreadable_.insert(key);
-    Text text = files_->read(name);
-    unreadable_.erase(key);
-    return text;
+    try {
+        return files_->read(name);
+    } catch (...) {
+        unreadable_.insert(key);
+        throw;
+    }
 }
 
 std::chrono::system_clock::time_point DataStoreLocal::lastWriteTime(const std::string& key) const {

@@ -49,7 +49,7 @@ private:
     engine::Inject<engine::Files> files_;
     engine::WriteBehind writes_;
     std::map<std::string, Text> dataCache_;     // what was written or removed through this object
-    mutable std::set<std::string> unreadable_;  // keys whose last read failed
+    mutable std::set<std::string> unreadable_;  // keys that could not be read at least once
 };
 
 }  // namespace Quorvane::KVT

@@ -7,6 +7,7 @@
 #include "model/Notification.h"
 #include "model/games/EngineType.h"
 #include "play/BusyOffice.h"
+#include "play/Player.h"
 #include "support/HostTest.h"
 #include "ui/screens/main/messages/PanelAchievements.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
@@ -47,6 +48,20 @@ TEST_F(MainScreenTest, ATapOnTheFloorOffersWhatTheCompanyCanDo) {
     EXPECT_FALSE(panelMain->isMenuOpen()) << "a second tap only closes it";
     driver.wait(1);
     EXPECT_GT(office.manager->gameTime, stopped);
+}
+
+TEST_F(MainScreenTest, ADoubleClickOpensTheMenuAndChoosesNothing) {
+    office.finishStart();
+    for (const double pause : {0.05, 0.15, 0.25})
+        for (const engine::Vec2 place : {engine::Vec2{667, 120}, {667, 400}}) {
+            driver.wait(0.6);
+            driver.tapAt(place);
+            driver.wait(pause);
+            driver.tapAt(place);
+            driver.wait(0.6);
+            EXPECT_TRUE(Player::isIn("GameStateMain") && panelMain->isMenuOpen()) << pause << " " << place.y;
+            driver.press(engine::Key::Back);
+        }
 }
 
 TEST_F(MainScreenTest, AMenuOpenedOnTheStatusBarCanBeReached) {

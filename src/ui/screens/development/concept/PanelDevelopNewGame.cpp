@@ -110,6 +110,7 @@ void PanelDevelopNewGame::BindForm() {
     for (std::size_t i = 0; i < togglesTargetAudience_.size(); ++i)
         togglesTargetAudience_[i]->SetCallback([this, i] { OnButtonTargetAudience(i); });
     buttonMMO->SetCallback([this] { OnButtonToggleMMO(); });
+    inputName->OnEndEdit = [this] { UpdateName(); };
     inputName->object()
         .find<ObserveInputFocus>()
         ->onFocusTimer.add<&PanelDevelopNewGame::GameNameInputFocused>(this);
@@ -442,6 +443,10 @@ void PanelDevelopNewGame::closeGameDefinition() {
     gameManager_->notifyIdleState();
     ChangeStateNoFade(GameStateMain::staticStateName);
     GameController::InvokeDelayedByOneFrame([this] { gameManager_->autoSave({}); });
+}
+
+void PanelDevelopNewGame::UpdateName() {
+    if (const auto game = gameManager_->company->currentGame) GameConcept::rename(*game, inputName->Text());
 }
 
 void PanelDevelopNewGame::GameNameInputFocused(double seconds) {

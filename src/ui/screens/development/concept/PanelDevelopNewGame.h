@@ -95,6 +95,7 @@ private:
     void ShowCompatibilityWarning(const std::string& warning);
     void OnButtonStartDevelopment();
     void closeGameDefinition();
+    void UpdateName();
     void GameNameInputFocused(double seconds);
 
     Game& CurrentGame() const;

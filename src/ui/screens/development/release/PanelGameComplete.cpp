@@ -28,6 +28,7 @@
 #include "model/staff/Character.h"
 #include "office/stage/GameCamera.h"
 #include "simulation/General.h"
+#include "simulation/development/GameConcept.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/screens/development/concept/GameBox.h"
 #include "ui/screens/main/messages/PanelTutorial.h"
@@ -348,9 +349,8 @@ void PanelGameComplete::UpdateTitleText() {
 
 void PanelGameComplete::UpdateGameName() {
     const auto game = CurrentGame();
-    if (!game || inputGameName->Text() == game->title) return;
-    game->flags.hasCustomName = true;
-    game->title = inputGameName->Text();
+    if (!game) return;
+    GameConcept::rename(*game, inputGameName->Text());
     UpdateTitleText();
 }
 

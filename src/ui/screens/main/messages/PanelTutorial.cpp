@@ -41,12 +41,12 @@ void PanelTutorial::ShowSample() {
 }
 
 void PanelTutorial::ShowMessageDelayed(const Messages& pages) {
-    isMessagePending_ = true;
+    pendingNotifications_ = pages;
     const auto isScreenFree = [this] {
         return !panelNotifications_->IsNotificationVisible() && !panelMainMenu_->IsVisible();
     };
     const auto show = [this, pages] {
-        isMessagePending_ = false;
+        pendingNotifications_.clear();
         ShowMessage(pages);
     };
     GameController::InvokeDelayedBySecondsRealTime(
@@ -66,6 +66,14 @@ void PanelTutorial::ShowMessage(const Messages& pages) {
     gameController->SetFrameRate(FrameRate::Default);
     notifications_ = pages;
     ShowPage(0);
+}
+
+PanelTutorial::Messages PanelTutorial::UnreadPages() const {
+    Messages unread;
+    if (IsVisible())
+        unread.assign(notifications_.begin() + std::ptrdiff_t(currentPage_), notifications_.end());
+    unread.insert(unread.end(), pendingNotifications_.begin(), pendingNotifications_.end());
+    return unread;
 }
 
 void PanelTutorial::ShowPage(std::size_t page) {

@@ -30,7 +30,8 @@ public:
     void ShowMessage(const Messages& pages);
     void ShowSample();  // for developers
     void Dismiss();
-    bool IsMessagePending() const { return isMessagePending_; }
+    bool IsMessagePending() const { return !pendingNotifications_.empty(); }
+    Messages UnreadPages() const;
     engine::Event<> OnDismiss;
 
     void update() override;
@@ -55,9 +56,9 @@ private:
     engine::Inject<PanelNotifications> panelNotifications_;
     engine::Inject<Tutorial> tutorial_;
 
-    Messages notifications_;
+    Messages notifications_, pendingNotifications_;
     std::size_t currentPage_ = 0;
-    bool isMessagePending_ = false, textFinished_ = false, wasPaused_ = false;
+    bool textFinished_ = false, wasPaused_ = false;
     FrameRate frameRateOnShow_ = FrameRate::Default;
 };
 

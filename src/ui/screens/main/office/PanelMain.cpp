@@ -44,9 +44,10 @@ namespace {
 
 constexpr std::size_t mainCommandsCount = 15;
 constexpr std::string_view tagMenuFades = "PanelMain.menu";
-constexpr float thresholdTap = 0.1f;    // seconds in which a fresh screen takes no taps
-constexpr float blurBehindMenu = 0.3f;  // the people stay recognisable
-constexpr float longestTap = 20;        // in canvas units; a longer move drags the camera
+constexpr float thresholdTap = 0.1f;         // seconds in which a fresh screen takes no taps
+constexpr float blurBehindMenu = 0.3f;       // the people stay recognisable
+constexpr float longestTap = 20;             // in canvas units; a longer move drags the camera
+constexpr double longestDoubleClick = 0.35;  // seconds
 
 }  // namespace
 
@@ -161,8 +162,14 @@ void PanelMain::_showContextMenu(const char* type, Buttons menuItems, Vec2 posit
     gameController->SetFrameRate(FrameRate::Default);
 }
 
+// The second click of one that opened the menu neither chooses what has just appeared there nor closes it.
+bool PanelMain::IsDoubleClick() const {
+    return engine::clock().realTime < menuOpenedAt_ + longestDoubleClick;
+}
+
 bool PanelMain::canShowMenu() {
     if (!isMenuOpen()) return !wasSaveViewVisible_;
+    if (IsDoubleClick()) return false;
     sound->click();
     ResumeAndCloseMenu();
     return false;
@@ -193,7 +200,9 @@ bool PanelMain::RegisterCommand(ButtonMainCommand& button, const MenuCommand& co
     KVTButtonContainer& pill = *button.Button();
     pill.SetText(KVTExtensions::format(localize(command.caption, "menu item"), command.value));
     pill.SetIcon(gameConfig_->GetIconByName(command.icon));
-    pill.SetCallback(command.action);
+    pill.SetCallback([this, action = command.action] {
+        if (!IsDoubleClick()) action();
+    });
     return true;
 }
 
@@ -216,6 +225,7 @@ void PanelMain::HideButtons() {
 
 void PanelMain::showContextMenu(Buttons items, Vec2 position) {
     activeMenuItems_ = std::move(items);
+    menuOpenedAt_ = engine::clock().realTime;
     for (const auto& button : activeMenuItems_) button->Alpha(0);
     engine::routines().start(FadeButtons(activeMenuItems_, 0, 1), tagMenuFades);
 

@@ -65,6 +65,7 @@ private:
 
     void OnButtonMainArea();
     void SetIsRaycastCutterEnabled(bool isEnabled);
+    bool IsDoubleClick() const;
     bool canShowMenu();  // closes an open one instead
     Buttons BuildMenu(const OfficeCommands::Commands& commands, const std::string& motion);
     bool RegisterCommand(ButtonMainCommand& button, const MenuCommand& command);  // whether it is shown
@@ -92,6 +93,7 @@ private:
     OfficeCommands officeCommands_;
 
     Buttons buttonsMainCommands_, activeMenuItems_;
+    double menuOpenedAt_ = 0;  // real time
     bool isCancelProjectVisible_ = false;
     bool wasTouching_ = false, wasSaveViewVisible_ = false, wasBackAllowed_ = false;
 };
