@@ -92,7 +92,7 @@ def workbench():
 def founders_desk():
     x, y = SEATS[0].x - 1.57, SEATS[0].y - .95
     o = f.desk(x, y, 1.0, 2.0) + f.crt(x+.07, y+.5) + f.keyboard(x+.68, y+.71) + f.mug(x+.62, y+.2, c='#2E9C8F')
-    return g('desk', o, d.toy_rocket(x+.2, y+.2, f.DESK_TOP), f.lamp(x+.2, y+1.81))
+    return g('desk', o, f.lamp(x+.2, y+1.81))
 
 
 def room():

@@ -106,7 +106,7 @@ public:
             unlocked += "\n" + localize(item->name);
         drawLetter("much-research", write({.header = localize("New Research!"),
                                            .text = unlocked,
-                                           .icon = NotificationIconType::TopicResearch}));
+                                           .icon = NotificationIconType::Unlock}));
         const auto pages = MessageSamples::CollectPages();
         drawPage("platform",
                  *std::ranges::find_if(pages, [](const auto& page) { return !page->image.empty(); }));

@@ -106,7 +106,8 @@ void WidgetGameSalesContainer::update() {
 
 void WidgetGameSalesContainer::RefreshSalesWidgetOverlap() {
     const float height = GetClosedSizeY();
-    for (const auto& card : stages_) card->RefreshOpenPanel(height);
+    for (const auto& card : stages_)
+        card->RefreshOpenPanel(height, height < WidgetSaleStatistics::flatHeight && card != stages_.back());
 }
 
 float WidgetGameSalesContainer::GetClosedSizeY() const {

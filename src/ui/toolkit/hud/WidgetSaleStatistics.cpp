@@ -183,7 +183,8 @@ float WidgetSaleStatistics::ClosedHeight() const {
     return engine::lerp(heightFrom_, heightTo_, curveFadeOverlap(heightChange_));
 }
 
-void WidgetSaleStatistics::RefreshOpenPanel(float closedHeight) {
+void WidgetSaleStatistics::RefreshOpenPanel(float closedHeight, bool isCovered) {
+    isCovered_ = isCovered;
     if (closedHeight == heightTo_) return;
     heightFrom_ = ClosedHeight();
     heightTo_ = closedHeight;
@@ -201,6 +202,10 @@ void WidgetSaleStatistics::UpdateOpenPanel() {
     containerButtons->object().get<engine::CanvasGroup>()->alpha = open;
     maintenance->object().rect()->sizeDelta.y = maintenanceHeight * open;
     textRank->color.a = open;
+    // Only its name fits above the card that covers it.
+    const float covered = isCovered_ ? 1 - open : 0;
+    textUnits->color.a = 1 - covered;
+    lines->padding.top = engine::lerp(17, 6, covered);
 }
 
 // --- buttons

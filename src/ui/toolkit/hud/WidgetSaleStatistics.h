@@ -55,7 +55,8 @@ public:
     void SetOpen(bool isOpen) { isOpen_ = isOpen; }
     bool IsOpen() const { return isOpen_; }
     float OpenHeight() const;
-    void RefreshOpenPanel(float closedHeight);  // moves to that height
+    // Moves to that height. A covered card lies under the next one in a stack.
+    void RefreshOpenPanel(float closedHeight, bool isCovered);
     void SlideOut() { isLeaving_ = true; }
     bool HasLeft() const { return isLeaving_ && presence_ <= 0; }
 
@@ -97,7 +98,7 @@ private:
     float heightFrom_ = 0, heightTo_ = 0;
     float openness_ = 0, presence_ = 0, heightChange_ = 1;  // progress of the three movements, 0 to 1
     float opennessAtDrag_ = 0;
-    bool isOpen_ = false, isLeaving_ = false, isDragging_ = false;
+    bool isOpen_ = false, isLeaving_ = false, isDragging_ = false, isCovered_ = false;
 };
 
 }  // namespace Quorvane::KVT
