@@ -99,6 +99,32 @@ TEST_F(SavingTest, ACompanyIsSavedBeforeAnotherOneTakesItsPlace) {
     EXPECT_EQ(manager().company->cash, 4321) << "who goes back wants to undo something";
 }
 
+TEST_F(SavingTest, ACompanyThatOnlyTheAutomaticSaveHoldsOutlivesTheNextOne) {
+    found("Moonlit");
+    manager().company->cash = 4321;
+    manager().autoSave();
+    start();
+    player().untilLoaded();
+    openMenu();
+    driver().tap("PanelMainMenu/buttonNew");
+    player().foundCompany("Sunlit");
+    EXPECT_EQ(fromSaveText(*store().getLocalSlot("1")).company->cash, 4321);
+    EXPECT_EQ(slots().summaryOf("1")->cash, 4321);
+}
+
+TEST_F(SavingTest, TheAutomaticSaveOfADeletedCompanyDoesNotComeBack) {
+    found("Moonlit");
+    manager().autoSave();
+    start();
+    player().untilLoaded();
+    slots().DeleteSaveSlot("1", {}, {});
+    writeFile("local_slot_2.txt", storedSave());
+    manager().loadGame("2");
+    player().untilState("GameStateMain");
+    manager().autoSave();
+    EXPECT_FALSE(slots().summaryOf("1"));
+}
+
 TEST_F(SavingTest, ABankruptCompanyWithoutASnapshotIsToldAndStaysBankrupt) {
     continueStoredGame();
     goBankrupt();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <utility>
 
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/CommonExtensions.h"
@@ -113,6 +114,31 @@ void SaveSlots::write(const std::string& slot, const std::string& text, const st
     };
     dataStore_->saveToSlotAsync(
         slot, text, [=] { written(true); }, [=](const std::string&) { written(false); }, error);
+}
+
+void SaveSlots::claimAutomatic(const std::string& slot) {
+    if (std::exchange(automaticOwner_, slot) == slot) return;
+    try {
+        returnAutomatic(slot);
+    } catch (const std::exception& problem) {
+        log_.Error(std::string("Could not keep the former automatic save. Exception: ") + problem.what());
+    }
+}
+
+// The slot may have been emptied or given to another company meanwhile.
+void SaveSlots::returnAutomatic(const std::string& newOwner) {
+    const auto read = [this](const std::string& slot) {
+        const std::string text = dataStore_->getLocalSlot(slot).value_or("");
+        return std::pair(text, text.empty() ? SaveDataCompany() : *fromSaveText(text).company);
+    };
+    const auto [text, company] = read(automatic);
+    const std::string owner = company.slot.value_or("");
+    if (owner.empty() || owner == newOwner || read(owner).second.uid != company.uid) return;
+    auto summary = summaryOf(automatic);
+    const auto own = summaryOf(owner);
+    if (!summary || !own || summary->saveTime <= own->saveTime) return;
+    summary->slot = owner;
+    write(owner, text, engine::toJson(*summary), {}, {});
 }
 
 void SaveSlots::replace(const std::string& slot, const SavegameBundle& bundle, const Callback& complete,

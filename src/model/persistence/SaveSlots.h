@@ -42,6 +42,10 @@ public:
     Summaries list() const;                                   // the automatic save, then the newest first
     static std::string FindEmptySlot(const Summaries& used);  // empty when all are taken
 
+    // Call this before a company writes the automatic save. If that holds later progress of another company,
+    // the progress goes to the other company's own slot first.
+    void claimAutomatic(const std::string& slot);
+
     // --- emptying. A failure of the cloud alone is no error: the local files are what counts.
     void DeleteSaveSlot(const std::string& slot, Callback callback, ErrorCallback error);
     // For a slot that a new company has taken over; the first snapshot is that company's to write.
@@ -58,6 +62,7 @@ public:
 
 private:
     std::optional<SaveGameData> rebuildSummary(const std::string& slot) const;
+    void returnAutomatic(const std::string& newOwner);
     void write(const std::string& slot, const std::string& text, const std::string& summary,
                const Callback& callback, const ErrorCallback& error);
     void replace(const std::string& slot, const SavegameBundle& bundle, const Callback& complete,
@@ -72,6 +77,7 @@ private:
 
     static inline const Common::Logger log_{"Quorvane.KVT.SaveSlots"};
     engine::Inject<DataStore> dataStore_;
+    std::string automaticOwner_;  // the slot of the company that wrote it last; empty until the first claim
 };
 
 // A saved game as it travels between machines. An empty string means that the file does not exist.

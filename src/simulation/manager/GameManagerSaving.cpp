@@ -81,6 +81,7 @@ void GameManager::CopyCurrentGamePersistableDataToClipboard() {
 void GameManager::save(const std::string& slot, Callback callback, ErrorCallback error, bool commit,
                        bool saveKnowledge) {
     if (!company) return InvokeSafe(callback);
+    if (slot == SaveSlots::automatic) saveSlots_->claimAutomatic(company->slot);
     const auto saved = [=, this] {
         hasLastSaveFailed_ = false;
         InvokeSafeNoWarning(callback);
@@ -161,8 +162,8 @@ void GameManager::saveActualGame(Callback callback) {
     if (canSaveActualGame()) save(company->slot, std::move(callback), {}, true, true);
 }
 
-// All companies share the automatic save, so the next one would soon overwrite what only that holds. A slot
-// that was emptied, replaced or played further on another machine stays as it is.
+// The automatic save only holds what was earned up to its last writing, and soon belongs to another company.
+// A slot that was emptied, replaced or played further on another machine stays as it is.
 void GameManager::leaveCompany(Callback callback) {
     const auto stored = canSaveActualGame() ? saveSlots_->summaryOf(company->slot) : std::nullopt;
     const bool isBehind =
