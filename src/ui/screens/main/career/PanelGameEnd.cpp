@@ -13,6 +13,7 @@
 #include "engine/draw/RichText.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "events/Media.h"
 #include "model/Company.h"
