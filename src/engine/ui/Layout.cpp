@@ -106,10 +106,8 @@ void placeAlone(Object& object, int axis) {
 void layOutChildren(Object& object, int axis) {
     if (RectTransform& rect = *object.rect(); axis == 0) {
         const RectTransform* above = object.parent() ? object.parent()->rect() : nullptr;
-        const bool isRightToLeft = interface().isRightToLeft;
-        rect.isMirrored = rect.mirrors ? *rect.mirrors && isRightToLeft
-                          : above      ? above->isMirrored
-                                       : isRightToLeft;
+        rect.isMirrored = above && !rect.mirrors ? above->isMirrored
+                                                 : interface().isRightToLeft && rect.mirrors.value_or(true);
     }
     if (object.children().empty()) return;
     auto* group = object.get<Group>();
