@@ -91,7 +91,7 @@ bool Tween::setPosition(double value, TweenMode actionsMode) {
 }
 
 void Tween::update(const Step* step, double ratio) {
-    const Properties from = step ? step->from : current_, to = step ? step->to : current_;
+    const Properties &from = step ? step->from : current_, &to = step ? step->to : current_;
     if (step && step->ease) ratio = step->ease(ratio);
     const auto value = [&](Value Properties::*member) {
         return interpolate(from.*member, to.*member, initial_.*member, ratio);

@@ -128,13 +128,12 @@ void layOut(Object& object) {
     for (int axis : {0, 1}) layOutChildren(object, axis);
 }
 
-std::vector<Object*> Group::members() const {
-    std::vector<Object*> found;
-    found.reserve(object().children().size());
+const std::vector<Object*>& Group::members() const {
+    members_.clear();
     for (const auto& child : object().children())
         if (child->isActiveSelf() && !child->isDestroyed() && child->rect() && !isIgnored(*child))
-            found.push_back(child.get());
-    return found;
+            members_.push_back(child.get());
+    return members_;
 }
 
 bool Group::fitInto(Vec2 room) {
@@ -161,7 +160,7 @@ void Group::place(Object& member, int axis, float offset, float size) const {
 
 float Row::naturalSize(int axis) {
     float sum = 0, largest = 0;
-    const auto all = members();
+    const auto& all = members();
     for (Object* member : all) {
         const float size = engine::naturalSize(*member, axis);
         sum += size;
@@ -183,7 +182,7 @@ float Row::largestScaleIn(Vec2 room) {
 }
 
 void Row::arrangeAlong() {
-    const auto all = members();
+    const auto& all = members();
     const float left = room(axis_) - (Row::naturalSize(axis_) - paddingAlong(axis_));
     float shares = 0;
     const auto share = [&](const Object& member) {
@@ -254,7 +253,7 @@ float Grid::largestScaleIn(Vec2 room) {
 }
 
 void Grid::arrange(int axis) {
-    const auto all = members();
+    const auto& all = members();
     if (all.empty()) return;
     const int count = cellCount(), across = columnCount(count);
     const bool widens = axis == 0 && fill && rows == 0 && !isShort();

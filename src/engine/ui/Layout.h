@@ -50,7 +50,7 @@ public:
 protected:
     virtual float largestScaleIn(Vec2 room) = 0;  // below 1: the members do not fit
     Vec2 alignment() const { return fractionOf(isShort() ? Align::MiddleCenter : align); }
-    std::vector<Object*> members() const;
+    const std::vector<Object*>& members() const;  // until the next call
     float paddingAlong(int axis) const {
         return axis ? padding.top + padding.bottom : padding.left + padding.right;
     }
@@ -60,6 +60,7 @@ protected:
 
 private:
     float shortScale_ = 0;
+    mutable std::vector<Object*> members_;
 };
 
 class Row : public Group {
