@@ -262,8 +262,8 @@ def passers_by():
     o = ''
     for x, y, look, side in ((300, 214, 8, 'left'), (352, 238, 15, 'left'), (452, 206, 12, 'right'), (566, 236, 3, 'left'), (622, 216, 18, 'right'), (726, 232, 5, 'left'), (784, 212, 20, 'right'),
                              (-530, 216, 10, 'right'), (-600, 196, 13, 'left'), (-690, 226, 22, 'right'), (-760, 210, 7, 'left')):
-        o += g(None, figure(look, side), t=f'translate({x},{y}) scale(.74)')
-    dim = '<filter id="dim" color-interpolation-filters="sRGB"><feColorMatrix values=".42 .08 .08 0 .15  .06 .36 .08 0 .09  .08 .08 .40 0 .28  0 0 0 1 0"/></filter>'
+        o += ell(x, y, 25, 8, '#150C2E', .4) + g(None, figure(look, side), t=f'translate({x},{y}) scale(.74)')
+    dim = '<filter id="dim" color-interpolation-filters="sRGB"><feColorMatrix values=".66 .04 .04 0 .01  .04 .54 .05 0 0  .06 .06 .66 0 .1  0 0 0 1 0"/></filter>'
     return dim + g(None, o, extra='filter="url(#dim)"')
 
 

@@ -4,7 +4,7 @@ Every layer of a stand has the same size and lies exactly on the one below: floo
 data/booths.json tells the places of signs, platform pictures and visitors: left, top, width, height. The visitors' area is
 enlarged as a whole by visitorScale; visitorPivot says how far above its feet a visitor's place is, in its own heights:
 the larger a figure, the nearer and lower it stands. At random, up to the share visitorSpread of its way to the side
-and half as much of its way down is taken back.
+and half as much of its way down is taken back. No figure is smaller than smallestVisitor.
 """
 import json
 from functools import partial
@@ -20,17 +20,18 @@ PLACES = {
     2: {'company1': [270, 52, 340, 50], 'game1': [190, 126, 218, 62], 'game2': [472, 126, 218, 62], 'icon1': [254, 196, 90, 90],
         'icon2': [536, 196, 90, 90], 'visitors': [110, 385, 660, 155], 'visitorScale': 1},
     3: {'company1': [48, 92, 184, 54], 'company2': [648, 92, 184, 54], 'game1': [290, 62, 300, 62], 'icon1': [360, 134, 160, 140],
-        'visitors': [70, 270, 740, 60], 'visitorScale': 3.3, 'visitorPivot': 1.68, 'visitorSpread': .5},
+        'visitors': [70, 270, 740, 60], 'visitorScale': 3.3, 'visitorPivot': 1.68, 'visitorSpread': .5, 'smallestVisitor': .12},
     4: {'company1': [270, 28, 340, 54], 'game1': [66, 118, 220, 62], 'game2': [594, 118, 220, 62], 'icon1': [123, 184, 106, 106],
-        'icon2': [651, 184, 106, 106], 'visitors': [80, 336, 720, 206], 'visitorScale': 1.2},
+        'icon2': [651, 184, 106, 106], 'visitors': [80, 336, 720, 206], 'visitorScale': 1.2, 'smallestVisitor': .35},
 }
 
 
 def block(x, y, w, h, depth, colour, r=6):
-    """A box from the front: its top recedes a little."""
+    """A box from the front: its top recedes a little, and only its lower corners are round."""
     inset = depth * .45
-    return (poly([(x + inset, y - depth), (x + w - inset, y - depth), (x + w, y), (x, y)], lite(colour, .3), 3)
-            + rect(x, y, w, h, r, colour) + rect(x, y + h * .72, w, h * .28, r, shade(colour, .12)))
+    def face(top, c): return path(f'M{n(x)},{n(top)} h{n(w)} V{n(y+h-r)} q0,{r} {-r},{r} H{n(x+r)} q{-r},0 {-r},{-r} Z', c)
+    return (poly([(x + inset, y - depth), (x + w - inset, y - depth), (x + w, y), (x, y)], lite(colour, .3))
+            + face(y, colour) + face(y + h * .68, shade(colour, .12)))
 
 
 def soft(x, y, rx, ry=12, op=.2): return ell(x, y, rx, ry, '#3A1F5C', op)
@@ -42,10 +43,13 @@ def lamp(x, y, length=150, spread=52, colour=CREAM):
             + rect(x - 9, y - 14, 18, 16, 5, PLUM) + ell(x, y + 2, 8, 3.5, LAMP))
 
 
-def plant(x, y, s=1):
-    leaves = ''.join(path(f'M0,-26 Q{dx * .4:.0f},-62 {dx},{-58 - abs(20 - abs(dx)) * .9:.0f} Q{dx * .9:.0f},-36 0,-22 Z', c)
-                     for dx, c in ((-32, '#3E8F57'), (32, '#2F7A4A'), (-16, '#56A96B'), (17, '#4A9E60'), (2, '#6DBB7C')))
-    return g(None, soft(2, 0, 24, 7), leaves, path('M-16,-28 H16 L12,0 H-12 Z', '#E8A87C'), path('M3,-28 H16 L12,0 H3 Z', '#D18F66'), t=f'translate({x},{y}) scale({s})')
+def tree(x, y):
+    """So tall that its crown stays above the visitors' heads."""
+    o = soft(4, 0, 30, 8) + path('M-1,-30 Q-7,-84 2,-128', 'none', '#A9653F', 6) + path('M-3,-84 Q10,-94 18,-118', 'none', '#A9653F', 4)
+    for dx, dy, r, c in ((-22, -138, 22, '#2F7A4A'), (24, -136, 21, '#2F7A4A'), (2, -128, 22, '#3E8F57'), (-13, -158, 21, '#4A9E60'), (15, -160, 20, '#3E8F57'), (0, -176, 17, '#56A96B')):
+        o += circ(dx, dy, r, c)
+    o += ''.join(path(f'M{dx},{dy} q6,-6 12,-1', 'none', '#8ACB90', 2.4) for dx, dy in ((-24, -146), (-16, -166), (8, -164), (14, -142), (-6, -138)))
+    return g(None, o, path('M-18,-34 H18 L13,0 H-13 Z', '#E8A87C'), path('M4,-34 H18 L13,0 H4 Z', '#D18F66'), t=f'translate({x},{y})')
 
 
 def gameplay(x, y, w, h):
@@ -100,7 +104,7 @@ def small():
     o = soft(440, 312, 210, 16) + rect(290, 100, 300, 208, 14, '#F08A6B') + rect(290, 276, 300, 32, 10, shade('#F08A6B', .2))
     o += ''.join(rect(290 + i * 60, 100, 30, 176, 0, WHITE, .12) for i in range(5)) + sign(300, 82, 280, 46)
     o += sign(322, 164, 236, 62, CREAM, LAMP) + lamp(330, 146, 120, 34) + lamp(550, 146, 120, 34)
-    return (o + plant(268, 322) + demo(612, 326, '#5A6FD8') + soft(440, 322, 96, 10) + block(360, 270, 160, 52, 14, TEAL)
+    return (o + tree(258, 324) + demo(612, 326, '#5A6FD8') + soft(440, 322, 96, 10) + block(360, 270, 160, 52, 14, TEAL)
             + rect(384, 238, 40, 20, 5, PAPER) + rect(448, 242, 46, 14, 4, BERRY) + balloons(292, 76))
 
 
@@ -111,7 +115,7 @@ def medium():
         o += sign(x + 14, 126, 218, 62, CREAM, LAMP) + block(x + 73, 288, 100, 26, 12, PAPER)
     o += rect(164, 88, 552, 16, 8, PLUM) + rect(164, 88, 14, 226, 7, PLUM) + rect(702, 88, 14, 226, 7, PLUM) + sign(270, 52, 340, 50)
     o += ''.join(lamp(x, 118, 180, 44) for x in (226, 372, 508, 654))
-    return o + demo(440, 326, CORAL) + plant(138, 326, 1.1) + plant(744, 326, 1.1)
+    return o + demo(440, 326, CORAL) + tree(134, 326) + tree(746, 326)
 
 
 def large():
@@ -167,7 +171,7 @@ def custom():
             t = (i + .5) / 7
             x, y = x0 + (x1 - x0) * t, 60 + 88 * t * (1 - t)
             flags += poly([(x - 11, y), (x + 11, y), (x, y + 22)], (CORAL, LAMP, TEAL, '#8E6FD0')[i % 4], 2)
-    return o + flags + plant(326, 312, .5) + plant(554, 312, .5) + balloons(33, 200) + balloons(849, 200)
+    return o + flags + balloons(33, 200) + balloons(849, 200)
 
 
 # --- the stands on offer, as pictures for their cards

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <map>
 #include <ranges>
 #include <vector>
@@ -56,19 +57,17 @@ void WidgetConventionBooth::Setup(const Booth& booth) {
 
     if (layouts_.empty())
         layouts_ = engine::fromJson<decltype(layouts_)>(assets_->text("data/booths.json").value_or("{}"));
-    const Layout& places = layouts_[std::to_string(booth.id)];
-    visitorPivot_ = places.visitorPivot;
-    visitorSpread_ = places.visitorSpread;
+    places_ = layouts_[std::to_string(booth.id)];
     const std::string& company = getCompanyNameVisual();
-    write(*textCompany1, places.company1, company);
-    write(*textCompany2, places.company2, company);
-    write(*textGame1, places.game1, getGameNameVisual(false));
-    write(*textGame2, places.game2, getGameNameVisual(true));
-    put(platformIcon1->object(), places.icon1);
-    put(platformIcon2->object(), places.icon2);
+    write(*textCompany1, places_.company1, company);
+    write(*textCompany2, places_.company2, company);
+    write(*textGame1, places_.game1, getGameNameVisual(false));
+    write(*textGame2, places_.game2, getGameNameVisual(true));
+    put(platformIcon1->object(), places_.icon1);
+    put(platformIcon2->object(), places_.icon2);
     platformIcon1->picture = getPlatformIcon(false);
     platformIcon2->picture = getPlatformIcon(true);
-    put(*visitorsRect, places.visitors, places.visitorScale);
+    put(*visitorsRect, places_.visitors, places_.visitorScale);
 }
 
 const std::string& WidgetConventionBooth::getCompanyNameVisual() const { return gameManager_->company->name; }
@@ -132,19 +131,48 @@ WidgetConventionBooth::Visitor WidgetConventionBooth::GetRandomTransform() const
     return visitor;
 }
 
-void WidgetConventionBooth::PlaceVisitor(engine::Object& figure, const Visitor& place) const {
-    const float drop = visitorPivot_ * figure.rect()->sizeDelta.y * place.scale;
-    const engine::Vec2 feet{place.position.x * (1 - visitorSpread_ * engine::randomValue()),
-                            place.position.y - drop * (1 - visitorSpread_ / 2 * engine::randomValue())};
+// Of some random places the one with the most room, so that nobody stands hidden behind somebody else.
+WidgetConventionBooth::Visitor WidgetConventionBooth::PlaceVisitor(engine::Object& figure) const {
+    constexpr int placesTried = 12;
+    figure.setActive(false);
+    Visitor best;
+    engine::Vec2 feet;
+    float mostRoom = -1;
+    for (int i = 0; i < placesTried; ++i) {
+        Visitor place = GetRandomTransform();
+        const float drop = places_.visitorPivot * figure.rect()->sizeDelta.y * place.scale;
+        const engine::Vec2 spot{
+            place.position.x * (1 - places_.visitorSpread * engine::randomValue()),
+            place.position.y - drop * (1 - places_.visitorSpread / 2 * engine::randomValue())};
+        place.scale = std::max(place.scale, places_.smallestVisitor);
+        const float room = RoomAround(spot, place.scale);
+        if (room <= mostRoom) continue;
+        mostRoom = room;
+        best = place;
+        feet = spot;
+    }
     figure.rect()->anchoredPosition = feet;
     // In a few sizes only, so that each picture is drawn sharply for all of them and kept.
-    const float size = std::exp2(std::round(std::log2(place.scale) * 3) / 3);
+    const float size = std::exp2(std::round(std::log2(best.scale) * 3) / 3);
     figure.transform.scale = {size, size};
     figure.setActive(true);
     // Children are kept sorted from back to front, so that nearer figures cover farther ones.
     figure.setSiblingIndex(int(std::ranges::count_if(visitorsRect->children(), [&](const auto& other) {
         return other.get() != &figure && other->rect()->anchoredPosition.y > feet.y;
     })));
+    return best;
+}
+
+// The distance to the nearest visitor, in figures of that size: aside counts more than in depth.
+float WidgetConventionBooth::RoomAround(engine::Vec2 feet, float size) const {
+    float room = std::numeric_limits<float>::max();
+    for (const auto& other : visitorsRect->children()) {
+        if (!other->isActiveSelf()) continue;
+        const engine::Vec2 way = other->rect()->anchoredPosition - feet;
+        const float distance = std::max(std::abs(way.x), 0.8f * std::abs(way.y));
+        room = std::min(room, distance / std::max(size, other->transform.scale.x));
+    }
+    return room;
 }
 
 }  // namespace Quorvane::KVT

@@ -34,7 +34,7 @@ public:
         float min = 0;  // the distance from the middle beyond which visitors turn towards it
     };
     Visitor GetRandomTransform() const;
-    void PlaceVisitor(engine::Object& figure, const Visitor& place) const;  // a child of visitorsRect
+    Visitor PlaceVisitor(engine::Object& figure) const;  // a child of visitorsRect
 
     using Place = std::vector<float>;  // left, top, width, height; empty if the booth lacks the thing
 
@@ -46,14 +46,16 @@ private:
         float visitorPivot = 0;  // how far above its feet a figure's position is, as a fraction of its height
         // Up to this share of a figure's way to the side is taken back, so that a line becomes a crowd.
         float visitorSpread = 0;
+        float smallestVisitor = 0;  // the least scale of a figure
         REFLECT(Layout, company1, company2, game1, game2, icon1, icon2, visitors, visitorScale, visitorPivot,
-                visitorSpread);
+                visitorSpread, smallestVisitor);
     };
 
     const std::string& getCompanyNameVisual() const;
     std::string getGameNameVisual(bool second) const;
     const engine::Picture* getPlatformIcon(bool second) const;
     std::string getPlatformImage(bool second) const;
+    float RoomAround(engine::Vec2 feet, float size) const;
 
     engine::Inject<engine::Assets> assets_;
     engine::Inject<engine::Pictures> pictures_;
@@ -62,7 +64,7 @@ private:
     engine::Inject<Platforms> platforms_;
     std::map<std::string, Layout> layouts_;  // by booth id
     int boothId_ = 1;
-    float visitorPivot_ = 0, visitorSpread_ = 0;
+    Layout places_;
 };
 
 }  // namespace Quorvane::KVT

@@ -217,37 +217,36 @@ engine::Routine PanelGameConvention::SpawnVisitors(int count) {
 
 // Draws one random number from the company's saved sequence.
 engine::Image& PanelGameConvention::getNewVisitorBmp() {
-    const WidgetConventionBooth::Visitor place = boothPicture->GetRandomTransform();
+    engine::Image& figure = GetVisitorsObject();
+    const WidgetConventionBooth::Visitor place = boothPicture->PlaceVisitor(figure.object());
     const float side = boothId_ == largeBooth ? -place.position.x : place.position.x;
     const VisitorPictures& looks = side < -place.min  ? leftVisitors_
                                    : side > place.min ? rightVisitors_
                                                       : frontVisitors_;
     const auto drawn = std::ranges::find(looks, KVTExtensions::pickRandom(looks)) - looks.begin();
-    engine::Image& figure = GetVisitorsObject();
-    boothPicture->PlaceVisitor(figure.object(), place);
     figure.picture = looks[LookWithoutTwin(figure, std::size_t(drawn))];
     figure.color.a = 0;
     return figure;
 }
 
-// The wanted look or the next one that nobody nearby has. In a dense crowd the farthest twin has to do.
+// The wanted look or the next one that nobody has. In a large crowd the one whose twin is farthest has to do.
 std::size_t PanelGameConvention::LookWithoutTwin(const engine::Image& figure, std::size_t wanted) const {
     std::array<float, visitorLooks> distances;
     distances.fill(std::numeric_limits<float>::max());
     const auto& place = *figure.object().rect();
     for (const auto& other : visitorObjs_) {
         if (other.get() == &figure || !other->object().isActiveSelf()) continue;
-        const float size = std::max(figure.object().transform.scale.x, other->object().transform.scale.x);
+        const auto [small, size] =
+            std::minmax({figure.object().transform.scale.x, other->object().transform.scale.x});
+        if (small < 0.7f * size) continue;  // nobody notices a twin far behind
         const float distance =
             (other->object().rect()->anchoredPosition - place.anchoredPosition).length() / size;
         for (const auto* looks : {&frontVisitors_, &leftVisitors_, &rightVisitors_})
             if (const auto look = std::ranges::find(*looks, other->picture); look != looks->end())
                 distances[look - looks->begin()] = std::min(distances[look - looks->begin()], distance);
     }
-    const float nearby = 3 * place.sizeDelta.x;
-    for (int i = 0; i < visitorLooks; ++i)
-        if (const std::size_t look = (wanted + i) % visitorLooks; distances[look] > nearby) return look;
-    return std::ranges::max_element(distances) - distances.begin();
+    std::ranges::rotate(distances, distances.begin() + std::ptrdiff_t(wanted));
+    return (wanted + std::size_t(std::ranges::max_element(distances) - distances.begin())) % visitorLooks;
 }
 
 engine::Image& PanelGameConvention::GetVisitorsObject() {
