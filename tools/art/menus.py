@@ -49,7 +49,7 @@ def cup():
     o += rect(-74, 38, 148, 7, 0, GOLD_DARK, .35) + rect(-82, 22, 164, 18, 9, GOLD_LIGHT) + path('M-56,58 C-55,86 -49,108 -38,124', 'none', GOLD_LIGHT, 8)
     o += icon('gamepad-variant', -1, 97, 72, GOLD_LIGHT) + icon('gamepad-variant', -1, 94, 72, GOLD_DARK)
     o += rect(-78, 218, 156, 18, 6, '#8E6FD0') + rect(-140, 232, 280, 66, 14, '#43306B') + rect(-140, 232, 280, 60, 14, '#5B4A86')
-    o += rect(-128, 241, 256, 42, 8, GOLD_LIGHT) + circ(-118, 262, 2.6, GOLD_DARK) + circ(118, 262, 2.6, GOLD_DARK)
+    o += rect(-128, 241, 256, 42, 8, GOLD_LIGHT) + ''.join(circ(x, y, 2.2, GOLD_DARK) for x in (-120, 120) for y in (249, 275))
     return o
 
 
@@ -117,16 +117,49 @@ def open_garage():
     return street_view(backdrops.street() + backdrops.garage() + backdrops.cat_on_kerb(-118, KERB+8), ((.35, '#5B3B8C', 1), (.62, '#E08E8C', 1)), stars)
 
 
+def padlock(x, y):
+    brass = '#E3A84E'
+    o = path('M-17,-12 V-30 a17,17 0 0 1 34,0 V-12', 'none', shade('#8E6FD0', .35), 9) + rect(-30, -8, 60, 50, 10, shade(PLUM, .1), .3)
+    o += rect(-30, -14, 60, 50, 10, shade(brass, .28)) + rect(-30, -14, 60, 43, 10, brass)
+    return g(None, o, circ(0, 4, 6.5, PLUM), rect(-3, 5, 6, 16, 3, PLUM), t=f'translate({x},{y})')
+
+
+def packed_things(x, y):
+    """A carton with what the desks held."""
+    card = '#D9A066'
+    leaves = ''.join(path(f'M0,-66 Q{dx*.4:.0f},-96 {dx},{-104 - 14*(abs(dx) < 20)} Q{dx*.9:.0f},-76 0,-62 Z', c)
+                     for dx, c in ((-34, '#3B7F62'), (34, '#2F6B56'), (-17, '#4F9A74'), (18, '#44906B'), (1, '#65AE84')))
+    o = ell(6, 1, 76, 9, '#2B1B45', .45) + g(None, leaves, t='translate(-20,16) scale(1.3)')
+    o += g(None, rect(0, -104, 36, 46, 3, '#B7A6DB') + rect(5, -99, 26, 36, 1, '#5B4A86') + icon('heart', 18, -81, 16, '#F0B8C8'), t='translate(12,0) rotate(9)')
+    o += rect(-56, -62, 112, 62, 5, card) + rect(18, -62, 38, 62, 5, shade(card, .14)) + rect(-62, -70, 124, 17, 5, lite(card, .25))
+    return g(None, o, rect(-16, -38, 32, 10, 5, shade(card, .45)), t=f'translate({x},{y})')
+
+
+def broken_piggy():
+    """What is left of the savings."""
+    pink, deep, inside = '#F2A0B5', '#D97C9A', '#7A3F63'
+    o = ell(130, 214, 108, 15, '#F3E4CF') + ''.join(rect(x, 168, 26, 44, 9, c) for x, c in ((76, deep), (98, pink), (152, pink), (174, deep)))
+    o += path('M212,116 q20,-2 16,-18 q-6,-9 -13,-1 q-3,8 8,9', 'none', deep, 6) + path('M112,72 Q112,50 128,46 Q142,56 140,74 Z', deep)
+    o += ell(132, 128, 88, 66, pink) + path('M60,166 Q140,196 217,144 C204,176 172,194 132,194 C100,194 74,184 60,166 Z', deep)
+    o += path('M70,92 Q62,60 74,50 Q98,54 106,74 Z', pink) + path('M77,84 Q72,66 78,59 Q92,63 97,73 Z', deep)
+    o += path('M146,62 L196,82 L186,96 L176,90 L172,110 L160,94 L152,100 Z', inside)  # where the hammer hit
+    o += path('M172,106 L166,124 L178,136 L172,152', 'none', inside, 4) + path('M158,96 L148,112 L152,122', 'none', inside, 3.2)
+    o += ell(50, 134, 19, 24, '#F7BFCC') + ell(44, 130, 3.6, 6, deep) + ell(55, 133, 3.6, 6, deep)
+    o += path('M76,112 q9,-7 17,1', 'none', INK, 4.5) + path('M84,122 q-9,14 0,18 q9,-4 0,-18 Z', '#7CC8EC') + path('M72,160 q8,-8 17,-2', 'none', INK, 4)
+    o += g(None, path('M0,0 L26,4 L16,24 Z', pink, pink, 4), t='translate(208,186) rotate(14)') + path('M26,206 l18,-9 l5,15 Z', pink, pink, 4)
+    return document(o + ell(214, 221, 15, 5.5, GOLD_SHADE) + ell(214, 218, 15, 5.5, GOLD), 260, 236)
+
+
 def closed_garage():
     o = rect(-320, GROUND-2, 640, 60, 0, '#4A3780') + rect(-320, KERB, 640, 27, 0, '#7C66A6') + rect(-320, KERB+22, 640, 120, 0, 'url(#road)')
     o += backdrops.garage_front() + circ(0, -30, 25, '#5A3D86') + circ(0, -30, 20, '#33245E') + path('M0,-50 V-10 M-20,-30 H20', 'none', '#5A3D86', 3.4)
     o += rect(-184, 22, 368, 210, 5, '#4A3480') + ''.join(rect(-170, 32 + i*20, 340, 18, 3, ('#9C86B8', '#917AB0')[i % 2]) for i in range(10))
     for turn in (-13, 11):  # boarded up
         o += g(None, rect(-196, -13, 392, 34, 4, '#3A1F5C', .25) + rect(-196, -17, 392, 32, 4, '#C98B68') + circ(-180, -1, 4, PLUM) + circ(180, -1, 4, PLUM), t=f'translate(0,124) rotate({turn})')
-    o += emoji('🔒', 0, 124, 84)
+    o += padlock(0, 130)
     o += backdrops.lantern(222, 1.7)
-    o += emoji('🪴', 150, 196, 76) + rect(112, 218, 112, 62, 6, '#D9A066') + rect(106, 212, 124, 18, 5, lite('#D9A066', .25)) + rect(152, 242, 32, 10, 5, shade('#D9A066', .45))
-    o += ell(-70, 336, 130, 13, '#9C86D8', .3) + ell(150, 322, 70, 8, '#FFD27A', .25) + g(None, backdrops.cat_on_kerb(0, 0), t=f'translate(-136,{KERB+14}) scale(1.7)')
+    o += packed_things(168, 284)
+    o += ell(-70, 336, 130, 13, '#9C86D8', .3) + ell(232, 330, 62, 8, '#FFD27A', .25) + g(None, backdrops.cat_on_kerb(0, 0), t=f'translate(-136,{KERB+14}) scale(1.7)')
     r = random.Random(2)
     rain = ''.join(path(f'M{n(r.uniform(0, 450))},{n(r.uniform(130, 590))} l-5,18', 'none', '#C9D8FF', 2, round(r.uniform(.15, .45), 2)) for _ in range(90))
     for x, y, s, c in ((350, 150, 1, '#4B3C7C'), (84, 128, 1.1, '#4B3C7C'), (226, 140, 1.35, '#62529A')):
@@ -197,7 +230,7 @@ def tutorials():
 
 
 def pictures():
-    draws = {draw.__name__: draw for draw in (trophy, plain_trophy, halo, limelight, garage_wall, garland, open_garage, closed_garage, slot_sky)}
+    draws = {draw.__name__: draw for draw in (trophy, plain_trophy, halo, limelight, garage_wall, garland, open_garage, closed_garage, broken_piggy, slot_sky)}
     draws |= {f'help_{name}': partial(stage, *look) for name, look in STAGES.items()}
     draws |= {f'help_{name}': partial(panels.panel, HELP[name], HELP_COLOURS[i % len(HELP_COLOURS)], WIDE, HIGH) for i, name in enumerate(tutorials())}
     draws |= {f'language_{code}': partial(greeting, *look) for code, look in GREETINGS.items()}

@@ -67,7 +67,7 @@ PanelBankruptcy::Pages PanelBankruptcy::WritePages() {
                             .buttons = {":-("},
                             .icon = NotificationIconType::Bankruptcy});
     const auto choice = decisionNotifications_->gameOver->getNotification(*gameManager_->company, nullptr);
-    choice->iconType = NotificationIconType::Unlock;
+    choice->iconType = end->iconType;
     return KVTExtensions::concat(KVTExtensions::concat(Pages{end}, Notification::split(WriteNews())),
                                  Notification::split(choice));
 }
@@ -100,6 +100,7 @@ void PanelBankruptcy::ShowCurrentPage() {
     const Notification& page = *notifications_[currentPage_];
     Common::SetTranslatedText(*textTitle, page.header);
     imageIcon->picture = gameConfig_->GetSpriteForNotificationItem(page.iconType);
+    imagePiggyBank->object().setActive(currentPage_ == 0);
     EnableButtons(false);
     textAnimator->SetRTL(Common::AbstractTextLocalizer::IsRightToLeft);
     textAnimator->WriteText(page.text, [this] { EnableButtons(true); });

@@ -80,8 +80,8 @@ void PanelGameEnd::OnEnter(const std::any& onEnterParams) {
     latestWidgetStat_ = {};
     MakeTiles();
     textCompanyName->SetText(company.name);
-    light->object().setActive(false);
-    gold->amount = pedestal;
+    halo->object().setActive(false);
+    Gild(pedestal);
     for (auto* member : team->all<WidgetTeamMember>()) member->object().setActive(false);
     OnFinishOverlayPosition();
     gameEndStatOverlay->SetIsEnabled(false);
@@ -129,9 +129,13 @@ void PanelGameEnd::MakeTiles() {
         Fill(tile, item);
         lines_.push_back({item, &tile});
     }
-    for (const auto& column : columns)
-        if (column->isActiveSelf())
-            column->children().back()->get<WidgetGameEndStat>()->line->object().setActive(false);
+    for (const auto& column : columns) {
+        if (!column->isActiveSelf()) continue;
+        column->children().back()->get<WidgetGameEndStat>()->line->object().setActive(false);
+        // Blank lines keep those of a shorter column level with the others.
+        while (column->children().size() < figuresPerColumn)
+            makeTile("WidgetGameEndStat", *column).waiting->setActive(false);
+    }
 }
 
 void PanelGameEnd::Fill(WidgetGameEndStat& tile, const AnimationItem& item) const {
@@ -157,12 +161,17 @@ void PanelGameEnd::Fill(WidgetGameEndStat& tile, const AnimationItem& item) cons
 
 // --- the stage
 
-// The founder is there from the start. The others come one by one while the trophy turns to gold.
+void PanelGameEnd::Gild(float share) {
+    gold->amount = share;
+    light->color.a = share * share;
+}
+
+// The founder is there from the start. The others come one by one while trophy and stage light up.
 void PanelGameEnd::ShowProgress(std::size_t linesCounted) {
     const float progress = float(linesCounted) / float(lines_.size());
-    startRoutine(Common::GUITools::FromToLerpCoroutineRealTime(
-        gold->amount, engine::lerp(pedestal, 1.f, progress), 0.4f, 0,
-        [this](float amount) { gold->amount = amount; }, {}));
+    startRoutine(Common::GUITools::FromToLerpCoroutineRealTime(gold->amount,
+                                                               engine::lerp(pedestal, 1.f, progress), 0.4f, 0,
+                                                               [this](float amount) { Gild(amount); }, {}));
     const auto& staff = gameManager_->company->staff;
     const auto places = team->all<WidgetTeamMember>();
     const std::size_t present =
@@ -172,7 +181,7 @@ void PanelGameEnd::ShowProgress(std::size_t linesCounted) {
 }
 
 engine::Routine PanelGameEnd::Celebrate() {
-    light->object().setActive(true);
+    halo->object().setActive(true);
     for (auto* member : team->all<WidgetTeamMember>())
         if (member->object().isActiveSelf()) member->Cheer();
     for (int i = 0; i < showersOfConfetti; ++i) {
@@ -209,6 +218,8 @@ engine::Routine PanelGameEnd::animateFinalScore() {
 engine::Routine PanelGameEnd::Present(Line line) {
     gameEndStatOverlay->SetIsEnabled(true);
     gameEndStatOverlay->SetText(styled(line.item.label));
+    gameEndStatOverlay->icon->picture =
+        (line.tile->emblem->picture ? line.tile->emblem : line.tile->icon)->picture;
     gameEndStatOverlay->AnimateScoreBonus(line.item.value);
     latestWidgetStat_ = line.tile;
     if (line.item.value >= 1) startRoutine(AddToScoreLater(line.item.value));

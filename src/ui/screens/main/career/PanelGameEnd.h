@@ -40,6 +40,7 @@ private:
     void MakeTiles();
     void Fill(WidgetGameEndStat& tile, const AnimationItem& item) const;
     void ShowProgress(std::size_t linesCounted);
+    void Gild(float share);
     engine::Routine Celebrate();
 
     engine::Routine Wait(float seconds) const;
