@@ -202,10 +202,10 @@ void WidgetSaleStatistics::UpdateOpenPanel() {
     containerButtons->object().get<engine::CanvasGroup>()->alpha = open;
     maintenance->object().rect()->sizeDelta.y = maintenanceHeight * open;
     textRank->color.a = open;
-    // Only its name fits above the card that covers it.
+    // Only its name fits above the card that covers it, in the middle of what shows.
     const float covered = isCovered_ ? 1 - open : 0;
     textUnits->color.a = 1 - covered;
-    lines->padding.top = engine::lerp(17, 6, covered);
+    lines->padding.top = engine::lerp(17.f, std::min(ClosedHeight() / 2 - 1, 17.f), covered);
 }
 
 // --- buttons
