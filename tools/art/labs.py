@@ -174,6 +174,7 @@ def hardware_room():
     o += d.neon([iso(0, B-.15, .3), iso(0, 0, .3), iso(5, 0, .3)], '#7FE3C4', 2.4)
     y, z, dy, dz = SCREEN_WALL
     o += on_x0(y-.1, z-.1, dy+.2, dz+.2, '#2B2350', 3) + on_x0(y, z, dy, dz, '#1D2A55')
+    o += on_x0(.07, .78, .3, .5, '#2B2350', 3) + ''.join(circ(*iso(0, .15+i*.14, .92+j*.14), 2.4, c) for j in range(3) for i, c in enumerate(('#7FE3C4', '#FFD37A')))
     o += box(.02, y+.2, 0, .42, dy-.4, .78, '#5B4A86', 2) + f.keyboard(.1, y+.9, .78) + parts_wall(3.55, 3.3)
     x, z, dx, dz = TV
     o += on_y0(x-.07, z-.07, dx+.14, dz+.14, '#2B2350', 3) + on_y0(x, z, dx, dz, '#1D2A55') + blueprint(6.15, 1.3, .95, .75) + blueprint(7.35, 1.35, .75, .75)
