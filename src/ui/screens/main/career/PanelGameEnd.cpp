@@ -81,6 +81,7 @@ void PanelGameEnd::OnEnter(const std::any& onEnterParams) {
     MakeTiles();
     textCompanyName->SetText(company.name);
     halo->object().setActive(false);
+    sparkles->setActive(false);
     Gild(pedestal);
     for (auto* member : team->all<WidgetTeamMember>()) member->object().setActive(false);
     OnFinishOverlayPosition();
@@ -182,6 +183,7 @@ void PanelGameEnd::ShowProgress(std::size_t linesCounted) {
 
 engine::Routine PanelGameEnd::Celebrate() {
     halo->object().setActive(true);
+    sparkles->setActive(true);
     for (auto* member : team->all<WidgetTeamMember>())
         if (member->object().isActiveSelf()) member->Cheer();
     for (int i = 0; i < showersOfConfetti; ++i) {
