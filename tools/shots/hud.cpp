@@ -2,6 +2,7 @@
 #include "Shots.h"
 #include "model/games/PlatformType.h"
 #include "play/BusyOffice.h"
+#include "ui/screens/main/office/PanelMain.h"
 #include "ui/toolkit/controls/KVTFilledImage.h"
 #include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 #include "ui/toolkit/hud/WidgetGameSalesContainer.h"
@@ -96,6 +97,9 @@ void drawHud(const Studio& studio, int level) {
     shoot("office", 0.5);
     engine::service<WidgetGameSalesContainer>().Cards().front()->SetOpen(true);
     shoot("open-card", 1);
+    engine::service<PanelMain>().SetIsButtonFinishEnabled(true);
+    shoot("finish", 1);
+    engine::service<PanelMain>().SetIsButtonFinishEnabled(false);
     if (level < 4) return;
     engine::service<WidgetGameSalesContainer>().Cards().front()->SetOpen(false);
     for (const int zone : {0, 2}) {

@@ -56,9 +56,12 @@ void SelectionItemGameHistory::OnSetContent(const std::shared_ptr<Game>& game,
 
 void SelectionItemGameHistory::SetIsAlone(bool isAlone) {
     object().get<engine::LayoutElement>()->preferred.x = isAlone ? widthAlone : -1;
-    largeBox->setActive(isAlone);
-    smallBox->setActive(!isAlone);
-    layout->padding.left = layout->padding.right + (isAlone ? largeBox->rect()->sizeDelta.x : 0);
+    wideCard->setActive(isAlone);
+    narrowCard->object().setActive(!isAlone);
+    names->object().setParent(isAlone ? *placeNamesAlone : *placeNames);
+    emblems->object().setParent((isAlone ? placeEmblemsAlone : placeEmblems)->object());
+    rating->object().setParent(isAlone ? *placeRatingAlone : *placeRating);
+    gridStats->object().setParent(isAlone ? *placeStatsAlone : *placeStats);
 }
 
 void SelectionItemGameHistory::Initialize(const Game& game, double avgReview) {

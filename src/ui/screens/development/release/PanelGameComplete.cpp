@@ -249,11 +249,21 @@ void PanelGameComplete::OnUpdateCover(float progress) {
     rays->rect()->moveTo(positionRaysStart * remaining);
 }
 
-// The bonus block starts large in the middle of the still empty sheet.
+// The figures start large in the middle of the still empty sheet. The rays fade as they leave it.
 void PanelGameComplete::OnUpdateSlideLeft(float progress) {
-    const float remaining = 1 - std::clamp(curveBonusesSlideLeft(progress), 0.f, 1.f);
-    goContainerBonus->object().rect()->anchoredPosition = -positionBonusesLeft * remaining;
-    goContainerBonus->object().transform.scale = engine::Vec2{1, 1} * (1 + 0.4f * remaining);
+    constexpr float largest = 1.6f, widthStart = 490;
+    const float way = std::clamp(curveBonusesSlideLeft(progress), 0.f, 1.f);
+    const engine::Vec2 scale = engine::Vec2{1, 1} * engine::lerp(largest, 1.f, way);
+    engine::RectTransform& bonuses = *goContainerBonus->object().rect();
+    bonuses.anchorMin.x = (1 - way) / 2;
+    bonuses.anchorMax.x = (1 + way) / 2;
+    bonuses.sizeDelta.x = engine::lerp(widthStart, 2 * positionBonusesLeft.x, way);
+    bonuses.moveTo(engine::lerp(positionBonusesStart, positionBonusesLeft, way));
+    engine::RectTransform& figures = *badges->object().rect();
+    figures.anchorMin.x = figures.anchorMax.x = (1 + way) / 2;
+    figures.moveTo(engine::lerp(positionBadgesStart, positionBadges, way));
+    goContainerBonus->object().transform.scale = badges->object().transform.scale = scale;
+    rays->get<engine::CanvasGroup>()->alpha = 1 - way;
 }
 
 // --- the rows
@@ -272,15 +282,24 @@ template <class Widget>
 Widget& PanelGameComplete::AddRow(Rows& rows, const LevelProgressItem& item, const Widget& like,
                                   engine::Group& layout) {
     Widget& row = *engine::scenes().makeLike(like.object(), layout.object()).template get<Widget>();
+    row.object().rect()->sizeDelta.y = layoutStaff->cell.y;
     row.object().setActive(true);
     row.Alpha(0);
     rows.push_back({&item, row});
     return row;
 }
 
+// The rows of a grown team stand closer, so that all are seen at once.
+void PanelGameComplete::FitRows() {
+    constexpr float height = 52, lowHeight = 47;
+    constexpr std::size_t mostSpacious = 3;  // members of the team
+    layoutFeatures->cell.y = layoutStaff->cell.y = report_.staff.size() > mostSpacious ? lowHeight : height;
+}
+
 // The missions come first, and each stage's three share a card.
 void PanelGameComplete::LoadFeatures() {
     ClearRows(ProgressFeatureWidgets);
+    FitRows();
     const std::array<engine::Group*, 4> layouts{layoutStage1.get(), layoutStage2.get(), layoutStage3.get(),
                                                 layoutFeatures.get()};
     for (std::size_t i = 0; i < report_.work.size(); ++i)

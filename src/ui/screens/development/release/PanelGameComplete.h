@@ -41,16 +41,17 @@ public:
     float animationStartDelay = 1, badgeCountDuration = 1.5f, delayAfterBadges = 0.5f,
           delayBetweenBonuses = 1;
     float staffWidgetsFadeDelay = 0.05f, durationExpBump = 0.35f, durationBonusesSlideLeft = 0.5f;
-    float speedupAmmount = 16;         // the speed after a tap; infinite skips the presentation
-    engine::Vec2 positionBonusesLeft;  // how far the bonus block slides
+    float speedupAmmount = 16;  // the speed after a tap; infinite skips the presentation
+    engine::Vec2 positionBonusesStart, positionBonusesLeft, positionBadgesStart, positionBadges;
     engine::Curve curveBonusesSlideLeft{{{0, 0}, {1, 1}}};
     engine::Vec2 positionCoverStart, positionRaysStart;  // from their places
     float durationCoverSlide = 0.35f;
 
     REFLECT_DERIVED(PanelGameComplete, AbstractKVTPanel, animationStartDelay, badgeCountDuration,
                     delayAfterBadges, delayBetweenBonuses, staffWidgetsFadeDelay, durationExpBump,
-                    durationBonusesSlideLeft, speedupAmmount, positionBonusesLeft, curveBonusesSlideLeft,
-                    positionCoverStart, positionRaysStart, durationCoverSlide);
+                    durationBonusesSlideLeft, speedupAmmount, positionBonusesStart, positionBonusesLeft,
+                    positionBadgesStart, positionBadges, curveBonusesSlideLeft, positionCoverStart,
+                    positionRaysStart, durationCoverSlide);
 
 protected:
     void OnInitOnce() override;
@@ -86,8 +87,8 @@ private:
     std::array<engine::Ref<engine::Image>, 4> featuresBGs() const;  // the three stages', then the features'
     static void ClearRows(Rows& rows);
     template <class Widget>
-    static Widget& AddRow(Rows& rows, const LevelProgressItem& item, const Widget& like,
-                          engine::Group& layout);
+    Widget& AddRow(Rows& rows, const LevelProgressItem& item, const Widget& like, engine::Group& layout);
+    void FitRows();
     void LoadFeatures();
     void LoadStaff();
     void ClearStaff() { ClearRows(ProgressStaffWidgets); }

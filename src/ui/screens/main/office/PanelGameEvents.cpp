@@ -10,7 +10,7 @@
 #include "app/helpers/KVTExtensions.h"
 #include "common/localisation/TextLocalizer.h"
 #include "common/panels/DeveloperGui.h"
-#include "engine/core/RectTransform.h"
+#include "engine/core/Engine.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
@@ -56,15 +56,21 @@ void PanelGameEvents::OnInitializeLoca() {
 
 void PanelGameEvents::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
-    constexpr float belowStatusBar = -76, belowButton = -146;
-    containerCashLog->rect()->moveTo({containerCashLog->rect()->anchoredPosition.x,
-                                      panelMain_->IsButtonFinishEnabled() ? belowButton : belowStatusBar});
+    MakeRoomForFinishButton();
     const std::optional<float> progress = StaffSearchProgress();
     const bool isSearching = progress && *progress > 0 && *progress < 1;
     animationFindStaff->SetIsEnabled(isSearching);
     if (!isSearching) return;
     animationFindStaff->SetFill(*progress);
     RemoveHireButton();
+}
+
+// The button lies where the lowest card would be.
+void PanelGameEvents::MakeRoomForFinishButton() {
+    constexpr float heightButton = 82, speed = 10;
+    float& room = saleAndLabCards->padding.bottom;
+    room = engine::lerp(room, panelMain_->IsButtonFinishEnabled() ? heightButton : 0.f,
+                        std::min(1.f, engine::clock().deltaTime * speed));
 }
 
 std::optional<float> PanelGameEvents::StaffSearchProgress() const {

@@ -75,6 +75,7 @@ private:
     void ShowCompact(const Company& company);
     WidgetCashLog& TakeLine();
     void updateTrend(const Company& company);
+    void MakeRoomForFinishButton();
     std::optional<float> StaffSearchProgress() const;
     void OnButtonFillPosition(int slot);
     void ExplainHiring();
