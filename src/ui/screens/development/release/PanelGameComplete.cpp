@@ -255,12 +255,13 @@ void PanelGameComplete::OnUpdateSlideLeft(float progress) {
     const float way = std::clamp(curveBonusesSlideLeft(progress), 0.f, 1.f);
     const engine::Vec2 scale = engine::Vec2{1, 1} * engine::lerp(largest, 1.f, way);
     engine::RectTransform& bonuses = *goContainerBonus->object().rect();
-    bonuses.anchorMin.x = (1 - way) / 2;
-    bonuses.anchorMax.x = (1 + way) / 2;
+    const float edge = (1 + way) / 2;  // from the middle to the upper right
+    bonuses.anchorMin = {1 - edge, edge};
+    bonuses.anchorMax = {edge, edge};
     bonuses.sizeDelta.x = engine::lerp(widthStart, 2 * positionBonusesLeft.x, way);
     bonuses.moveTo(engine::lerp(positionBonusesStart, positionBonusesLeft, way));
     engine::RectTransform& figures = *badges->object().rect();
-    figures.anchorMin.x = figures.anchorMax.x = (1 + way) / 2;
+    figures.anchorMin = figures.anchorMax = {edge, edge};
     figures.moveTo(engine::lerp(positionBadgesStart, positionBadges, way));
     goContainerBonus->object().transform.scale = badges->object().transform.scale = scale;
     rays->get<engine::CanvasGroup>()->alpha = 1 - way;
