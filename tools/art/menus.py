@@ -113,7 +113,8 @@ def street_view(building, sky, weather=''):
 
 def open_garage():
     r = random.Random(8)
-    stars = ''.join(sparkle(r.uniform(14, 426), r.uniform(20, 220), r.uniform(2, 6), op=round(r.uniform(.4, .9), 2)) for _ in range(22))
+    above, below = (14, 52), (206, 240)  # the logo and its line of text lie between
+    stars = ''.join(sparkle(r.uniform(14, 426), r.uniform(*r.choice((above, above, below))), r.uniform(2, 6), op=round(r.uniform(.4, .9), 2)) for _ in range(16))
     return street_view(backdrops.street() + backdrops.garage() + backdrops.cat_on_kerb(-118, KERB+8), ((.35, '#5B3B8C', 1), (.62, '#E08E8C', 1)), stars)
 
 
@@ -217,8 +218,10 @@ def greeting(word, colour):
 
 
 def slot_sky():
-    """Behind the office of a saved game."""
-    o = gradient('sky', ((0, '#5B3F98', 1), (.7, '#C76C98', 1), (1, '#F3A282', 1))) + rect(0, 0, 356, 150, 0, 'url(#sky)') + panels.sparks(356, 90, 3)
+    """Behind the office of a saved game. The stars keep clear of what lies in the corners."""
+    places = ((16, 62, 2), (44, 78, 1.6), (62, 55, 2.4), (92, 70, 1.7), (148, 14, 2.3), (176, 26, 1.5), (232, 12, 1.6), (262, 30, 2.2), (278, 62, 1.8), (306, 80, 2.3), (338, 74, 1.5))
+    stars = ''.join(circ(x, y, r, '#FFF3D8', .7) for x, y, r in places)
+    o = gradient('sky', ((0, '#5B3F98', 1), (.7, '#C76C98', 1), (1, '#F3A282', 1))) + rect(0, 0, 356, 150, 0, 'url(#sky)') + stars
     o += path('M0,118 C60,88 110,120 178,112 S300,86 356,110 V150 H0 Z', '#A65F9C') + path('M0,134 C80,112 150,138 220,128 S320,118 356,130 V150 H0 Z', '#7E4D95')
     return clipped(o, 356, 150, 12)
 

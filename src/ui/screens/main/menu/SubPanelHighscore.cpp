@@ -33,15 +33,16 @@ void WidgetHighscoreEntry::Show(int rank, const HighscoreData& highscore) {
 void SubPanelHighscore::OnEnter() {
     for (const auto& entry : contentTransform->object().children()) entry->destroy();
     const auto highScores = dataStore_->getHighScoreList();
-    textNoScoresYet->object().setActive(highScores.empty());
-    PopulateHighscore(highScores);
+    noScoresYet->object().setActive(highScores.empty());
+    board->setActive(!highScores.empty());
+    if (!highScores.empty()) PopulateHighscore(highScores);
 }
 
 void SubPanelHighscore::PopulateHighscore(std::vector<HighscoreData> highScores) {
     std::ranges::sort(highScores, std::greater{}, &HighscoreData::score);
     if (highScores.size() > maxHighscoreCount) highScores.resize(maxHighscoreCount);
-    textWinner->SetText(highScores.empty() ? "?" : highScores.front().name);
-    textBestScore->text = highScores.empty() ? "" : scoreText(highScores.front());
+    textWinner->SetText(highScores.front().name);
+    textBestScore->text = scoreText(highScores.front());
     int rank = 0;
     for (const HighscoreData& highscore : highScores)
         engine::scenes()
