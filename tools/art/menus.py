@@ -125,17 +125,6 @@ def padlock(x, y):
     return g(None, o, circ(0, 4, 6.5, PLUM), rect(-3, 5, 6, 16, 3, PLUM), t=f'translate({x},{y})')
 
 
-def packed_things(x, y):
-    """A carton with what the desks held."""
-    card = '#D9A066'
-    leaves = ''.join(path(f'M0,-66 Q{dx*.4:.0f},-96 {dx},{-104 - 14*(abs(dx) < 20)} Q{dx*.9:.0f},-76 0,-62 Z', c)
-                     for dx, c in ((-34, '#3B7F62'), (34, '#2F6B56'), (-17, '#4F9A74'), (18, '#44906B'), (1, '#65AE84')))
-    o = ell(6, 1, 76, 9, '#2B1B45', .45) + g(None, leaves, t='translate(-20,16) scale(1.3)')
-    o += g(None, rect(0, -104, 36, 46, 3, '#B7A6DB') + rect(5, -99, 26, 36, 1, '#5B4A86') + icon('heart', 18, -81, 16, '#F0B8C8'), t='translate(12,0) rotate(9)')
-    o += rect(-56, -62, 112, 62, 5, card) + rect(18, -62, 38, 62, 5, shade(card, .14)) + rect(-62, -70, 124, 17, 5, lite(card, .25))
-    return g(None, o, rect(-16, -38, 32, 10, 5, shade(card, .45)), t=f'translate({x},{y})')
-
-
 def broken_piggy():
     """What is left of the savings."""
     pink, deep, inside = '#F2A0B5', '#D97C9A', '#7A3F63'
@@ -159,7 +148,7 @@ def closed_garage():
         o += g(None, rect(-196, -13, 392, 34, 4, '#3A1F5C', .25) + rect(-196, -17, 392, 32, 4, '#C98B68') + circ(-180, -1, 4, PLUM) + circ(180, -1, 4, PLUM), t=f'translate(0,124) rotate({turn})')
     o += padlock(0, 130)
     o += backdrops.lantern(222, 1.7)
-    o += packed_things(168, 284)
+    o += panels.packed_things(168, 284)
     o += ell(-70, 336, 130, 13, '#9C86D8', .3) + ell(232, 330, 62, 8, '#FFD27A', .25) + g(None, backdrops.cat_on_kerb(0, 0), t=f'translate(-136,{KERB+14}) scale(1.7)')
     r = random.Random(2)
     rain = ''.join(path(f'M{n(r.uniform(0, 450))},{n(r.uniform(130, 590))} l-5,18', 'none', '#C9D8FF', 2, round(r.uniform(.15, .45), 2)) for _ in range(90))

@@ -83,12 +83,22 @@ def fanfare():
     return document(sunburst('#FFE6AE', 900, 600) + ''.join(icon('star', x, y, size, '#FFD98F') for x, y, size in stars), 900, 600, origin=(-450, -300))
 
 
+def packed_things(x, y, shadow=.45):
+    """A carton with what the desks held."""
+    card = '#D9A066'
+    leaves = ''.join(path(f'M0,-66 Q{dx*.4 - side*5:.0f},-96 {dx},{-104 - 14*(abs(dx) < 20)} Q{dx*.9 + side*5:.0f},-76 0,-62 Z', c)
+                     for dx, side, c in ((-34, -1, '#3B7F62'), (34, 1, '#2F6B56'), (-17, -1, '#4F9A74'), (18, 1, '#44906B'), (1, 1, '#65AE84')))
+    o = ell(6, 1, 76, 9, '#2B1B45', shadow) + g(None, leaves, t='translate(-20,16) scale(1.3)')
+    o += g(None, rect(0, -104, 36, 46, 3, '#B7A6DB') + rect(5, -99, 26, 36, 1, '#5B4A86') + icon('heart', 18, -81, 16, '#F0B8C8'), t='translate(12,0) rotate(9)')
+    o += rect(-56, -62, 112, 62, 5, card) + rect(18, -62, 38, 62, 5, shade(card, .14)) + rect(-62, -70, 124, 17, 5, lite(card, .25))
+    return g(None, o, rect(-16, -38, 32, 10, 5, shade(card, .45)), t=f'translate({x},{y})')
+
+
 def farewell():
     """The box in which a desk is cleared."""
-    things = emoji('🪴', 104, 72, 92) + emoji('🖼', 164, 88, 70, 'transform="rotate(10 164 88)"')
-    carton = (rect(56, 104, 148, 88, 8, '#D9A066') + rect(56, 170, 148, 22, 8, shade('#D9A066', .12)) + rect(50, 98, 160, 24, 7, lite('#D9A066', .25))
-              + rect(110, 136, 40, 13, 6.5, shade('#D9A066', .45)))
-    return document(circ(130, 105, 103, SAND) + ell(130, 194, 92, 10, '#3A1F5C', .16) + things + carton + emoji('☕', 222, 176, 46), 260, 210)
+    mug = '#8E6FD0'
+    cup = path('M14,-22 h6 a7,7 0 0 1 0,14 h-6', 'none', mug, 5) + rect(-16, -30, 32, 30, 6, mug) + rect(4, -30, 12, 30, 6, shade(mug, .2)) + ell(0, -29, 16, 4, shade(mug, .45))
+    return document(circ(130, 105, 103, SAND) + g(None, packed_things(0, 0, .2), t='translate(118,190) scale(1.3)') + g(None, cup, t='translate(222,194)'), 260, 210)
 
 
 def pictures():

@@ -78,8 +78,8 @@ public:
         look("bars", 0.9);
         company().cash = 5e6;
         office_.driver.wait(5);
-        engine::service<PanelMain>().SetIsButtonFinishEnabled(true);
         office_.driver.tap("widgetTrendTopic/buttonDescription");
+        engine::service<PanelMain>().SetIsButtonFinishEnabled(true);
         look("finish", 1.5);
         engine::service<PanelMain>().SetIsButtonFinishEnabled(false);
         engine::service<GameCamera>().SetIsGameFinishPosition(false);
