@@ -112,6 +112,7 @@ void Object::attach(std::unique_ptr<Component> component) {
     added.object_ = this;
     components_.push_back(std::move(component));
     answers_.clear();
+    if (rect_) rect_->parts.reset();
     if (!live_) return;
     added.awake_ = true;
     guarded(name, [&] { added.awake(); });

@@ -6,6 +6,12 @@
 
 namespace engine {
 
+class Group;
+class Measured;
+struct LayoutElement;
+struct Nudge;
+struct SizeFitter;
+
 // Places a box within the box of its parent. Anchors are fractions of the parent; the origin of the box's own
 // coordinates is its pivot.
 struct RectTransform {
@@ -26,6 +32,16 @@ struct RectTransform {
     // canvases do.
     std::optional<bool> mirrors{};
     bool isMirrored = false;  // as last laid out
+
+    // The components that the layout asks for several times a frame; found anew after one was added.
+    struct Parts {
+        Group* group;
+        LayoutElement* element;
+        SizeFitter* fitter;
+        Nudge* nudge;
+        Measured* content;
+    };
+    std::optional<Parts> parts{};
 
     // Also forgets any move of the object since the last layout.
     void moveTo(Vec2 position) {

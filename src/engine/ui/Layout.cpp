@@ -10,13 +10,22 @@
 namespace engine {
 namespace {
 
+const RectTransform::Parts& findParts(const Object& object) {
+    return object.rect()->parts.emplace(RectTransform::Parts{object.get<Group>(), object.get<LayoutElement>(),
+                                                             object.get<SizeFitter>(), object.get<Nudge>(),
+                                                             object.get<Measured>()});
+}
+inline const RectTransform::Parts& partsOf(const Object& object) {
+    const auto& parts = object.rect()->parts;
+    return parts ? *parts : findParts(object);
+}
+
 float naturalSize(Object& object, int axis) {
-    if (auto* element = object.get<LayoutElement>(); element && along(element->preferred, axis) >= 0)
-        return along(element->preferred, axis);
+    const auto& [group, element, fitter, nudge, content] = partsOf(object);
+    if (element && along(element->preferred, axis) >= 0) return along(element->preferred, axis);
     if (const float own = along(object.rect()->sizeDelta, axis); own > 0) return own;
-    if (auto* group = object.get<Group>(); group && group->isEnabled()) return group->naturalSize(axis);
-    if (auto* content = object.get<Measured>())
-        return axis ? content->naturalHeight(object.rect()->size.x) : content->naturalWidth();
+    if (group && group->isEnabled()) return group->naturalSize(axis);
+    if (content) return axis ? content->naturalHeight(object.rect()->size.x) : content->naturalWidth();
     return 0;
 }
 
@@ -52,7 +61,7 @@ inline void settle(Object& object, int axis, float position) {
         const float center = object.rect()->box().center().x;  // the pivot may lie beside it
         position = object.parent()->rect()->mirrored({position + center, 0}).x - center;
     }
-    if (const auto* nudge = object.get<Nudge>()) position += along(nudge->offset, axis);
+    if (const auto* nudge = partsOf(object).nudge) position += along(nudge->offset, axis);
     along(object.transform.position, axis) = position;
     along(object.rect()->placed, axis) = position;
 }
@@ -60,7 +69,7 @@ inline void settle(Object& object, int axis, float position) {
 void placeByAnchors(Object& object, int axis) {
     RectTransform& rect = *object.rect();
     const auto [from, to] = anchors(object, axis);
-    if (auto* fitter = object.get<SizeFitter>();
+    if (const auto* fitter = partsOf(object).fitter;
         fitter && fitter->isEnabled() && (axis ? fitter->height : fitter->width)) {
         along(rect.sizeDelta, axis) = 0;
         const float beyond = naturalSize(object, axis) - (to - from);
@@ -74,7 +83,7 @@ void placeByAnchors(Object& object, int axis) {
 int linesFor(int cells, int perLine) { return perLine > 0 ? (cells + perLine - 1) / perLine : 0; }
 
 bool isIgnored(const Object& object) {
-    const auto* element = object.get<LayoutElement>();
+    const auto* element = partsOf(object).element;
     return element && element->ignored;
 }
 
@@ -91,7 +100,7 @@ void placeShortList(Object& object, int axis, float scale) {
 void layOutChildren(Object& object, int axis);
 
 void placeAlone(Object& object, int axis) {
-    auto* list = object.get<Group>();
+    auto* list = partsOf(object).group;
     if (!list || list->enlarge < 1) return placeByAnchors(object, axis);
     // The room is only known with its height, so a new scale makes the widths stale.
     if (axis == 1 && list->fitInto(object.parent()->rect()->size)) {
@@ -110,7 +119,7 @@ void layOutChildren(Object& object, int axis) {
                                                  : interface().isRightToLeft && rect.mirrors.value_or(true);
     }
     if (object.children().empty()) return;
-    auto* group = object.get<Group>();
+    auto* group = partsOf(object).group;
     if (group && !group->isEnabled()) group = nullptr;
     if (group) group->arrange(axis);
     for (const auto& child : object.children()) {
@@ -186,11 +195,11 @@ void Row::arrangeAlong() {
     const float left = room(axis_) - (Row::naturalSize(axis_) - paddingAlong(axis_));
     float shares = 0;
     const auto share = [&](const Object& member) {
-        const auto* element = member.get<LayoutElement>();
+        const auto* element = partsOf(member).element;
         if (element && element->flex > 0) return element->flex;
         // Texts too long for their row give way, to shrink or to end early.
-        return axis_ == 0 && left < 0 && member.rect()->sizeDelta.x <= 0 && member.get<Measured>() ? 1.f
-                                                                                                   : 0.f;
+        return axis_ == 0 && left < 0 && member.rect()->sizeDelta.x <= 0 && partsOf(member).content ? 1.f
+                                                                                                    : 0.f;
     };
     for (Object* member : all) shares += share(*member);
     const Vec2 fraction = alignment();
