@@ -87,12 +87,10 @@ def carpet(colour, rim, far=110):
 
 def ropes(far):
     """Posts along both sides, taller the nearer they stand."""
-    o, posts = '', [(far - 17 - (far - 50) * t, 276 + 270 * t, .5 + .5 * t) for t in (0, .24, .56, 1)]
-    for k, (x, y, s) in enumerate(posts):
-        if k:
-            (px, py, ps) = posts[k - 1]
-            o += path(f'M{n(px)},{n(py - 44 * ps)} Q{n((px + x) / 2)},{n((py + y) / 2 - 20 * s)} {n(x)},{n(y - 44 * s)}', 'none', BERRY, 4.5 * s)
-        o += ell(x, y, 11 * s, 4 * s, shade(LAMP, .35)) + rect(x - 2.6 * s, y - 46 * s, 5.2 * s, 46 * s, 2, LAMP) + circ(x, y - 48 * s, 5 * s, lite(LAMP, .3))
+    posts = [(far - 17 - (far - 50) * t, 276 + 270 * t, .5 + .5 * t) for t in (0, .24, .56, 1)]
+    o = ''.join(path(f'M{n(px)},{n(py - 44 * ps)} Q{n((px + x) / 2)},{n((py + y) / 2 - 20 * s)} {n(x)},{n(y - 44 * s)}', 'none', BERRY, 4.5 * s)
+                for (px, py, ps), (x, y, s) in zip(posts, posts[1:]))
+    o += ''.join(ell(x, y, 11 * s, 4 * s, shade(LAMP, .35)) + rect(x - 2.6 * s, y - 46 * s, 5.2 * s, 46 * s, 2, LAMP) + circ(x, y - 48 * s, 5 * s, lite(LAMP, .3)) for x, y, s in posts)
     return o + g(None, o, t=f'translate({WIDE},0) scale(-1,1)')
 
 
