@@ -51,7 +51,7 @@ public:
 
     void drawMenus() {
         const engine::Vec2 screen = engine::interface().screen.size;
-        drawMenu("company-commands", {screen.x * 0.8f, screen.y * 0.95f});
+        drawMenu("company-commands", {screen.x * 0.82f, screen.y * 0.24f});
         const engine::Vec2 desk = engine::service<Stage>().GetTablePositionWorld(3, 2);
         for (float above = 0; above < 3; above += 0.25f) {
             const engine::Vec2 pixel =

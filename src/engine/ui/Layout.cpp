@@ -192,8 +192,14 @@ float Row::largestScaleIn(Vec2 room) {
 
 void Row::arrangeAlong() {
     const auto& all = members();
-    const float left = room(axis_) - (Row::naturalSize(axis_) - paddingAlong(axis_));
-    float shares = 0;
+    if (all.empty()) return;
+    float left = room(axis_) - (Row::naturalSize(axis_) - paddingAlong(axis_));
+    float growth = 0, shares = 0;
+    if (isShort() && widen > 1) {
+        const auto count = float(std::max(all.size(), plannedCount));
+        growth = std::clamp(left / count, 0.f, engine::naturalSize(*all.front(), axis_) * (widen - 1));
+        left -= growth * count;
+    }
     const auto share = [&](const Object& member) {
         const auto* element = partsOf(member).element;
         if (element && element->flex > 0) return element->flex;
@@ -205,7 +211,7 @@ void Row::arrangeAlong() {
     const Vec2 fraction = alignment();
     float offset = shares > 0 ? 0 : left * (axis_ ? 1 - fraction.y : fraction.x);
     for (Object* member : all) {
-        float size = engine::naturalSize(*member, axis_);
+        float size = engine::naturalSize(*member, axis_) + growth;
         if (shares > 0) size = std::max(0.f, size + left * share(*member) / shares);
         place(*member, axis_, offset, size);
         offset += size + spacing;

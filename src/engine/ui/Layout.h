@@ -65,6 +65,10 @@ private:
 
 class Row : public Group {
 public:
+    float widen = 1;  // members of a short list may get this much longer along it
+
+    REFLECT_DERIVED(Row, Group, widen);
+
     explicit Row(int axis = 0) : axis_(axis) {}
     float naturalSize(int axis) override;
     void arrange(int axis) override;
