@@ -79,7 +79,7 @@ def shelf_paper():
 
 def fanfare():
     """Behind the bonus of a finished game, while the rest of the sheet is still empty."""
-    stars = ((-330, -150, 30), (-210, 170, 24), (-90, -190, 20), (60, 200, 32), (250, 160, 22), (350, 110, 16), (-360, 130, 16))
+    stars = ((-330, -150, 30), (-210, 170, 24), (-120, -250, 20), (60, 200, 32), (250, 160, 22), (350, 110, 16), (-360, 130, 16))
     return document(sunburst('#FFE6AE', 900, 600) + ''.join(icon('star', x, y, size, '#FFD98F') for x, y, size in stars), 900, 600, origin=(-450, -300))
 
 
