@@ -290,11 +290,16 @@ Widget& PanelGameComplete::AddRow(Rows& rows, const LevelProgressItem& item, con
     return row;
 }
 
-// The rows of a grown team stand closer, so that all are seen at once.
+// As high as lets all be seen at once.
 void PanelGameComplete::FitRows() {
-    constexpr float height = 52, lowHeight = 47;
-    constexpr std::size_t mostSpacious = 3;  // members of the team
-    layoutFeatures->cell.y = layoutStaff->cell.y = report_.staff.size() > mostSpacious ? lowHeight : height;
+    constexpr float lowest = 47, highest = 64, besidesRows = 66;
+    const auto lines = [](std::size_t entries) { return (entries + 2) / 3; };
+    const std::size_t missions = std::min(report_.work.size(), counterFeaturesEarlyGame);
+    const auto count =
+        float(lines(missions) + lines(report_.work.size() - missions) + lines(report_.staff.size()));
+    engine::layOut(object());
+    const float room = scrollRows->viewSize().y - besidesRows;
+    layoutFeatures->cell.y = layoutStaff->cell.y = std::clamp(room / std::max(count, 1.f), lowest, highest);
 }
 
 // The missions come first, and each stage's three share a card.
