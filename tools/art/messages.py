@@ -66,7 +66,7 @@ def rays(colour):
 
 SHEETS = {
     'info': (PAPER, partial(ruled, '#E2D0BA', 8)), 'illegal': (LAMP, partial(stripes, SIDE, SIDE, 14, PLUM)),
-    'tutorial': ('#DDE3FF', partial(dotted, '#8D9CF0', 8)), 'review': ('#FFE3A3', partial(rays, '#FFB52E')),
+    'tutorial': ('#E4DAF3', partial(dotted, '#A48DCB', 8)), 'review': ('#FFE3A3', partial(rays, '#FFB52E')),
     'research': ('#3B82E8', partial(ruled, '#BFD9FF', 8, True)), 'platformrelease': ('#CFF3E6', partial(chequered, '#6FD0B5', 7)),
     'newoffice': ('#E8A777', partial(ruled, '#FBE3CB', 11, True)), 'rateapp': ('#FFE6F0', partial(dotted, '#F58FB6', 8)),
 }
@@ -105,7 +105,7 @@ def guide():
     collar = path('M-27,39 Q0,54 27,39', 'none', '#2FA58F', 8) + circ(0, 53, 7, LAMP) + circ(0, 55, 1.8, shade(LAMP, .6))
     porthole = (circ(0, 0, 76, PAPER, extra='filter="url(#chipShadow)"') + f'<clipPath id="hole">{circ(0, 0, 70, WHITE)}</clipPath>'
                 + g(None, circ(0, 0, 72, LAMP), beams, body, collar, extra='clip-path="url(#hole)"'))
-    idea = circ(58, -56, 24, PAPER, extra='filter="url(#chipShadow)"') + circ(58, -56, 20, '#5A6FD8') + emoji('💡', 58, -56, 31)
+    idea = circ(58, -56, 24, PAPER, extra='filter="url(#chipShadow)"') + circ(58, -56, 20, '#5B4A86') + emoji('💡', 58, -56, 31)
     return document(porthole + g(None, cat_head(), t='translate(0,2) rotate(-6)') + idea, 184, 184, origin=(-92, -92))
 
 

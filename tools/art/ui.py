@@ -43,6 +43,13 @@ def ringed(w, h, r, face, ring, edge):
     return rect(0, 4, w, h, r, edge, extra=line(edge, 3)) + rect(0, 0, w, h, r, face, extra=line(ring, 3))
 def spotlight(w, h, r):
     return rect(0, 0, w, h, r, 'none', extra=line(LAMP, 13, .35)) + rect(0, 0, w, h, r, 'none', extra=line(LAMP, 5))
+def window(w, h, r):
+    """What lies between a box and its round corners: the rim of an opening in a veil."""
+    return path(f'M0,0 H{w} V{h} H0 Z M{r},0 A{r},{r} 0 0 0 0,{r} V{h - r} A{r},{r} 0 0 0 {r},{h} H{w - r} A{r},{r} 0 0 0 {w},{h - r} V{r} A{r},{r} 0 0 0 {w - r},0 Z', WHITE)
+def shade_aside(w, h, fade):
+    """Hides what lies behind a text, and softly ends after it."""
+    stops = f'<stop offset="{n(1 - fade / w)}" stop-color="#FFF"/><stop offset="1" stop-color="#FFF" stop-opacity="0"/>'
+    return f'<defs><linearGradient id="aside">{stops}</linearGradient></defs>' + rect(0, 0, w, h, 0, 'url(#aside)')
 def pressed(w, h, r, face, depth): return rect(0, depth, w, h, r, face)
 def button(w, h, r, face, edge, shine=.35):
     return raised(w, h, r, face, edge, 5, 'chip') + rect(r * .6, 4, w - r * 1.2, 3, 1.5, WHITE, shine)
@@ -73,6 +80,8 @@ BOXES = {
     'tile_chosen': Box(80, 70, 20, (4, 4, 4, 8), partial(ringed, 80, 70, 18, '#FFE6F0', BERRY, BERRY)),
     'tile_gold': Box(80, 70, 20, (4, 4, 4, 8), partial(ringed, 80, 70, 18, '#FFF1C6', LAMP, '#E9A93B')),
     'spotlight': Box(90, 90, 32, (8, 8, 8, 8), partial(spotlight, 90, 90, 28)),
+    'window': Box(80, 80, 30, FLAT, partial(window, 80, 80, 28)),
+    'shade_aside': Box(120, 84, 50, FLAT, partial(shade_aside, 120, 84, 48)),
     'tile_empty': Box(267, 85, 22, (4, 4, 4, 8), partial(dashed, 267, 85, 18)),
     'card_empty': Box(240, 360, 22, (4, 4, 4, 8), partial(dashed, 240, 360, 18)),
     'slot_empty': Box(104, 104, 22, (4, 4, 4, 8), partial(dashed, 104, 104, 18)),
@@ -99,8 +108,8 @@ BOXES = {
     'scroll_thumb': Box(8, 32, 4, FLAT, partial(plain, 8, 32, 4, PLUM, None, .35)),
     'notification': Box(68, 66, 22, CHIP, partial(raised, 68, 66, 21, WHITE, TINTED_EDGE, 4, 'chip')),
     'notification_tongue': Box(80, 50, 19, CHIP, partial(plain, 80, 50, 17, PAPER, 'chip')),
-    'note': Box(150, 150, 32, SHEET, partial(raised, 150, 150, 30, '#5563CF', shade('#5563CF', .4), 5, 'card')),
-    'prize': Box(90, 72, 36, CHIP, partial(raised, 90, 72, 36, INK, shade(LAMP, .35), 2, 'chip', line(LAMP, 3))),
+    'note': Box(150, 150, 32, SHEET, partial(raised, 150, 150, 30, INK, shade(INK, .5), 5, 'card')),
+    'prize': Box(90, 56, 28, CHIP, partial(raised, 90, 56, 28, INK, shade(LAMP, .35), 2, 'chip', line(LAMP, 3))),
     'speech': Box(110, 56, 20, (11, 8, 11, 26), partial(speech, 110, 56, 18)),
     'hint_good': Box(54, 54, 19, FLAT, partial(plain, 54, 54, 18, '#DDF3E2')),
     'hint_middling': Box(54, 54, 19, FLAT, partial(plain, 54, 54, 18, '#FDEBC4')),
@@ -195,7 +204,7 @@ PIECES = {
 }
 
 
-DIRECTED = {'speech', 'star_half', 'toggle_on', 'toggle_off', 'back', 'page_left', 'page_right',
+DIRECTED = {'speech', 'shade_aside', 'star_half', 'toggle_on', 'toggle_off', 'back', 'page_left', 'page_right',
             *(f'glyph_{name}' for name in ('arrow_left', 'arrow_right', 'chevron_left', 'chevron_right', 'play', 'fast'))}
 
 

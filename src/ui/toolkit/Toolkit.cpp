@@ -45,6 +45,7 @@
 #include "ui/toolkit/layout/ScreenFrame.h"
 #include "ui/toolkit/layout/ScrollRectVelocity.h"
 #include "ui/toolkit/layout/ShowcaseGrid.h"
+#include "ui/toolkit/layout/TutorialSubject.h"
 #include "ui/toolkit/panels/AbstractKVTWidget.h"
 #include "ui/toolkit/panels/AbstractSubPanelController.h"
 #include "ui/toolkit/panels/PanelLoading.h"
@@ -117,6 +118,7 @@ void listBehaviours(engine::ComponentTypes& types) {
 
 void listWidgets(engine::ComponentTypes& types) {
     types.add<OverlayPart>("OverlayPart");
+    types.add<TutorialSubject>("TutorialSubject");
     types.add<ButtonMainCommand>("ButtonMainCommand");
     types.add<DefaultKVTWidget>("DefaultKVTWidget");
     types.add<HintBar>("HintBar");

@@ -1,8 +1,12 @@
 #include "ui/screens/main/messages/PanelTutorial.h"
 
+#include <algorithm>
+
 #include "app/GameConfig.h"
+#include "app/GameStates.h"
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
+#include "common/fsm/FSMSystem.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Label.h"
@@ -12,15 +16,19 @@
 #include "ui/dialogs/UI.h"
 #include "ui/screens/main/menu/PanelMainMenu.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
-#include "ui/screens/main/office/PanelGameEvents.h"
-#include "ui/screens/main/office/PanelGameStats.h"
-#include "ui/screens/main/office/PanelMain.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
-#include "ui/toolkit/controls/KVTTextContainer.h"
 #include "ui/toolkit/controls/TextAnimator.h"
-#include "ui/toolkit/hud/WidgetSaleStatistics.h"
+#include "ui/toolkit/layout/TutorialSubject.h"
 
 namespace Quorvane::KVT {
+namespace {
+
+engine::Rect Around(const engine::Rect& a, const engine::Rect& b) {
+    const float left = std::min(a.x, b.x), bottom = std::min(a.y, b.y);
+    return {left, bottom, std::max(a.right(), b.right()) - left, std::max(a.top(), b.top()) - bottom};
+}
+
+}  // namespace
 
 void PanelTutorial::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
@@ -88,27 +96,42 @@ void PanelTutorial::ShowPage(std::size_t page) {
     textAnimator->SetRTL(Common::AbstractTextLocalizer::IsRightToLeft);
 }
 
-const engine::Object* PanelTutorial::Subject() const {
-    if (notifications_.empty() || !panelMain_->IsVisible()) return nullptr;
-    const std::string& header = notifications_[currentPage_]->header;
-    const TutorialMessages& messages = tutorial_->m;
-    if (header == messages.gamePoints.heading && currentPage_ > 0) return panelGameStats_->projectBar.get();
-    if (header == messages.hypePoints.heading) return &panelGameEvents_->hypePoints->object();
-    if (header != messages.firstSales.heading) return nullptr;
-    const auto* card = panelGameEvents_->object().find<WidgetSaleStatistics>();
-    return card ? &card->object() : nullptr;
+// Around all things that the page speaks of; empty if none of them shows.
+engine::Rect PanelTutorial::SubjectBox() const {
+    const auto isMeant = [this](const TutorialSubject& part) {
+        return part.isActiveAndEnabled() && int(currentPage_) + 1 >= part.fromPage &&
+               KVTExtensions::localize(part.heading) == notifications_[currentPage_]->header;
+    };
+    engine::Rect all;
+    for (const auto& panel : gameController->FsmSystem()->CurrentState()->MultiPanelDeclarations)
+        for (const auto* part : panel->object().all<TutorialSubject>()) {
+            if (!isMeant(*part)) continue;
+            const engine::Rect box = BoxOf(part->object());
+            all = all.width > 0 ? Around(all, box) : box;
+        }
+    return all;
 }
 
-// Followed in every frame, since cards may still be on their way.
+engine::Rect PanelTutorial::BoxOf(const engine::Object& part) const {
+    const engine::Rect box = part.rect()->box();
+    const engine::Vec2 low = object().toLocal(part.toWorld(box.position())),
+                       high = object().toLocal(part.toWorld({box.right(), box.top()}));
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+// Followed in every frame, since it may still be on its way. Over a screen, all the rest is dimmed.
 void PanelTutorial::LightUpSubject() {
-    const engine::Object* subject = Subject();
-    spotlight->object().setActive(subject && subject->isActive());
-    if (!subject) return;
-    const engine::Rect box = subject->rect()->box();
-    const engine::Vec2 low = object().toLocal(subject->toWorld(box.position())),
-                       high = object().toLocal(subject->toWorld({box.right(), box.top()}));
-    spotlight->object().rect()->moveTo((low + high) / 2);
-    spotlight->object().rect()->sizeDelta = high - low;
+    constexpr float ringMargin = 8, noteMargin = 12;
+    const bool isOnScreen = CoverOf(gameController->FsmSystem()->CurrentState()) != Cover::None;
+    engine::Rect box = SubjectBox();
+    ring->object().setActive(box.width > 0);
+    veil->setActive(isOnScreen);
+    if (isOnScreen && box.width > 0) {
+        const float bottom = std::max(box.y - ringMargin, BoxOf(note->object()).top() + noteMargin);
+        box = {box.x - ringMargin, bottom, box.width + 2 * ringMargin, box.top() + ringMargin - bottom};
+    }
+    subject->rect()->moveTo(box.center());
+    subject->rect()->sizeDelta = box.size();
 }
 
 void PanelTutorial::SetTextFinished(bool isFinished) {
@@ -131,6 +154,7 @@ void PanelTutorial::Dismiss() {
 }
 
 void PanelTutorial::update() {
+    if (notifications_.empty()) return;
     LightUpSubject();
     if (InputTools::IsBackDown()) Dismiss();
 }

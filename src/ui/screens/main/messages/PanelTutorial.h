@@ -12,9 +12,6 @@ namespace Quorvane::KVT {
 
 class GameConfig;
 class GameManager;
-class PanelGameEvents;
-class PanelGameStats;
-class PanelMain;
 class PanelMainMenu;
 class PanelNotifications;
 class Tutorial;
@@ -42,16 +39,14 @@ protected:
 
 private:
     void ShowPage(std::size_t page);
-    const engine::Object* Subject() const;  // what the page speaks of, if it shows on the office
+    engine::Rect SubjectBox() const;
+    engine::Rect BoxOf(const engine::Object& part) const;  // on this panel
     void LightUpSubject();
     void SetTextFinished(bool isFinished);
     void OnButtonContinue();
 
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
-    engine::Inject<PanelGameEvents> panelGameEvents_;
-    engine::Inject<PanelGameStats> panelGameStats_;
-    engine::Inject<PanelMain> panelMain_;
     engine::Inject<PanelMainMenu> panelMainMenu_;
     engine::Inject<PanelNotifications> panelNotifications_;
     engine::Inject<Tutorial> tutorial_;

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Object.h"
+#include "engine/data/Reflect.h"
+
+namespace Quorvane::KVT {
+
+// Marks what a note of the tutorial speaks of. The note lights it up.
+struct TutorialSubject : engine::Component {
+    std::string heading;  // of the note, in English
+    int fromPage = 1;
+
+    REFLECT(TutorialSubject, heading, fromPage);
+};
+
+}  // namespace Quorvane::KVT
