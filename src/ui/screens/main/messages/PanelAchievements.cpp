@@ -8,6 +8,7 @@
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Label.h"
 #include "ui/screens/main/menu/WidgetAchievement.h"
+#include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/toolkit/panels/WidgetPanelHeader.h"
 
 namespace Quorvane::KVT {
@@ -19,10 +20,13 @@ void PanelAchievements::OnInitOnce() {
     SetPosition01(0);
 }
 
-// Below the project bar in the office. On other screens the tile lies over the title, which can be spared for
-// that while, unlike the figures and buttons beside it.
+// Below the project bar in the office. Where a screen or a letter covers that, the tile takes the upper edge:
+// it hides the title, which can be spared for that while, unlike the figures and buttons beside it.
 engine::Object& PanelAchievements::RestingPlace() {
-    if (CoverOf(State()) == Cover::None) return *placeInOffice;
+    if (CoverOf(State()) == Cover::None) {
+        if (!panelNotifications_->IsNotificationVisible()) return *placeInOffice;
+        return *placeOverLetter;
+    }
     for (const auto& panel : State()->MultiPanelDeclarations)
         if (const auto* header = panel ? panel->object().find<WidgetPanelHeader>() : nullptr;
             header && header->isActiveAndEnabled())
@@ -31,11 +35,19 @@ engine::Object& PanelAchievements::RestingPlace() {
 }
 
 void PanelAchievements::LayOver(const engine::Object& title) {
-    constexpr float margin = 16;
+    constexpr float margin = 12, smallestWidth = 526;
     const engine::Rect box = title.rect()->box(), screen = object().rect()->box();
     const float middle = object().rect()->mirrored(object().toLocal(title.toWorld(box.center()))).x;
     engine::RectTransform& place = *placeOnScreens->rect();
     place.moveTo({middle - box.width / 2 - screen.x - margin, place.anchoredPosition.y});
+    place.sizeDelta.x = std::max(smallestWidth, box.width + 2 * margin);
+}
+
+// A description of two lines needs more than the usual height.
+void PanelAchievements::FitHeight() {
+    constexpr float smallestHeight = 56, heightBesideMessage = 30;
+    const float message = widgetAchievement->textMessage->object().rect()->size.y;
+    content->rect()->sizeDelta.y = std::max(smallestHeight, message + heightBesideMessage);
 }
 
 void PanelAchievements::ShowAchievements(const std::vector<const AchievementType*>& achievements) {
@@ -49,6 +61,7 @@ void PanelAchievements::OnUpdate() {
         ShowAchievement(*achievementsToShow_.front());
     }
     if (content->parent() != &RestingPlace()) content->setParent(RestingPlace(), false);
+    FitHeight();
     const auto time = float((engine::clock().realTime - timeRealAtShowStart_) / showDuration);
     SetPosition01(animationCurvePositionRelative(time));
     if (time >= 1) OnShowAchievementFinished();

@@ -4,12 +4,14 @@
 #include <vector>
 
 #include "common/logging/Logger.h"
+#include "engine/core/Services.h"
 #include "engine/motion/Curve.h"
 #include "ui/toolkit/panels/AbstractKVTPanel.h"
 #include "views/PanelAchievements.h"
 
 namespace Quorvane::KVT {
 
+class PanelNotifications;
 struct AchievementType;
 
 // Announces earned achievements, one after another. A paused game doesn't hold them up.
@@ -32,8 +34,10 @@ private:
     void SetPosition01(float position);
     engine::Object& RestingPlace();
     void LayOver(const engine::Object& title);
+    void FitHeight();
 
     static inline const Common::Logger log_{"Quorvane.KVT.PanelAchievements"};
+    engine::Inject<PanelNotifications> panelNotifications_;
     std::deque<const AchievementType*> achievementsToShow_;
     bool isShowingAchievement_ = false;
     double timeRealAtShowStart_ = 0;
