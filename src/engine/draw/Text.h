@@ -24,6 +24,7 @@ struct TextStyle {
     Align align = Align::UpperLeft;
     bool wraps = true;
     int maxLines = 0;          // 0: as many as it takes
+    bool hasColumns = false;   // long lists of short lines share the width; not for centred texts
     bool hasEllipsis = false;  // cuts what goes beyond the box or the last line, and says so with three dots
     float lineSpacing = 1;
     bool isRightToLeft = false;  // the base direction, unless the text has no letter of such a script

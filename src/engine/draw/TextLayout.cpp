@@ -194,7 +194,28 @@ void TextLayout::readLines(const TextStyle& style) {
     isCut_ = hasMore;
     pango_layout_iter_free(iterator);
     if (isMixed_ && hasOneSize_) evenOut();
+    columns_ = 1;
+    if (style.hasColumns) divide(fromPango(pango_layout_get_width(layout_.get())));
     stack(style.lineSpacing);
+}
+
+// The list runs from side to side, so that typing it goes down steadily.
+void TextLayout::divide(float width) {
+    constexpr std::size_t shortestList = 8;
+    constexpr float gap = 24;
+    if (lines_.size() <= shortestList) return;
+    float widest = 0;
+    for (const Line& line : lines_) {
+        if (!line.line->is_paragraph_start) return;
+        if (&line != &lines_.front()) widest = std::max(widest, line.width);
+    }
+    columns_ = std::max(1, int((width + gap) / (widest + gap)));
+    columnWidth_ = (width + gap) / float(columns_);
+}
+
+int TextLayout::columnOf(const Line& line) const {
+    const auto number = int(&line - &lines_.front());
+    return number == 0 ? 0 : (number - 1) % columns_;
 }
 
 // Lines with letters of several fonts are higher than those with one.
@@ -209,10 +230,14 @@ void TextLayout::evenOut() {
 void TextLayout::stack(float lineSpacing) {
     size_ = {};
     for (Line& line : lines_) {
-        if (&line != &lines_.front()) size_.y += line.height * (lineSpacing - 1);
-        line.top = size_.y;
-        line.baseline += size_.y;
-        size_ = {std::max(size_.x, line.width), size_.y + line.height};
+        const int column = columnOf(line);
+        if (column == 0) {
+            if (&line != &lines_.front()) size_.y += line.height * (lineSpacing - 1);
+            size_.y += line.height;
+        }
+        line.top = size_.y - line.height;
+        line.baseline += line.top;
+        size_.x = std::max(size_.x, float(column) * columnWidth_ + line.width);
     }
 }
 
@@ -235,7 +260,8 @@ void TextLayout::place(const TextStyle& style, Vec2 box) {
     for (Line& line : lines_) {
         const bool isFromRight =
             isParagraph && pango_layout_line_get_resolved_direction(line.line) == PANGO_DIRECTION_RTL;
-        line.x = (box.x - line.width) * (isFromRight ? 1 : across);
+        const float side = isFromRight ? 1 : across;
+        line.x = (box.x - line.width) * side + float(columnOf(line)) * columnWidth_ * (1 - 2 * side);
         line.top += top;
         line.baseline += top;
     }

@@ -46,6 +46,8 @@ private:
     void cut(TextStyle style, Vec2 box);
     void readLines(const TextStyle& style);
     void evenOut();
+    void divide(float width);
+    int columnOf(const Line& line) const;
     void stack(float lineSpacing);
     bool endsWithin(const Line& line, float height) const;
     void place(const TextStyle& style, Vec2 box);
@@ -55,6 +57,8 @@ private:
     std::vector<Line> lines_;
     Vec2 size_;
     float fontSize_ = 0;
+    int columns_ = 1;
+    float columnWidth_ = 0;
     bool isCut_ = false, hasOneSize_ = true;
     bool isMixed_ = false;  // Arabic letters come from another font than Latin ones and figures
 };

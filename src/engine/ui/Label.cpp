@@ -15,6 +15,7 @@ TextStyle Label::style() const {
             .align = object().rect()->isMirrored ? mirrored(align) : align,
             .wraps = wraps,
             .maxLines = maxLines,
+            .hasColumns = hasColumns,
             .hasEllipsis = true,
             .lineSpacing = lineSpacing,
             .isRightToLeft = isRightToLeft || interface().isRightToLeft,

@@ -21,14 +21,15 @@ public:
     Align align = Align::UpperLeft;
     bool wraps = true;
     int maxLines = 0;
+    bool hasColumns = false;
     bool isExcerpt = false;  // meant to end in three dots, so it keeps its size
     float lineSpacing = 1;
     bool isRightToLeft = false;  // also while the language is not
     bool hasShadow = false;
     int visibleCharacters = -1;  // the rest is hidden, so that lines keep their places
 
-    REFLECT(Label, text, font, fontSize, smallestFont, color, align, wraps, maxLines, isExcerpt, lineSpacing,
-            isRightToLeft, hasShadow, visibleCharacters);
+    REFLECT(Label, text, font, fontSize, smallestFont, color, align, wraps, maxLines, hasColumns, isExcerpt,
+            lineSpacing, isRightToLeft, hasShadow, visibleCharacters);
 
     std::optional<Align> originalTextAlignment;  // for code that restores it with each new text
 

@@ -91,6 +91,31 @@ TEST_F(TextTest, WrapsCutsAndShrinks) {
     EXPECT_GT(ink.right(), 80);
 }
 
+TEST_F(TextTest, LongListsOfShortLinesShareTheWidth) {
+    const TextStyle style{.size = 20, .hasColumns = true};
+    const auto placesOf = [](const char* content, const TextStyle& from, float width) {
+        std::vector<Vec2> places;
+        for (const auto& line : TextLayout(RichText::parse(content), from, {width, 0}).lines())
+            places.push_back({line.x, line.top});
+        return places;
+    };
+    const char* list = "Heading\nA1\nB1\nC1\nA2\nB2\nC2\nA3\nB3";
+    const auto fromLeft = placesOf(list, style, 130);
+    for (const std::size_t row : {1u, 4u, 7u}) {
+        EXPECT_EQ(fromLeft[row].x, fromLeft[0].x);
+        EXPECT_GT(fromLeft[row].y, fromLeft[row - 1].y);
+        EXPECT_EQ(fromLeft[row].y, fromLeft[row + 1].y);
+        EXPECT_GT(fromLeft[row + 1].x, fromLeft[row].x + 24);
+    }
+    TextStyle mirrored = style;
+    mirrored.align = Align::UpperRight;
+    const auto fromRight = placesOf(list, mirrored, 130);
+    EXPECT_LT(fromRight[2].x, fromRight[1].x - 24);
+    EXPECT_GE(fromRight[3].x, 0);
+    const auto wrapped = placesOf("A first line that needs two\nA1\nB1\nC1\nA2\nB2\nC2\nA3\nB3", style, 130);
+    EXPECT_LT(wrapped[3].y, wrapped[4].y) << "a text with longer lines is no list";
+}
+
 TEST_F(TextTest, HidesCharactersWithoutMovingTheOthers) {
     Text text = make("<b>M</b>\u00c4M MMM MMM", {.size = 30, .align = Align::MiddleLeft}, {0, 0, 150, 200});
     EXPECT_EQ(text.characterCount(), 11);

@@ -24,6 +24,11 @@
 #include "ui/toolkit/controls/TextAnimator.h"
 
 namespace Quorvane::KVT {
+namespace {
+
+constexpr float buttonMargin = 34;  // below it
+
+}  // namespace
 
 using Common::SetTranslatedText;
 using Common::CommonExtensions::InvokeSafe;
@@ -129,6 +134,7 @@ void PanelNotifications::SetStyle(NotificationStyle style) {
     for (auto* widget : notificationStyles->all<WidgetNotificationStyle>()) {
         widget->SetIsEnabled(widget->notificationStyle == style);
         if (widget->notificationStyle != style) continue;
+        titleShade->color = widget->band->color;
         if (widget->IsTextValid()) currentStyleTextAnimator_ = widget->textAnimator;
         if (widget->IsImageValid()) currentStyleImage_ = widget->image;
     }
@@ -148,22 +154,55 @@ void PanelNotifications::SetOptionalImage(const std::string& imageName) {
 // --- long texts
 
 void PanelNotifications::FitCard(std::size_t buttonCount) {
-    engine::RectTransform& rect = *card->object().rect();
-    float& viewHeight = textView->object().get<engine::LayoutElement>()->preferred.y;
-    viewHeight = 0;
-    const auto textHeightAt = [&](float width) {
-        rect.sizeDelta.x = width;
-        engine::interface().layOut();
-        return textView->contentSize().y;
-    };
-    float width = buttonCount > 2 ? widthMin + 2 * widthStep : widthMin;
-    // A list of short lines gains nothing from a wider card.
-    const float wanted = std::max(heightTextComfortable, textHeightAt(widthMax));
-    while (textHeightAt(width) > wanted && width < widthMax) width += widthStep;
-    const float heightBesideText = rect.size.y - textView->object().parent()->rect()->size.y;
-    viewHeight = std::min(textView->contentSize().y, areaCard->rect()->size.y - heightBesideText);
+    if (buttonCount != 1 || !FitTextBesideButton()) FitTextAboveButtons(buttonCount);
+    ShadeBehindTitle();
     engine::interface().layOut();
     textView->setNormalizedPosition({0, 1});
+}
+
+// The height that the text has on a card of that width.
+float PanelNotifications::TextHeightAt(float width) {
+    card->object().rect()->sizeDelta.x = width;
+    engine::interface().layOut();
+    return textView->contentSize().y;
+}
+
+// A short text stands beside the only button, so that no gap is left there.
+bool PanelNotifications::FitTextBesideButton() {
+    constexpr float highestText = 160, smallestPadding = 24, gap = 24;
+    engine::RectTransform& button = *buttonOnly->object().rect();
+    float& viewHeight = textView->object().get<engine::LayoutElement>()->preferred.y;
+    areaButtons->rect()->sizeDelta.y = viewHeight = 0;
+    areaText->padding = {40, 0, button.sizeDelta.x - button.anchoredPosition.x + gap, 0};
+    viewHeight = TextHeightAt(widthMin);
+    const float padding = std::max(smallestPadding, buttonMargin + (button.sizeDelta.y - viewHeight) / 2);
+    areaText->padding.top = areaText->padding.bottom = padding;
+    button.moveTo({button.anchoredPosition.x, padding + (viewHeight - button.sizeDelta.y) / 2});
+    return viewHeight <= highestText && !containerImage->object().isActive();
+}
+
+void PanelNotifications::FitTextAboveButtons(std::size_t buttonCount) {
+    engine::RectTransform& button = *buttonOnly->object().rect();
+    button.moveTo({button.anchoredPosition.x, buttonMargin});
+    areaText->padding = {40, 28, 26, 14};
+    areaButtons->rect()->sizeDelta.y = 116;
+    float& viewHeight = textView->object().get<engine::LayoutElement>()->preferred.y;
+    viewHeight = 0;
+    float width = buttonCount > 2 ? widthMin + 2 * widthStep : widthMin;
+    // A list of short lines gains nothing from a wider card.
+    const float wanted = std::max(heightTextComfortable, TextHeightAt(widthMax));
+    while (TextHeightAt(width) > wanted && width < widthMax) width += widthStep;
+    const float heightBesideText =
+        card->object().rect()->size.y - textView->object().parent()->rect()->size.y;
+    viewHeight = std::min(textView->contentSize().y, areaCard->rect()->size.y - heightBesideText);
+}
+
+// The band's pattern begins after the title.
+void PanelNotifications::ShadeBehindTitle() {
+    constexpr float besideTitle = 90, corner = 30;
+    engine::RectTransform& shade = *titleShade->object().rect();
+    const float room = card->object().rect()->sizeDelta.x - shade.anchoredPosition.x - corner;
+    shade.sizeDelta.x = std::min(textTitle->naturalWidth() + besideTitle, room);
 }
 
 // Keeps the line that is being typed in view, with one more below it.

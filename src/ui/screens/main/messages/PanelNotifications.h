@@ -73,6 +73,10 @@ private:
     void SetIcon(NotificationIconType iconType);
     void SetOptionalImage(const std::string& imageName);
     void FitCard(std::size_t buttonCount);
+    float TextHeightAt(float width);
+    bool FitTextBesideButton();
+    void FitTextAboveButtons(std::size_t buttonCount);
+    void ShadeBehindTitle();
     void ScrollToTypedLine();
     void InitializeButton(KVTButtonContainer& button, const NotificationButton& option, bool isRTL,
                           const Message& notification);

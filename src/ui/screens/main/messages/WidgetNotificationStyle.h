@@ -20,9 +20,9 @@ class TextAnimator;
 class WidgetNotificationStyle final : public Common::CachedComponentsBehaviour {
 public:
     NotificationStyle notificationStyle = NotificationStyle::Info;
-    engine::Ref<engine::Image> image;
+    engine::Ref<engine::Image> band, image;
     engine::Ref<TextAnimator> textAnimator;
-    REFLECT(WidgetNotificationStyle, notificationStyle, image, textAnimator);
+    REFLECT(WidgetNotificationStyle, notificationStyle, band, image, textAnimator);
 
     bool IsTextValid() const { return bool(textAnimator); }
     bool IsImageValid() const { return bool(image); }
