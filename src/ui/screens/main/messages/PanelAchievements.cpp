@@ -37,9 +37,9 @@ engine::Object& PanelAchievements::RestingPlace() {
 void PanelAchievements::LayOver(const engine::Object& title) {
     constexpr float margin = 12, smallestWidth = 526;
     const engine::Rect box = title.rect()->box(), screen = object().rect()->box();
-    const float middle = object().rect()->mirrored(object().toLocal(title.toWorld(box.center()))).x;
+    const engine::Vec2 middle = object().rect()->mirrored(object().toLocal(title.toWorld(box.center())));
     engine::RectTransform& place = *placeOnScreens->rect();
-    place.moveTo({middle - box.width / 2 - screen.x - margin, place.anchoredPosition.y});
+    place.moveTo({middle.x - box.width / 2 - screen.x - margin, middle.y - screen.top()});
     place.sizeDelta.x = std::max(smallestWidth, box.width + 2 * margin);
 }
 
