@@ -27,6 +27,7 @@ namespace Quorvane::KVT {
 namespace {
 
 constexpr float buttonMargin = 34;  // below it
+constexpr float pictureHeight = 180, pictureGap = 20;
 
 }  // namespace
 
@@ -154,10 +155,37 @@ void PanelNotifications::SetOptionalImage(const std::string& imageName) {
 // --- long texts
 
 void PanelNotifications::FitCard(std::size_t buttonCount) {
-    if (buttonCount != 1 || !FitTextBesideButton()) FitTextAboveButtons(buttonCount);
+    constexpr float highestBesideButton = 160;
+    bool isBesideButton = buttonCount == 1;
+    Arrange(isBesideButton);
+    if (isBesideButton && !HasPicture() && TextHeightAt(widthMin) > highestBesideButton)
+        Arrange(isBesideButton = false);
+    FitText(buttonCount > 2 ? widthMin + 2 * widthStep : widthMin);
+    if (isBesideButton) CentreBesideText();
     ShadeBehindTitle();
     engine::interface().layOut();
     textView->setNormalizedPosition({0, 1});
+}
+
+bool PanelNotifications::HasPicture() const { return containerImage->object().isActive(); }
+
+// A short text stands beside the only button, and any text beside a picture with the button below it, so that
+// no corner is left empty. Otherwise the buttons take a row of their own.
+void PanelNotifications::Arrange(bool isBesideButton) {
+    engine::RectTransform& button = *buttonOnly->object().rect();
+    const float edge = -button.anchoredPosition.x, below = pictureGap + button.sizeDelta.y;
+    button.moveTo({-edge, buttonMargin});
+    textView->object().get<engine::LayoutElement>()->preferred.y = 0;
+    areaButtons->rect()->sizeDelta.y = isBesideButton ? 0 : 116;
+    if (!isBesideButton) {
+        areaText->padding = {40, 28, 26, 14};
+        containerImage->padding = {0, 0, 10, 0};
+        containerImage->object().rect()->sizeDelta = {224, pictureHeight};
+        return;
+    }
+    areaText->padding = {40, 0, HasPicture() ? edge : edge + pictureGap + button.sizeDelta.x, 0};
+    containerImage->padding = {0, 0, 0, below};
+    containerImage->object().rect()->sizeDelta = {button.sizeDelta.x, pictureHeight + below};
 }
 
 // The height that the text has on a card of that width.
@@ -167,42 +195,34 @@ float PanelNotifications::TextHeightAt(float width) {
     return textView->contentSize().y;
 }
 
-// A short text stands beside the only button, so that no gap is left there.
-bool PanelNotifications::FitTextBesideButton() {
-    constexpr float highestText = 160, smallestPadding = 24, gap = 24;
-    engine::RectTransform& button = *buttonOnly->object().rect();
-    float& viewHeight = textView->object().get<engine::LayoutElement>()->preferred.y;
-    areaButtons->rect()->sizeDelta.y = viewHeight = 0;
-    areaText->padding = {40, 0, button.sizeDelta.x - button.anchoredPosition.x + gap, 0};
-    viewHeight = TextHeightAt(widthMin);
-    const float padding = std::max(smallestPadding, buttonMargin + (button.sizeDelta.y - viewHeight) / 2);
-    areaText->padding.top = areaText->padding.bottom = padding;
-    button.moveTo({button.anchoredPosition.x, padding + (viewHeight - button.sizeDelta.y) / 2});
-    return viewHeight <= highestText && !containerImage->object().isActive();
-}
-
-void PanelNotifications::FitTextAboveButtons(std::size_t buttonCount) {
-    engine::RectTransform& button = *buttonOnly->object().rect();
-    button.moveTo({button.anchoredPosition.x, buttonMargin});
-    areaText->padding = {40, 28, 26, 14};
-    areaButtons->rect()->sizeDelta.y = 116;
-    float& viewHeight = textView->object().get<engine::LayoutElement>()->preferred.y;
-    viewHeight = 0;
-    float width = buttonCount > 2 ? widthMin + 2 * widthStep : widthMin;
+void PanelNotifications::FitText(float width) {
     // A list of short lines gains nothing from a wider card.
     const float wanted = std::max(heightTextComfortable, TextHeightAt(widthMax));
     while (TextHeightAt(width) > wanted && width < widthMax) width += widthStep;
     const float heightBesideText =
         card->object().rect()->size.y - textView->object().parent()->rect()->size.y;
-    viewHeight = std::min(textView->contentSize().y, areaCard->rect()->size.y - heightBesideText);
+    textView->object().get<engine::LayoutElement>()->preferred.y =
+        std::min(textView->contentSize().y, areaCard->rect()->size.y - heightBesideText);
+}
+
+void PanelNotifications::CentreBesideText() {
+    constexpr float smallestPadding = 26;
+    engine::RectTransform& button = *buttonOnly->object().rect();
+    const float text = textView->object().get<engine::LayoutElement>()->preferred.y,
+                column = HasPicture() ? containerImage->object().rect()->sizeDelta.y : button.sizeDelta.y,
+                row = HasPicture() ? std::max(text, column) : text,
+                padding = std::max(smallestPadding, buttonMargin + (button.sizeDelta.y - row) / 2);
+    areaText->padding.top = areaText->padding.bottom = padding;
+    button.moveTo({button.anchoredPosition.x, padding + (row - column) / 2});
 }
 
 // The band's pattern begins after the title.
 void PanelNotifications::ShadeBehindTitle() {
-    constexpr float besideTitle = 90, corner = 30;
+    constexpr float besideTitle = 90, corner = 30, pattern = 400;
     engine::RectTransform& shade = *titleShade->object().rect();
-    const float room = card->object().rect()->sizeDelta.x - shade.anchoredPosition.x - corner;
-    shade.sizeDelta.x = std::min(textTitle->naturalWidth() + besideTitle, room);
+    const float room = card->object().rect()->sizeDelta.x - shade.anchoredPosition.x;
+    shade.sizeDelta.x = std::min(textTitle->naturalWidth() + besideTitle, room - corner);
+    titleShade->object().setActive(shade.sizeDelta.x > room - pattern);
 }
 
 // Keeps the line that is being typed in view, with one more below it.

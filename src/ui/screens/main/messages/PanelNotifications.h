@@ -73,9 +73,11 @@ private:
     void SetIcon(NotificationIconType iconType);
     void SetOptionalImage(const std::string& imageName);
     void FitCard(std::size_t buttonCount);
+    void Arrange(bool isBesideButton);
+    bool HasPicture() const;
+    void FitText(float width);
     float TextHeightAt(float width);
-    bool FitTextBesideButton();
-    void FitTextAboveButtons(std::size_t buttonCount);
+    void CentreBesideText();
     void ShadeBehindTitle();
     void ScrollToTypedLine();
     void InitializeButton(KVTButtonContainer& button, const NotificationButton& option, bool isRTL,
