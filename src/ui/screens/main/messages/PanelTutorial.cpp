@@ -121,7 +121,7 @@ engine::Rect PanelTutorial::BoxOf(const engine::Object& part) const {
 
 // Followed in every frame, since it may still be on its way. Over a screen, all the rest is dimmed.
 void PanelTutorial::LightUpSubject() {
-    constexpr float ringMargin = 8, noteMargin = 12;
+    constexpr float ringMargin = 8, noteMargin = 7;
     const bool isOnScreen = CoverOf(gameController->FsmSystem()->CurrentState()) != Cover::None;
     engine::Rect box = SubjectBox();
     ring->object().setActive(box.width > 0);
