@@ -118,6 +118,14 @@ Rect Text::caret(int character) const {
             line->height};
 }
 
+int Text::gapBeside(int character, bool isLeft) const {
+    int byte = 0, trailing = 0;
+    pango_layout_move_cursor_visually(layout().lines().front().line->layout, true, int(byteAt(character)), 0,
+                                      isLeft ? -1 : 1, &byte, &trailing);
+    if (byte < 0 || byte == G_MAXINT) return character;
+    return int(g_utf8_strlen(content_.plain.data(), byte)) + trailing;
+}
+
 int Text::linkAt(Vec2 point) const {
     const TextLayout::Line& line = layout().lineAt(box_.top() - point.y);
     int byte = 0, trailing = 0;

@@ -65,8 +65,9 @@ public:
 
     int linkAt(Vec2 point) const;  // counts from 0; -1: none
     const std::string& link(int index) const;
-    Rect caret(int character) const;    // a line without width, before this character
-    int characterAt(Vec2 point) const;  // the nearest gap between characters
+    Rect caret(int character) const;                  // a line without width, before this character
+    int characterAt(Vec2 point) const;                // the nearest gap between characters
+    int gapBeside(int character, bool isLeft) const;  // the next one to that side; at the end the same
 
     void draw(Renderer& renderer, Color color) const;
 

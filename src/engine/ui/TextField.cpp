@@ -90,12 +90,14 @@ void TextField::losesFocus() {
 
 void TextField::pointerClicks(const Pointer& pointer) {
     focus();
-    if (label) {
-        const int character = label->shown().characterAt(label->object().toLocal(pointer.position));
-        caret_ = 0;
-        for (int i = 0; i < character; ++i) caret_ = after(text_, caret_);
-    }
+    if (label) placeCaret(label->shown().characterAt(label->object().toLocal(pointer.position)));
 }
+
+void TextField::placeCaret(int character) {
+    caret_ = 0;
+    for (int i = 0; i < character; ++i) caret_ = after(text_, caret_);
+}
+int TextField::caretCharacter() const { return characters(std::string_view(text_).substr(0, caret_)); }
 
 bool TextField::takes(const Keystroke& keystroke) {
     if (const Key* key = std::get_if<Key>(&keystroke)) return handleKey(*key);
@@ -112,9 +114,9 @@ bool TextField::handleKey(Key key) {
         edit(before(text_, caret_), caret_, {});
     else if (key == Key::Delete)
         edit(caret_, after(text_, caret_), {});
-    else if (key == Key::Left || key == Key::Right)
-        caret_ = key == Key::Left ? before(text_, caret_) : after(text_, caret_);
-    else if (key == Key::Home || key == Key::End)
+    else if (key == Key::Left || key == Key::Right) {
+        if (label) placeCaret(label->shown().gapBeside(caretCharacter(), key == Key::Left));
+    } else if (key == Key::Home || key == Key::End)
         caret_ = key == Key::Home ? 0 : text_.size();
     else if (key == Key::Enter || key == Key::Back)
         endEditing();
@@ -134,7 +136,7 @@ void TextField::show() {
 
 void TextField::draw(Painter& painter) {
     if (!isFocused() || !label || std::fmod(clock().realTime - focusedAt_, 1.0) > 0.5) return;
-    const Rect place = label->shown().caret(characters(std::string_view(text_).substr(0, caret_)));
+    const Rect place = label->shown().caret(caretCharacter());
     const Vec2 offset = label->object().transform.position;
     painter.renderer.fill({place.x + offset.x - 1, place.y + offset.y, 2, place.height},
                           caretColor.withAlpha(caretColor.a * painter.alpha));

@@ -39,6 +39,8 @@ public:
 private:
     void edit(std::size_t from, std::size_t to, std::string_view with);
     bool handleKey(Key key);
+    void placeCaret(int character);
+    int caretCharacter() const;
     void show();
 
     std::string text_;

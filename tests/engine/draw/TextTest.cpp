@@ -147,6 +147,17 @@ TEST_F(TextTest, FindsLinksAndCharactersUnderAPoint) {
     for (int i = 0; i <= text.characterCount(); ++i) EXPECT_EQ(text.characterAt(text.caret(i).position()), i);
 }
 
+TEST_F(TextTest, TheCaretMovesToTheSideThatIsAskedFor) {
+    for (const char* letters : {"abc", "\u0633\u0637\u0631"}) {
+        const Text text = make(letters, {.size = 20}, {0, 0, 200, 40});
+        int place = text.caret(0).x < text.caret(3).x ? 3 : 0, steps = 0;
+        for (int next = 0; (next = text.gapBeside(place, true)) != place; place = next, ++steps)
+            EXPECT_LT(text.caret(next).x, text.caret(place).x) << letters;
+        EXPECT_EQ(steps, 3) << letters;
+        EXPECT_GT(text.caret(text.gapBeside(place, false)).x, text.caret(place).x) << letters;
+    }
+}
+
 TEST_F(TextTest, HasLettersForEveryLanguageOfTheGame) {
     for (const char* letters : {"é", "ß", "Ж", "ğ", "中", "あ", "한", "ب", "א", "ไ", "हि"})
         for (Font font : {Font::Body, Font::Heading}) {
