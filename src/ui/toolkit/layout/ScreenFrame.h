@@ -9,7 +9,9 @@ namespace Quorvane::KVT {
 // the middle of one that is very wide or high.
 class ScreenFrame : public engine::Component {
 public:
-    void awake() override { object().makeRect().largestParent = {1680, 880}; }
+    static constexpr engine::Vec2 largest{1680, 880};
+
+    void awake() override { object().makeRect().largestParent = largest; }
 };
 
 }  // namespace Quorvane::KVT

@@ -4,6 +4,7 @@
 
 #include "app/GameConfig.h"
 #include "app/GameController.h"
+#include "app/GameStates.h"
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/localisation/TextLocalizer.h"
@@ -19,6 +20,7 @@
 #include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/screens/main/office/PanelGameStats.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
+#include "ui/toolkit/layout/ScreenFrame.h"
 
 namespace Quorvane::KVT {
 
@@ -43,6 +45,9 @@ void PanelStats::OnInitializeLoca() {
 
 void PanelStats::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
+    // Over the office it keeps to the corner of the screen, above a sheet to the line of the title.
+    const bool isAboveSheet = CoverOf(State()) == Cover::Sheet;
+    transformFullSize->rect()->largestParent = isAboveSheet ? ScreenFrame::largest : engine::Vec2{};
     Canvas()->order = panelNotifications_->IsNotificationVisible() ? canvasSortOrderForNotifications
                                                                    : canvasSortOrderOnInit_;
 }
