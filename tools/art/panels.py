@@ -62,19 +62,21 @@ def veiled_console():
                     + icon('help', 145, 172, 62, '#FFC14D'), 290, 250)
 
 
-def sunburst(colour, width, height):
-    """Rays that fade out towards the middle, where they would flicker, and towards the edge."""
+def sunburst(colour, width, height, ground=PAPER):
+    """Rays that fade into the ground towards the middle, where they would flicker, and towards the edge. They are opaque: faint
+    transparent ones would darken it and show where they end."""
     fade = (f'<radialGradient id="fade" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="1" gradientTransform="scale({width / 2},{height / 2})">'
-            f'<stop offset=".16" stop-color="{colour}" stop-opacity="0"/><stop offset=".42" stop-color="{colour}"/>'
-            f'<stop offset="1" stop-color="{colour}" stop-opacity="0"/></radialGradient>')
+            f'<stop offset=".16" stop-color="{ground}"/><stop offset=".42" stop-color="{colour}"/>'
+            f'<stop offset="1" stop-color="{ground}"/></radialGradient>')
     turns = [(math.radians(a - 3.75), math.radians(a + 3.75)) for a in range(0, 360, 15)]
-    o = ''.join(poly([(0, 0), *((math.cos(t) * width, math.sin(t) * width) for t in turn)], 'url(#fade)') for turn in turns)
+    o = ''.join(poly([(0, 0), *((math.cos(t) * width / 2, math.sin(t) * width / 2) for t in turn)], 'url(#fade)') for turn in turns)
     return fade + o
 
 
 def shelf_paper():
-    """For the well behind a row of cards: few cards stand in a spotlight, and between many the rays are only soft stripes."""
-    return document(sunburst('#FAF0DF', 1500, 1500), 1560, 740, origin=(-780, -370))
+    """For the well behind a row of cards: few cards stand in a spotlight, and between many the rays are only soft stripes.
+    They end before the round corners of the smallest well."""
+    return document(sunburst('#FAF0DF', 1280, 1280, SAND), 1280, 740, origin=(-640, -370))
 
 
 def fanfare():
