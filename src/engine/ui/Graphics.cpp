@@ -14,7 +14,7 @@ Color Graphic::shown(const Painter& painter) const {
     constexpr float mutedAlpha = 0.55f;
     const float alpha = color.a * painter.alpha;
     if (!painter.mutedInk) return color.withAlpha(alpha);
-    return isInk ? painter.mutedInk->withAlpha(alpha) : color.withAlpha(alpha * mutedAlpha);
+    return isInk ? painter.mutedInk->withAlpha(alpha) : color.withAlpha(isVivid ? alpha : alpha * mutedAlpha);
 }
 
 HitArea::Answer Graphic::test(Vec2 local) const {

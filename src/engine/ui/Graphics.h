@@ -15,9 +15,10 @@ class Graphic : public Component, public HitArea {
 public:
     Color color;
     bool blocks = true;
-    bool isInk = false;  // a glyph: in a muted group it takes the colour of the texts instead of fading
+    bool isInk = false;    // a glyph: in a muted group it takes the colour of the texts instead of fading
+    bool isVivid = false;  // doesn't fade in a muted group
 
-    REFLECT(Graphic, color, blocks, isInk);
+    REFLECT(Graphic, color, blocks, isInk, isVivid);
 
     Answer test(Vec2 local) const override;
 

@@ -17,11 +17,14 @@ void SelectionItem::SetIsSelected(bool isSelected) {
     OnSetSelected(isSelected);
     SetAnimatorSelected();
 }
+// What is disabled shows no mark around its face.
 void SelectionItem::SetAnimatorSelected() {
-    if (Button() && button->Animator()) button->Animator()->setFlag("Toggled", isSelected_);
+    if (Button() && button->Animator())
+        button->Animator()->setFlag("Toggled", isSelected_ && button->IsInteractable());
 }
 void SelectionItem::SetIsInteractable(bool isInteractable) {
     if (Button()) button->SetIsInteractable(isInteractable);
+    SetAnimatorSelected();
 }
 
 void SelectionItem::OnItemClicked() {

@@ -18,11 +18,19 @@ static constexpr float nearEdge = 10;         // tolerance within which a block 
 static constexpr float slimmestCell = 0.58f;  // width over height
 static constexpr float narrowestCaptionedTab = 200;
 
-static int columnsOf(const CategoryGrid::Block& block, int rows) {
-    return (int(block.itemCount) + rows - 1) / rows;
+static int linesOf(const CategoryGrid::Block& block, int itemsPerLine) {
+    return (int(block.itemCount) + itemsPerLine - 1) / itemsPerLine;
 }
 
-void CategoryGrid::awake() { scrollView->moved.add<&CategoryGrid::OnScrollViewChanged>(this); }
+// With which all columns of the block are filled alike.
+static int evenRows(const CategoryGrid::Block& block, int rows) {
+    return linesOf(block, linesOf(block, rows));
+}
+
+void CategoryGrid::update() {
+    Fit();
+    MarkFirstInView();
+}
 
 // --- blocks and tabs
 
@@ -61,7 +69,6 @@ void CategoryGrid::AddTab(Block& block, std::string_view title, const engine::Pi
         if (target) OnTabButton(*target);
     });
     block.TabButton = tab;
-    block.SetIsSelected(categoryGrids_.size() == 1);
 }
 
 void CategoryGrid::UpdateTabButtonState(WidgetCategoryTabButton& tabButton, bool isTabEnabled) {
@@ -85,7 +92,7 @@ float CategoryGrid::CellWidthFor(int rows) const {
     float room = scrollView->viewSize().x - row.padding.left - row.padding.right + row.spacing;
     int columns = 0;
     for (const auto& block : categoryGrids_) {
-        columns += columnsOf(*block, rows);
+        columns += linesOf(*block, rows);
         room -= row.spacing + grid.padding.left + grid.padding.right - grid.gap.x;
     }
     return std::floor(room / float(std::max(columns, 1)) - grid.gap.x);
@@ -101,22 +108,29 @@ void CategoryGrid::Fit() {
     int rows = std::max(1, int(height / (cell.y + grid.gap.y)));
     engine::Vec2 size = cell;
     if (widestCell > 0) {
-        // A second row that most blocks leave empty would look like a hole.
-        const auto hasSeveral = [](const auto& block) { return block->itemCount > 1; };
-        if (rows == 2 && 2 * std::ranges::count_if(categoryGrids_, hasSeveral) < std::ssize(categoryGrids_))
-            rows = 1;
+        // A last row that most blocks leave empty would look like a hole.
+        const auto hasHole = [&] {
+            const auto isFilled = [&](const auto& block) { return int(block->itemCount) >= rows; };
+            return 2 * std::ranges::count_if(categoryGrids_, isFilled) < std::ssize(categoryGrids_);
+        };
+        if (rows == 2 && hasHole()) rows = 1;
         // Fewer rows make larger items, as long as they all fit and don't get too slim.
         while (rows > 1 &&
-               CellWidthFor(rows - 1) >= std::max(cell.x, slimmestCell * height / float(rows - 1)))
+               CellWidthFor(rows - 1) >=
+                   (hasHole() ? cell.x : std::max(cell.x, slimmestCell * height / float(rows - 1))))
             --rows;
+        int longest = 1;
+        for (const auto& block : categoryGrids_) longest = std::max(longest, evenRows(*block, rows));
+        rows = longest;
         size = {std::clamp(CellWidthFor(rows), cell.x, widestCell),
                 std::floor(height / float(rows)) - grid.gap.y};
     }
     for (const auto& block : categoryGrids_) {
-        block->LayoutGroup().rows = rows;
+        const int columns = linesOf(*block, rows);
+        block->LayoutGroup().rows = evenRows(*block, rows);
         block->LayoutGroup().cell = size;
-        block->object().rect()->sizeDelta.x = float(columnsOf(*block, rows)) * (size.x + grid.gap.x) -
-                                              grid.gap.x + grid.padding.left + grid.padding.right;
+        block->object().rect()->sizeDelta.x =
+            float(columns) * (size.x + grid.gap.x) - grid.gap.x + grid.padding.left + grid.padding.right;
     }
 }
 
@@ -168,17 +182,15 @@ void CategoryGrid::OnUpdateSnapToCategory(float progress) {
     scrollView->setNormalizedPosition({std::lerp(autoScrollPositionStart_, autoScrollPositionEnd_, t), 0});
 }
 
-void CategoryGrid::OnScrollViewChanged(engine::Vec2 position) {
+// With all blocks in view no tab is marked: the mark would only compete with that of a chosen item.
+void CategoryGrid::MarkFirstInView() {
     const float hidden = scrollView->contentSize().x - scrollView->viewSize().x;
-    if (categoryGrids_.empty() || hidden <= 0) return;
-    const Block* current = categoryGrids_.front().get();
-    for (const auto& block : categoryGrids_)
-        if (DistanceTo(*block) - nearEdge < position.x * hidden) current = block.get();
-    SetSelectedCategory(current);
-}
-
-void CategoryGrid::SetSelectedCategory(const Block* grid) {
-    for (const auto& block : categoryGrids_) block->SetIsSelected(block.get() == grid);
+    const float passed = scrollView->normalizedPosition().x * hidden;
+    const Block* first = nullptr;
+    if (hidden > 0)
+        for (const auto& block : categoryGrids_)
+            if (!first || DistanceTo(*block) - nearEdge < passed) first = block.get();
+    for (const auto& block : categoryGrids_) block->SetIsSelected(block.get() == first);
 }
 
 }  // namespace Quorvane::KVT

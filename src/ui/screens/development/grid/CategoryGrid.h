@@ -12,8 +12,8 @@ namespace Quorvane::KVT {
 
 class SelectionList;
 
-// Blocks of items side by side, one per category, below a row of tabs that scroll to them. While the player
-// scrolls, the tab of the block at the start of the view is marked.
+// Blocks of items side by side, one per category, below a row of tabs that scroll to them. In a list
+// that goes on, the tab of the block at the start of the view is marked.
 class CategoryGrid final : public Common::CachedComponentsBehaviour, public views::CategoryGrid {
 public:
     using Block = WidgetResearchCategoryGrid;
@@ -36,8 +36,7 @@ public:
     Block* FindBlock(ResearchCategory category) const;  // null if it has no items
     void ScrollToStart();
 
-    void awake() override;
-    void update() override { Fit(); }
+    void update() override;
 
 private:
     void AddTab(Block& block, std::string_view title, const engine::Picture* icon);
@@ -52,8 +51,7 @@ private:
     float DistanceTo(const Block& block) const;
     void SnapTo(const Block& target);
     void OnUpdateSnapToCategory(float progress);
-    void OnScrollViewChanged(engine::Vec2 position);
-    void SetSelectedCategory(const Block* grid);
+    void MarkFirstInView();
 
     std::vector<engine::Ref<Block>> categoryGrids_;                  // the visible blocks
     float autoScrollPositionStart_ = 0, autoScrollPositionEnd_ = 0;  // normalised
