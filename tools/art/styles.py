@@ -56,6 +56,7 @@ def sample(x, y, version):
 
 
 def pixels(rows):
+    """Each one reaches below the next, so no gap shows between them; soft edges would shine through there as hairlines."""
     size, drawing = SIZE / len(rows), ''
     for y, row in enumerate(rows):
         x = 0
@@ -63,7 +64,7 @@ def pixels(rows):
             length = len(list(run))
             drawing += rect(x * size, y * size, length * size + 1, size + 1, 0, COLOURS[colour])
             x += length
-    return drawing
+    return g(None, drawing, extra='shape-rendering="crispEdges"')
 
 
 def painted():

@@ -246,7 +246,14 @@ float Grid::naturalSize(int axis) {
     const bool isFixed = columns > 0 || rows > 0 || axis;
     const int across = std::min(isFixed ? columnCount(count) : count, count);
     const int down = rows > 0 ? std::min(rows, count) : linesFor(count, across);
-    return span(axis, axis ? down : across) + paddingAlong(axis);
+    const float grown = axis ? float(down) * (lineHeight() - cell.y) : 0;
+    return span(axis, axis ? down : across) + grown + paddingAlong(axis);
+}
+
+float Grid::lineHeight() const {
+    if (!wholeLines || isShort()) return cell.y;
+    const float view = object().parent()->rect()->size.y - paddingAlong(1) + gap.y;
+    return view / std::max(std::floor(view / (cell.y + gap.y)), 1.f) - gap.y;
 }
 
 // Of shapes that grow alike, the one with the fewest lines wins, its cells spread evenly over them.
@@ -272,7 +279,7 @@ void Grid::arrange(int axis) {
     if (all.empty()) return;
     const int count = cellCount(), across = columnCount(count);
     const bool widens = axis == 0 && fill && rows == 0 && !isShort();
-    const float size = widens ? (room(0) + gap.x) / float(across) - gap.x : along(cell, axis);
+    const float size = axis ? lineHeight() : widens ? (room(0) + gap.x) / float(across) - gap.x : cell.x;
     const auto start = [&](int line) {
         if (axis) return isShort() ? (room(1) - naturalSize(1) + paddingAlong(1)) / 2 : 0;
         const int cells = std::min(across, isShort() && rows == 0 ? count - line * across : count);

@@ -87,10 +87,11 @@ public:
 class Grid : public Group {
 public:
     Vec2 cell{100, 100}, gap;
-    int columns = 0;  // 0: as many as fit
-    int rows = 0;     // above 0: fills columns of so many cells, one after the other
+    int columns = 0;          // 0: as many as fit
+    int rows = 0;             // above 0: fills columns of so many cells, one after the other
+    bool wholeLines = false;  // in a list that goes on, cells grow in height until no line is cut
 
-    REFLECT_DERIVED(Grid, Group, cell, gap, columns, rows);
+    REFLECT_DERIVED(Grid, Group, cell, gap, columns, rows, wholeLines);
 
     float naturalSize(int axis) override;
     void arrange(int axis) override;
@@ -100,6 +101,7 @@ private:
     int cellCount() const;
     int columnCount(int cells) const;
     float span(int axis, int cells) const;  // of so many cells with their gaps
+    float lineHeight() const;
 
     int shortColumns_ = 1;  // the number that lets a short list grow most
 };

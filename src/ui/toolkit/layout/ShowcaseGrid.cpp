@@ -1,11 +1,23 @@
 #include "ui/toolkit/layout/ShowcaseGrid.h"
 
 #include <algorithm>
+#include <cmath>
+
+#include "engine/core/RectTransform.h"
 
 namespace Quorvane::KVT {
 
 int ShowcaseGrid::columnsOf(engine::Vec2 size) const {
     return std::max(int((room(0) + gap.x) / (size.x + gap.x)), 1);
+}
+
+float ShowcaseGrid::heightInShowcase(int lines) const {
+    const float view = object().parent()->rect()->size.y - paddingAlong(1) + gap.y;
+    const float least = std::max(cell.y, (showcaseHeight + gap.y) / float(lines) - gap.y) + gap.y;
+    const int seen = std::clamp(int(view / least), 1, lines);
+    const float below = std::max(view - float(seen) * least, 0.f), restLine = restCell.y + gap.y;
+    const float grown = seen < lines ? below : std::fmod(below, restLine);
+    return least + grown / float(seen) - gap.y;
 }
 
 engine::Rect ShowcaseGrid::cellAt(int index) const {
@@ -18,7 +30,7 @@ engine::Rect ShowcaseGrid::cellAt(int index) const {
     // Few members share a line that would have room for more.
     const int columns = std::clamp(showcaseCount, 1, columnsOf(cell)),
               lines = (showcaseCount + columns - 1) / columns;
-    const float height = std::max(cell.y, showcaseHeight / float(std::max(lines, 1)));
+    const float height = lines > 0 ? heightInShowcase(lines) : 0;
     if (index < lines * columns) return inBlock(index, columns, 0, height);
     return inBlock(index - lines * columns, columnsOf(restCell), float(lines) * (height + gap.y), restCell.y);
 }

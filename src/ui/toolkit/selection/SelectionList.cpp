@@ -1,11 +1,13 @@
 #include "ui/toolkit/selection/SelectionList.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 
 #include "app/GameController.h"
 #include "common/extensions/CommonExtensions.h"
 #include "common/panels/AbstractUIPanel.h"
+#include "engine/core/RectTransform.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Layout.h"
 #include "ui/toolkit/selection/SelectionItem.h"
@@ -80,13 +82,29 @@ SelectionItem* SelectionList::NextItem(const Fill& fill, std::size_t index,
     return &item;
 }
 
+// So that no line of a grid is cut at the top.
+static float LineStartNear(const engine::ScrollView& view, float position) {
+    const float hidden = view.contentSize().y - view.viewSize().y;
+    if (hidden <= 0) return position;
+    const auto top = [](const engine::RectTransform& rect) { return rect.box().position().y + rect.size.y; };
+    const float start = top(*view.content->rect()) - view.content->get<engine::Group>()->padding.top;
+    float nearest = 0;
+    for (const auto& item : view.content->children()) {
+        if (!item->isActiveSelf()) continue;
+        const float line = (start - item->transform.position.y - top(*item->rect())) / hidden;
+        if (std::abs(line - position) < std::abs(nearest - position)) nearest = line;
+    }
+    return std::min(nearest, 1.f);
+}
+
 void SelectionList::ScrollTo(const Fill& fill) {
     const float position = float(fill.scrollTo) / float(fill.count - 1);
     GameController::InvokeDelayedByOneFrame([view = fill.options.scrollRect, position] {
         if (!view) return;
         const engine::Vec2 now = view->normalizedPosition();
-        view->setNormalizedPosition(view->horizontal ? engine::Vec2{position, now.y}
-                                                     : engine::Vec2{now.x, 1 - position});
+        view->setNormalizedPosition(view->horizontal
+                                        ? engine::Vec2{position, now.y}
+                                        : engine::Vec2{now.x, 1 - LineStartNear(*view, position)});
     });
 }
 
