@@ -112,8 +112,13 @@ Rect Text::caret(int character) const {
         return byte <= l.line->start_index + l.line->length;
     });
     if (line == lines.end()) --line;
+    // The end of a line lies behind its last character, which in Arabic is at the left.
+    const int start = line->line->start_index;
+    const bool isEnd = byte > start && byte >= start + line->line->length;
+    const char* place = content_.plain.data() + byte;
     int x = 0;
-    pango_layout_line_index_to_x(line->line, byte, false, &x);
+    pango_layout_line_index_to_x(line->line, isEnd ? byte - int(place - g_utf8_prev_char(place)) : byte,
+                                 isEnd, &x);
     return {box_.x + line->x + float(x) / PANGO_SCALE, box_.top() - line->top - line->height, 0,
             line->height};
 }

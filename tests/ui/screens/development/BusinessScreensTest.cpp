@@ -56,7 +56,7 @@ struct BusinessScreensTest : HostTest {
 TEST_F(BusinessScreensTest, EmptyCategoriesKeepADisabledTabInTheirPlace) {
     company().availableResearch = {research->stereo, research->saveGame};
     open("GameStateResearch");
-    EXPECT_EQ(tabLooks("PanelResearch"), "-S-------e");
+    EXPECT_EQ(tabLooks("PanelResearch"), "-e-------e") << "nothing to scroll, so no tab is marked";
     open("GameStateTraining");
     EXPECT_EQ(tabLooks("PanelTraining").size(), 5u);
 }
