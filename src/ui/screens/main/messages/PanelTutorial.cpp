@@ -121,7 +121,7 @@ engine::Rect PanelTutorial::BoxOf(const engine::Object& part) const {
 
 // Followed in every frame, since it may still be on its way. Over a screen, all the rest is dimmed.
 void PanelTutorial::LightUpSubject() {
-    constexpr float ringMargin = 8, noteMargin = 7;
+    constexpr float ringMargin = 8, noteMargin = 7, beyondScreen = 40;
     const bool isOnScreen = CoverOf(gameController->FsmSystem()->CurrentState()) != Cover::None;
     engine::Rect box = SubjectBox();
     ring->object().setActive(box.width > 0);
@@ -130,6 +130,10 @@ void PanelTutorial::LightUpSubject() {
         const float bottom = std::max(box.y - ringMargin, BoxOf(note->object()).top() + noteMargin);
         box = {box.x - ringMargin, bottom, box.width + 2 * ringMargin, box.top() + ringMargin - bottom};
     }
+    if (const engine::Rect screen = object().rect()->box(); box.right() >= screen.right())
+        box.width += beyondScreen;
+    else if (box.width > 0 && box.x <= screen.x)
+        box = {box.x - beyondScreen, box.y, box.width + beyondScreen, box.height};
     subject->rect()->moveTo(box.center());
     subject->rect()->sizeDelta = box.size();
 }
