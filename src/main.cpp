@@ -42,10 +42,11 @@ bool take(std::vector<std::string>& arguments, std::string_view name) {
 
 std::optional<int> takeNumber(std::vector<std::string>& arguments, std::string_view name) {
     const auto found = std::ranges::find(arguments, name);
-    if (found == arguments.end() || found + 1 == arguments.end()) return std::nullopt;
-    const std::string& text = *(found + 1);
+    if (found == arguments.end()) return std::nullopt;
+    const std::string text = found + 1 == arguments.end() ? "nothing" : *(found + 1);
     int number = 0;
-    if (std::from_chars(text.data(), text.data() + text.size(), number).ec != std::errc())
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size())
         throw std::runtime_error(std::string(name) + " takes a number, not " + text);
     arguments.erase(found, found + 2);
     return number;

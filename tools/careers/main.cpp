@@ -1,11 +1,4 @@
 // Plays many careers and prints what becomes of them: year by year, their milestones and their final score.
-//
-//     careers                    20 careers for each style of playing, over five years
-//     careers 40 35 expert       40 careers of one style over 35 years, the whole of the default length
-//     careers --one 7 35 expert  tells the story of a single one, by its seed
-//     careers --ledger 7 expert  prints its books, week by week
-//
-// The styles are careless, sensible, expert and expert-without-labs.
 #include <sys/mman.h>
 
 #include <algorithm>
@@ -13,6 +6,7 @@
 #include <deque>
 #include <set>
 #include <span>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -33,6 +27,15 @@
 
 namespace Quorvane::KVT {
 namespace {
+
+constexpr auto usage = R"(Usage:
+  careers                    20 careers for each style of playing, over five years
+  careers 40 35 expert       40 careers of one style over 35 years, the whole of the default length
+  careers --one 7 35 expert  tells the story of a single one, by its seed
+  careers --ledger 7 expert  prints its books, week by week
+
+The styles are careless, sensible, expert and expert-without-labs.
+)";
 
 // A career with a data folder and a host of its own.
 struct Session {
@@ -150,4 +153,9 @@ int run(std::vector<std::string> arguments) {
 }  // namespace
 }  // namespace Quorvane::KVT
 
-int main(int count, char** arguments) { return Quorvane::KVT::run({arguments + 1, arguments + count}); }
+int main(int count, char** arguments) try {
+    return Quorvane::KVT::run({arguments + 1, arguments + count});
+} catch (const std::invalid_argument&) {
+    std::fputs(Quorvane::KVT::usage, stderr);
+    return 2;
+}
