@@ -1,8 +1,12 @@
+#include <set>
+
+#include "app/resources/AbstractImageResource.h"
 #include "office/people/CharacterOverlay.h"
 #include "office/stage/GameCamera.h"
 #include "play/BusyOffice.h"
 #include "support/Fakes.h"
 #include "support/HostTest.h"
+#include "ui/dialogs/UI.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -53,6 +57,25 @@ TEST_F(HeadquartersTest, HaveNoPlaceForAnAirConditioningThatWasOfferedBeforeTheM
         office.visuals->installAirCon();
         EXPECT_EQ(office.driver.seek("airCon") != nullptr, level == 3);
     }
+}
+
+TEST_F(HeadquartersTest, HoldTheLargePicturesOfTheShownOfficeOnly) {
+    BusyOffice office(host, 2);
+    const auto held = [&] {
+        std::set<std::string> keys;
+        for (SpriteRendererResource* holder : root.all<SpriteRendererResource>())
+            if (holder->IsLoaded()) keys.insert(holder->ResourceKey());
+        return keys;
+    };
+    const auto picturesOf = [](int level) {
+        const auto keys = engine::service<ResourceKeys>().getLevelResources({level});
+        return std::set(keys.begin(), keys.end());
+    };
+    EXPECT_EQ(held(), picturesOf(2));
+    office.company().currentLevel = 3;
+    office.visuals->nextLevel();
+    office.driver.until("the move is over", [&] { return !engine::service<UI>().isTransitionVisible(); });
+    EXPECT_EQ(held(), picturesOf(3));
 }
 
 TEST_F(OfficeTest, WorkBeginsWithTyping) {

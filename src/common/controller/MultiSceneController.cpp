@@ -125,10 +125,12 @@ void MultiSceneController::Finish() {
     if (!activeScene.empty()) engine::scenes().active = activeScene;
 }
 
-// Scene files are known by their bare names.
+// Scene files are known by their bare names. Panels wait for the state that shows them, or the first frames
+// would draw all of them at once over the loading bar.
 void MultiSceneController::Load(const MultiSceneSetupHelper& scene) const {
     const std::string name = scene.GetSceneName();
-    engine::scenes().make(name.substr(name.rfind('/') + 1), engine::sceneRoot());
+    engine::Object& made = engine::scenes().make(name.substr(name.rfind('/') + 1), engine::sceneRoot());
+    for (AbstractUIPanel* panel : made.all<AbstractUIPanel>()) panel->SetPanelActive(false);
 }
 
 }  // namespace Quorvane::Common

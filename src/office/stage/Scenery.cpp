@@ -25,8 +25,8 @@ engine::Sprite& Scenery::place(engine::Object& parent, const OfficeData::Picture
     object.transform.position = picture.at();
     auto& sprite = object.add<engine::Sprite>();
     // The large ones only come while their office is shown.
-    if (const std::string key = "./" + picture.picture + ".png"; KVTExtensions::contains(loadedKeys_, key))
-        object.add<SpriteRendererResource>().resourceKey = key;
+    if (KVTExtensions::contains(loadedKeys_, picture.picture))
+        object.add<SpriteRendererResource>().resourceKey = picture.picture;
     else if (!picture.picture.empty())
         sprite.picture = &pictures_->get(picture.picture, "office");
     sprite.order = picture.order;
