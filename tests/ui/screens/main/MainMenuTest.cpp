@@ -31,14 +31,14 @@ struct MainMenuTest : HostTest {
 
 TEST_F(MainMenuTest, TheTenBestCareersAreListed) {
     driver.tap("buttonHighscore");
-    EXPECT_TRUE(isSeen("textNoScoresYet"));
+    EXPECT_TRUE(isSeen("noScoresYet"));
     goBack();
     auto& store = engine::service<DataStore>();
     for (int i = 1; i <= 11; ++i)
         store.setScore(std::to_string(i), "Company " + std::to_string(i), i * 1000 + 0.75);
     driver.tap("buttonHighscore");
     driver.frames(2);
-    EXPECT_FALSE(isSeen("textNoScoresYet"));
+    EXPECT_FALSE(isSeen("noScoresYet"));
     const auto entries = driver.find("pageHighscore").all<WidgetHighscoreEntry>();
     ASSERT_EQ(entries.size(), 10u);
     EXPECT_EQ(entries.front()->textName->text, "Company 11");
