@@ -115,12 +115,11 @@ public:
 
     void drawOverlays() {
         auto& tutorial = engine::service<PanelTutorial>();
-        const TutorialMessage& boosts = engine::service<Tutorial>().m.boosts;
-        tutorial.ShowMessage(Notification::split(
-            write({.header = boosts.heading, .text = boosts.msg, .image = "./images/misc/boost.png"})));
-        office_.driver.wait(0.3);
-        office_.driver.tapAt({667, 375});
-        look("note-with-picture", 2);
+        const TutorialMessages& messages = engine::service<Tutorial>().m;
+        drawNote("note-with-picture", messages.boosts, "./images/misc/boost.png");
+        engine::service<PanelMain>().SetIsButtonFinishEnabled(true);
+        drawNote("note-on-a-button", messages.finishingPhase, "");
+        engine::service<PanelMain>().SetIsButtonFinishEnabled(false);
         tutorial.ShowSample();
         office_.driver.wait(0.3);
         office_.driver.tapAt({667, 375});
@@ -160,6 +159,14 @@ private:
             engine::service<PanelAchievements>().OnShowAchievementFinished();
             office_.driver.frames(2);
         }
+    }
+
+    void drawNote(const std::string& name, const TutorialMessage& message, const char* image) {
+        engine::service<PanelTutorial>().ShowMessage(
+            Notification::split(write({.header = message.heading, .text = message.msg, .image = image})));
+        office_.driver.wait(0.3);
+        office_.driver.tapAt({667, 375});
+        look(name, 2);
     }
 
     void drawMenu(const std::string& name, engine::Vec2 pixel) {

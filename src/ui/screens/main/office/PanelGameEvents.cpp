@@ -11,6 +11,7 @@
 #include "common/localisation/TextLocalizer.h"
 #include "common/panels/DeveloperGui.h"
 #include "engine/core/Engine.h"
+#include "engine/core/RectTransform.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
@@ -67,9 +68,11 @@ void PanelGameEvents::OnUpdate() {
 
 // The button lies where the lowest card would be.
 void PanelGameEvents::MakeRoomForFinishButton() {
-    constexpr float heightButton = 82, speed = 10;
+    constexpr float speed = 10;
+    const engine::RectTransform& button = *panelMain_->buttonFinishGame->object().rect();
+    const float top = button.anchoredPosition.y + button.sizeDelta.y;
     float& room = saleAndLabCards->padding.bottom;
-    room = engine::lerp(room, panelMain_->IsButtonFinishEnabled() ? heightButton : 0.f,
+    room = engine::lerp(room, panelMain_->IsButtonFinishEnabled() ? top : 0.f,
                         std::min(1.f, engine::clock().deltaTime * speed));
 }
 

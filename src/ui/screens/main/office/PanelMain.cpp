@@ -28,6 +28,7 @@
 #include "ui/dialogs/UI.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/screens/main/messages/PanelSideNotifications.h"
+#include "ui/screens/main/messages/PanelTutorial.h"
 #include "ui/screens/main/saves/PanelSaveGamesView.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
@@ -88,6 +89,19 @@ void PanelMain::OnUpdate() {
     const bool isDebugged = gameController->isDebugUIEnabled;
     goDebugWatermark->object().setActive(isDebugged && !gameConfig_->isRelease);
     textResourceManagmentErrors->object().setActive(isDebugged);
+    KeepFinishButtonInView();
+}
+
+// A note of the tutorial covers the lower edge, and may speak of the button.
+void PanelMain::KeepFinishButtonInView() {
+    constexpr float margin = 16;
+    const engine::Object& note = panelTutorial_->note->object();
+    const float edge = object().rect()->box().y;
+    const float covered = panelTutorial_->IsVisible()
+                              ? object().toLocal(note.toWorld({0, note.rect()->box().top()})).y - edge
+                              : 0;
+    engine::RectTransform& button = *buttonFinishGame->object().rect();
+    button.moveTo({button.anchoredPosition.x, covered + margin});
 }
 
 void PanelMain::SetIsRaycastCutterEnabled(bool isEnabled) {

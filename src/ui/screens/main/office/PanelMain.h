@@ -18,6 +18,7 @@ class KVT;
 class PanelNotifications;
 class PanelSaveGamesView;
 class PanelSideNotifications;
+class PanelTutorial;
 class Stage;
 class Tutorial;
 class UI;
@@ -65,6 +66,7 @@ private:
 
     void OnButtonMainArea();
     void SetIsRaycastCutterEnabled(bool isEnabled);
+    void KeepFinishButtonInView();
     bool IsDoubleClick() const;
     bool canShowMenu();  // closes an open one instead
     Buttons BuildMenu(const OfficeCommands::Commands& commands, const std::string& motion);
@@ -86,6 +88,7 @@ private:
     engine::Inject<PanelNotifications> panelNotifications_;
     engine::Inject<PanelSaveGamesView> panelSaveGamesView_;
     engine::Inject<PanelSideNotifications> panelSideNotifications_;
+    engine::Inject<PanelTutorial> panelTutorial_;
     engine::Inject<Stage> stage_;
     engine::Inject<Tutorial> tutorial_;
     engine::Inject<UI> ui_;
