@@ -33,7 +33,7 @@ void WidgetHighscoreEntry::Show(int rank, const HighscoreData& highscore) {
 void SubPanelHighscore::OnEnter() {
     for (const auto& entry : contentTransform->object().children()) entry->destroy();
     const auto highScores = dataStore_->getHighScoreList();
-    textNoScoresYet->object().setActive(highScores.empty());
+    noScoresYet->object().setActive(highScores.empty());
     board->setActive(!highScores.empty());
     if (!highScores.empty()) PopulateHighscore(highScores);
 }
