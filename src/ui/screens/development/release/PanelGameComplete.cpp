@@ -297,7 +297,7 @@ void PanelGameComplete::FitRows() {
     const std::size_t missions = std::min(report_.work.size(), counterFeaturesEarlyGame);
     const auto count =
         float(lines(missions) + lines(report_.work.size() - missions) + lines(report_.staff.size()));
-    engine::layOut(object());
+    engine::interface().layOut();
     const float room = scrollRows->viewSize().y - besidesRows;
     layoutFeatures->cell.y = layoutStaff->cell.y = std::clamp(room / std::max(count, 1.f), lowest, highest);
 }
