@@ -95,8 +95,8 @@ TEST_F(TextTest, LongListsOfShortLinesShareTheWidth) {
     const TextStyle style{.size = 20, .hasColumns = true};
     const auto placesOf = [](const char* content, const TextStyle& from, float width) {
         std::vector<Vec2> places;
-        for (const auto& line : TextLayout(RichText::parse(content), from, {width, 0}).lines())
-            places.push_back({line.x, line.top});
+        const TextLayout layout(RichText::parse(content), from, {width, 0});
+        for (const auto& line : layout.lines()) places.push_back({line.x, line.top});
         return places;
     };
     const char* list = "Heading\nA1\nB1\nC1\nA2\nB2\nC2\nA3\nB3";

@@ -101,8 +101,9 @@ TEST_F(MessagesTest, APictureThatIsNoPlatformIsNotReportedAsMissing) {
 }
 
 TEST_F(MessagesTest, ALongLetterStaysBelowTheStatusBarAndScrollsWithItsTyping) {
-    std::string text;
-    for (int i = 0; i < 40; ++i) text += "A line\n";
+    std::string text = "This is no list of names, since its first paragraph takes more than one line: ";
+    for (int i = 0; i < 8; ++i) text += "blah blah ";
+    for (int i = 0; i < 40; ++i) text += "\nA line";
     dialog->ShowGenericNotification(write({.header = "List", .text = text}), [](int) {});
     EXPECT_FLOAT_EQ(dialog->textView->normalizedPosition().y, 1);
     driver.untilSeen("PanelNotifications/buttonOnly");
