@@ -14,6 +14,7 @@
 #include "model/Company.h"
 #include "model/Draft.h"
 #include "model/Notification.h"
+#include "office/stage/GameCamera.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/toolkit/controls/TextAnimator.h"
 
@@ -31,6 +32,7 @@ void PanelBankruptcy::OnInitOnce() {
 void PanelBankruptcy::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
     gameManager_->pause(true);
+    gameCamera_->SetIsBlurEnabled(true);  // the load screen, opened from the menu, may have ended it
     const bool isBack = std::exchange(gameController->IsBankrupt, true);  // from the main menu
     notifications_ = WritePages();
     if (isBack)

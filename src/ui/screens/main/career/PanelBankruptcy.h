@@ -10,6 +10,7 @@ namespace Quorvane::KVT {
 
 class Analytics;
 class DecisionNotifications;
+class GameCamera;
 class GameConfig;
 class GameManager;
 struct Notification;
@@ -36,6 +37,7 @@ private:
 
     engine::Inject<Analytics> analytics_;
     engine::Inject<DecisionNotifications> decisionNotifications_;
+    engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
 
