@@ -58,7 +58,7 @@ WidgetSaleStatistics& WidgetGameSalesContainer::GetUnusedSalesCard() {
     unusedWidgets_.pop_back();
     stages_.push_back(card);
     card.object().setSiblingIndex(int(object().children().size()));
-    card.ResetWidget(GetClosedSizeY());
+    card.ResetWidget(ShareHeight().closed);
     card.SetIsEnabled(true);
     return card;
 }
@@ -105,14 +105,20 @@ void WidgetGameSalesContainer::update() {
 }
 
 void WidgetGameSalesContainer::RefreshSalesWidgetOverlap() {
-    const float height = GetClosedSizeY();
-    for (const auto& card : stages_)
-        card->RefreshOpenPanel(height, height < WidgetSaleStatistics::flatHeight && card != stages_.back());
+    constexpr float flatHeight = WidgetSaleStatistics::flatHeight;
+    constexpr float corner = 16;  // a covered card must fill that of the next one, and no more
+    const Heights heights = ShareHeight();
+    for (const auto& card : stages_) {
+        const bool isLast = card == stages_.back();
+        const bool isWhole = (isLast ? heights.last : heights.closed) >= flatHeight;
+        const float lowest = isLast ? heights.last : std::min(heights.last + corner, flatHeight);
+        card->RefreshOpenPanel(heights.closed, isWhole, lowest);
+    }
 }
 
-float WidgetGameSalesContainer::GetClosedSizeY() const {
-    float room =
-        object().rect()->size.y - object().get<engine::Column>()->spacing * float(SalesWidgetsCount() - 1);
+WidgetGameSalesContainer::Heights WidgetGameSalesContainer::ShareHeight() const {
+    const float gap = object().get<engine::Column>()->spacing;
+    float room = object().rect()->size.y - gap * float(SalesWidgetsCount() - 1);
     int closed = 0;
     for (const auto& card : stages_) {
         if (card->IsOpen())
@@ -125,11 +131,16 @@ float WidgetGameSalesContainer::GetClosedSizeY() const {
         std::min(room / float(std::max(closed, 1)), isCrowded ? smallScreenDefaultHeight : closedHeight);
     constexpr float flatHeight = WidgetSaleStatistics::flatHeight;
     constexpr float lowestGraph = 26;  // less would be a sliver
-    if (share >= flatHeight + lowestGraph) return share;
+    if (share >= flatHeight + lowestGraph) return {share, flatHeight};
     const bool isLaidOut = object().rect()->size.y > 0;
-    if (share >= flatHeight || closed < 2 || !isLaidOut) return flatHeight;
+    if (share >= flatHeight || closed < 2 || !isLaidOut) return {flatHeight, flatHeight};
     // Too many even for flat cards: each lies over the one above it, and only the last shows whole.
-    return std::max(0.f, (room - flatHeight) / float(closed - 1));
+    constexpr float lowestName = 18;
+    const float strip = (room - flatHeight) / float(closed - 1);
+    if (strip >= lowestName) return {strip, flatHeight};
+    // Without room for that, the last one is as low as what the others show.
+    const float lowest = std::max(0.f, (room - gap) / float(closed));
+    return {lowest, lowest + gap};
 }
 
 }  // namespace Quorvane::KVT

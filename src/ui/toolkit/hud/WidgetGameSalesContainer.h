@@ -45,7 +45,11 @@ private:
     WidgetSaleStatistics& GetUnusedSalesCard();
     void Pool(WidgetSaleStatistics& card);
     void RefreshSalesWidgetOverlap();
-    float GetClosedSizeY() const;
+    struct Heights {
+        float closed;  // the room for each card that is not open
+        float last;    // of the last card itself, at least
+    };
+    Heights ShareHeight() const;
     void GameControllerOnInitializeLoca();
 
     static inline const Common::Logger log_{"Quorvane.KVT.WidgetGameSalesContainer"};

@@ -32,7 +32,7 @@ namespace {
 
 using KVTExtensions::localize;
 
-constexpr float buttonsHeight = 60;
+constexpr float buttonsHeight = 60, coveredHeightWithUnits = 42;
 constexpr float heightChangeDuration = 0.5f;  // seconds
 
 float towards(float value, bool isOn, float seconds) {
@@ -183,8 +183,9 @@ float WidgetSaleStatistics::ClosedHeight() const {
     return engine::lerp(heightFrom_, heightTo_, curveFadeOverlap(heightChange_));
 }
 
-void WidgetSaleStatistics::RefreshOpenPanel(float closedHeight, bool isCovered) {
-    isCovered_ = isCovered;
+void WidgetSaleStatistics::RefreshOpenPanel(float closedHeight, bool isWhole, float lowestHeight) {
+    isWhole_ = isWhole;
+    lowestHeight_ = lowestHeight;
     if (closedHeight == heightTo_) return;
     heightFrom_ = ClosedHeight();
     heightTo_ = closedHeight;
@@ -195,17 +196,21 @@ void WidgetSaleStatistics::UpdateOpenPanel() {
     const float open = openCurve(openness_), width = engine::lerp(closedWidth, openWidth, open);
     const float height = engine::lerp(ClosedHeight(), OpenHeight(), open);
     object().rect()->sizeDelta.y = height;
-    panel->rect()->sizeDelta = {width, std::max(height, flatHeight)};
+    panel->rect()->sizeDelta = {width, std::max(height, lowestHeight_)};
     panel->rect()->anchoredPosition.x = width * (1 - fadeInCurve(presence_));
     containerButtons->object().setActive(open > 0 && HasButtons());
     containerButtons->object().rect()->sizeDelta.y = buttonsHeight * open;
     containerButtons->object().get<engine::CanvasGroup>()->alpha = open;
     maintenance->object().rect()->sizeDelta.y = maintenanceHeight * open;
     textRank->color.a = open;
-    // Only its name fits above the card that covers it, in the middle of what shows.
-    const float covered = isCovered_ ? 1 - open : 0;
-    textUnits->color.a = 1 - covered;
-    lines->padding.top = engine::lerp(17.f, std::min(ClosedHeight() / 2 - 1, 17.f), covered);
+    // Often only its name fits above the card that covers it, in the middle of what shows.
+    const float covered = isWhole_ ? 0 : 1 - open;
+    const bool fitsUnits = ClosedHeight() >= coveredHeightWithUnits;
+    textUnits->color.a = fitsUnits ? 1 : 1 - covered;
+    lines->padding.top =
+        engine::lerp(17.f, fitsUnits ? 10 : std::clamp(ClosedHeight() / 2 - 2.5f, 6.f, 17.f), covered);
+    edge->object().setActive(heightTo_ < flatHeight);
+    grip->setActive(height > flatHeight);
 }
 
 // --- buttons

@@ -55,8 +55,9 @@ public:
     void SetOpen(bool isOpen) { isOpen_ = isOpen; }
     bool IsOpen() const { return isOpen_; }
     float OpenHeight() const;
-    // Moves to that height. A covered card lies under the next one in a stack.
-    void RefreshOpenPanel(float closedHeight, bool isCovered);
+    // Moves to that height. A card that does not show whole lies under the next one in a stack, or is so low
+    // that it has only a name.
+    void RefreshOpenPanel(float closedHeight, bool isWhole, float lowestHeight);
     void SlideOut() { isLeaving_ = true; }
     bool HasLeft() const { return isLeaving_ && presence_ <= 0; }
 
@@ -95,10 +96,10 @@ private:
     std::shared_ptr<const PlatformType> console_;
     SaleStage stage_;
     double currentSalesRank_ = 0, unitsFrom_ = 0, unitsTo_ = 0;
-    float heightFrom_ = 0, heightTo_ = 0;
+    float heightFrom_ = 0, heightTo_ = 0, lowestHeight_ = flatHeight;
     float openness_ = 0, presence_ = 0, heightChange_ = 1;  // progress of the three movements, 0 to 1
     float opennessAtDrag_ = 0;
-    bool isOpen_ = false, isLeaving_ = false, isDragging_ = false, isCovered_ = false;
+    bool isOpen_ = false, isLeaving_ = false, isDragging_ = false, isWhole_ = true;
 };
 
 }  // namespace Quorvane::KVT
