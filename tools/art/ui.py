@@ -194,7 +194,7 @@ PIECES = {
     'slider_knob': (58, 60, knob), 'focus_knob': (68, 72, focus_knob), 'focus_grip': (68, 72, focus_grip),
     'point_design': (36, 36, partial(point, DESIGN)), 'point_technology': (36, 36, partial(point, TECH)),
     'point_bugs': (36, 36, partial(point, BUGS)), 'point_research': (36, 36, partial(point, RESEARCH)),
-    'handle': (5, 40, partial(rect, -2.5, -20, 5, 40, 2.5, PAPER_EDGE)), 'alert': (28, 28, alert), 'tap': (54, 54, tap), 'glow': (128, 128, glow), 'ring': (64, 64, ring), 'spinner': (56, 56, spinner), 'empty': (52, 52, empty_mark),
+    'handle': (5, 40, partial(rect, -2.5, -20, 5, 40, 2.5, PAPER_EDGE)), 'alert': (28, 28, alert), 'speech_tail': (24, 12, partial(path, 'M-10,-6 H10 L2,4 Q0,6 -2,4 Z', INK)), 'tap': (54, 54, tap), 'glow': (128, 128, glow), 'ring': (64, 64, ring), 'spinner': (56, 56, spinner), 'empty': (52, 52, empty_mark),
     'week_on': (10, 10, partial(week, True)), 'week_off': (10, 10, partial(week, False)),
     'confetti_strip': (14, 14, partial(rect, -6, -3, 12, 6, 2, BERRY)), 'confetti_square': (14, 14, partial(rect, -4.5, -4.5, 9, 9, 2, TECH)),
     'confetti_disc': (14, 14, partial(circ, 0, 0, 4.5, '#56D856')), 'confetti_ribbon': (22, 14, ribbon),

@@ -25,7 +25,7 @@ namespace Quorvane::KVT {
 namespace {
 
 constexpr int boostColorCount = 5;
-constexpr float workerScale = 0.52f, widestSpeech = 230;
+constexpr float workerScale = 0.7f, narrowestSpeech = 130;
 constexpr engine::Vec2 nameTag{8, 27};
 
 std::string_view iconOf(CharacterIconState state) {
@@ -133,10 +133,13 @@ void WidgetCharacterOverlay::SetIsCharacterHighlighted(bool value) {
 
 void WidgetCharacterOverlay::saySomething(const std::string& message, double duration) {
     textSpeechBubble->text = message;
+    const float oneLine = std::ceil(textSpeechBubble->naturalWidth()) + 2;
+    constexpr float halfAndMore = 0.6f;  // two lines, which seldom end together
     textSpeechBubble->object().rect()->sizeDelta.x =
-        std::min(std::ceil(textSpeechBubble->naturalWidth()) + 2, widestSpeech);
+        std::min(oneLine, std::max(narrowestSpeech, halfAndMore * oneLine));
     speech->setActive(false);  // so that it pops up again
     speech->setActive(true);
+    marks->object().setActive(false);  // so that the words hang right over the head, clear of the sales cards
     speechEnd_ = engine::clock().time + duration / 1000;
 }
 
@@ -144,6 +147,7 @@ void WidgetCharacterOverlay::UpdateTimers() {
     if (speechEnd_ && engine::clock().time >= *speechEnd_) {
         speechEnd_.reset();
         speech->setActive(false);
+        marks->object().setActive(true);
     }
     if (highlightStart_ && engine::clock().realTime >= *highlightStart_) {
         highlightStart_.reset();

@@ -31,8 +31,8 @@ class WidgetCharacterOverlay : public Common::CachedComponentsBehaviour,
                                public views::WidgetCharacterOverlay,
                                public ICharacterWidget {
 public:
-    engine::Color efficiencyColorFull = engine::Color::fromHex(0x3FD14A),
-                  efficiencyColorEmpty = engine::Color::fromHex(0xFF5A1F);
+    engine::Color efficiencyColorFull = engine::Color::fromHex(0x8EDB3C),
+                  efficiencyColorEmpty = engine::Color::fromHex(0xFF6A2E);
     float timeMinBetweenTrainingWidgets = 0.33f;  // seconds
     float characterHighlightDelay = 0.35f;
     std::vector<engine::Color> boostLevelColors{
