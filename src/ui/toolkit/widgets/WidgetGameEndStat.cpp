@@ -20,7 +20,13 @@ void WidgetGameEndStat::SetText(std::string_view caption, std::string_view subje
     Common::SetTranslatedText(*textFigure, figure);
 }
 
-void WidgetGameEndStatOverlay::SetText(std::string_view text) { Common::SetTranslatedText(*textStat, text); }
+// Many names are set smaller, or they would fill the whole card.
+void WidgetGameEndStatOverlay::SetText(std::string_view text) {
+    constexpr float usualFont = 21, fontOfMany = 16, threeLines = 660;
+    Common::SetTranslatedText(*textStat, text);
+    textStat->fontSize = usualFont;
+    if (textStat->naturalWidth() > threeLines) textStat->fontSize = fontOfMany;
+}
 
 void WidgetGameEndStatOverlay::SetScoreBonus(double value) {
     goScoreBonus->object().setActive(value != 0);

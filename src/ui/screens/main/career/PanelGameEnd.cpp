@@ -35,7 +35,8 @@ using ItemKind = CareerSummary::AnimationItem::Kind;
 
 constexpr float delayOfScore = 0.5f;  // real seconds after its line has appeared
 constexpr double largestScoreShown = 999'999'999;
-constexpr float pedestal = 0.27f;  // share of the trophy's height that is bright from the start
+constexpr float pedestal = 0.27f;            // share of the trophy's height that is bright from the start
+constexpr float widthOfFirstColumn = 1.28f;  // holds the longest captions
 constexpr int showersOfConfetti = 3;
 constexpr float secondsPerShower = 1.1f;
 
@@ -118,7 +119,9 @@ void PanelGameEnd::MakeTiles() {
     lines_.clear();
     const Company& company = *gameManager_->company;
     // Without games there is room for a third column.
-    const std::size_t figuresPerColumn = company.gameLog.empty() ? 5 : 8;
+    const bool hasGames = !company.gameLog.empty();
+    const std::size_t figuresPerColumn = hasGames ? 8 : 5;
+    columns.front()->get<engine::LayoutElement>()->flex = hasGames ? widthOfFirstColumn : 1;
     std::size_t figures = 0;
     for (const AnimationItem& item : careerSummary_->generateAnimationItems(company)) {
         WidgetGameEndStat& tile =
