@@ -88,7 +88,7 @@ def bulbs(a, b, count, sag):
     for i in range(1, count):
         t = i/count
         x, y = (1-t)**2*a[0] + 2*t*(1-t)*m[0] + t*t*b[0], (1-t)**2*a[1] + 2*t*(1-t)*m[1] + t*t*b[1]
-        o += circ(x, y+6, 16, 'url(#warm)', .7) + circ(x, y+6, 4.4, '#FFF3C4')
+        o += circ(x, y+6, 16, 'url(#warm)', .7) + circ(x, y+6, 4.4, '#FFF3C4') + rect(x-1.7, y-.6, 3.4, 4, 1, '#7A4452')
     return o
 
 
@@ -261,7 +261,7 @@ def passers_by():
     """On their way to other stands, in the hall's own light."""
     o = ''
     for x, y, look, side in ((300, 214, 8, 'left'), (352, 238, 15, 'left'), (452, 206, 12, 'right'), (566, 236, 3, 'left'), (622, 216, 18, 'right'), (726, 232, 5, 'left'), (784, 212, 20, 'right'),
-                             (-530, 216, 10, 'right'), (-600, 196, 13, 'left'), (-690, 226, 22, 'right'), (-760, 210, 7, 'left')):
+                             (-706, 226, 22, 'right'), (-770, 206, 7, 'left')):
         o += ell(x, y, 25, 8, '#150C2E', .4) + g(None, figure(look, side), t=f'translate({x},{y}) scale(.74)')
     dim = '<filter id="dim" color-interpolation-filters="sRGB"><feColorMatrix values=".66 .04 .04 0 .01  .04 .54 .05 0 0  .06 .06 .66 0 .1  0 0 0 1 0"/></filter>'
     return dim + g(None, o, extra='filter="url(#dim)"')
@@ -275,7 +275,7 @@ def convention():
         x = LEFT + 40 + i*178
         o += path(f'M{n(x)},60 V-150 a65,65 0 0 1 130,0 V60 Z', tone(.42)) + path(f'M{n(x+8)},60 V-148 a57,57 0 0 1 114,0 V60 Z', tone(.56), op=.8) + rect(x+62, -204, 6, 264, 0, tone(.42)) + rect(x+6, -90, 118, 5, 0, tone(.42))
     o += truss(-306, 44, .2) + truss(-420, 54, .12)
-    for x, mark, t, h in ((-610, 'pad', .46, 170), (-420, 'star', .36, 140), (420, 'heart', .36, 140), (610, 'pad', .46, 170), (-770, 'heart', .36, 140), (770, 'star', .36, 140)):
+    for x, mark, t, h in ((-610, 'pad', .46, 170), (-420, 'star', .36, 140), (420, 'heart', .36, 140), (586, 'pad', .46, 170), (-770, 'heart', .36, 140), (770, 'star', .36, 140)):
         o += banner(x, -250, 84, h, t, mark)
     for x, w, h, t in ((-800, 190, 120, .3), (-560, 170, 104, .36), (-350, 150, 92, .3), (210, 160, 96, .3), (410, 180, 110, .36), (640, 190, 122, .3)):
         o += far_stand(x, 74, w, h, t, r)
@@ -285,7 +285,7 @@ def convention():
         o += path(f'M{i*74},86 L{i*250},510', 'none', tone(.7), 1.6, .28)
     for y in (104, 136, 186, 262, 372):
         o += path(f'M{LEFT},{y} H{-LEFT}', 'none', tone(.7), 1.6, .22)
-    for x, lean, c in ((-520, 150, '#FFE0B0'), (-260, 90, '#D9C7FF'), (260, -90, '#D9C7FF'), (520, -150, '#FFE0B0')):
+    for x, lean, c in ((-520, 150, '#FFE0B0'), (-214, 90, '#D9C7FF'), (214, -90, '#D9C7FF'), (520, -150, '#FFE0B0')):
         o += spotlight(x, -250, lean, c)
     return document(o + passers_by(), WIDTH, HEIGHT, origin=(LEFT, TOP))
 

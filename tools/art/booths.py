@@ -19,7 +19,7 @@ PLACES = {
     1: {'company1': [300, 82, 280, 46], 'game1': [322, 164, 236, 62], 'visitors': [150, 385, 580, 150], 'visitorScale': .8},
     2: {'company1': [270, 52, 340, 50], 'game1': [190, 126, 218, 62], 'game2': [472, 126, 218, 62], 'icon1': [254, 196, 90, 90],
         'icon2': [536, 196, 90, 90], 'visitors': [110, 385, 660, 155], 'visitorScale': 1},
-    3: {'company1': [48, 92, 184, 54], 'company2': [648, 92, 184, 54], 'game1': [290, 62, 300, 62], 'icon1': [360, 134, 160, 140],
+    3: {'company1': [66, 92, 170, 54], 'company2': [644, 92, 170, 54], 'game1': [290, 62, 300, 62], 'icon1': [360, 134, 160, 140],
         'visitors': [70, 270, 740, 60], 'visitorScale': 3.3, 'visitorPivot': 1.68, 'visitorSpread': .5, 'smallestVisitor': .12},
     4: {'company1': [270, 28, 340, 54], 'game1': [66, 118, 220, 62], 'game2': [594, 118, 220, 62], 'icon1': [123, 184, 106, 106],
         'icon2': [651, 184, 106, 106], 'visitors': [80, 336, 720, 206], 'visitorScale': 1.2, 'smallestVisitor': .35},
@@ -121,9 +121,9 @@ def large():
     o += ''.join(poly([(440, 200), (440 + math.cos(a) * 300, 200 + math.sin(a) * 300), (440 + math.cos(a + .13) * 300, 200 + math.sin(a + .13) * 300)], '#8E6FD0', op=.3)
                  for a in [math.radians(i * 15) for i in range(24)]).join(('<clipPath id="wall"><rect x="250" y="54" width="380" height="216" rx="14"/></clipPath><g clip-path="url(#wall)">', '</g>'))
     o += circ(440, 200, 76, LAMP, .9) + circ(440, 200, 68, '#6B55A8') + sign(290, 62, 300, 62, CREAM, BERRY)
-    for x, c in ((40, CORAL), (640, CORAL)):
-        o += rect(x, 70, 200, 240, 18, c) + rect(x, 284, 200, 26, 10, shade(c, .22)) + sign(x + 8, 92, 184, 54)
-        o += rect(x + 30, 158, 140, 88, 10, INK) + gameplay(x + 36, 164, 128, 76)
+    for x in (62, 640):
+        o += rect(x, 70, 178, 240, 18, CORAL) + rect(x, 284, 178, 26, 10, shade(CORAL, .22)) + sign(x + 4, 92, 170, 54)
+        o += rect(x + 19, 158, 140, 88, 10, INK) + gameplay(x + 25, 164, 128, 76)
     o += block(250, 288, 380, 30, 16, '#6B55A8') + ''.join(circ(270 + i * 34, 303, 4, LAMP) for i in range(11))
     return o + ''.join(lamp(x, 50, 230, 60, c) for x, c in ((290, '#F7B7CE'), (590, '#BDEBF2')))
 

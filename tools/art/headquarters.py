@@ -14,7 +14,7 @@ ORIGIN = (-101, -180)
 SEATS = [w.Seat(9.8, 3.55, True), *w.pair(4.45, 1.5), *w.pair(4.45, 3.75), *w.pair(4.45, 6.0)]
 ARCADE = 9.35, .04
 STYLE = 'dark'
-SIGN = 4.6, 1.8, 3.9, .8, 46, '#FFF3D8'
+SIGN = 4.6, 1.99, 3.5, .72, 42, '#FFF3D8'
 WALL_LEFT, WALL_RIGHT, FLOOR = '#6A58A8', '#A893D3', '#E2B58A'
 
 

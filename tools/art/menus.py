@@ -82,8 +82,12 @@ def limelight():
 def garage_wall():
     o = '<defs>' + gradient('wall', ((0, '#B79BE0', 1), (1, '#9577C8', 1))) + glow('warm', '#FFF0C8') + '</defs>' + rect(0, 0, 540, TALL, 0, 'url(#wall)')
     r = random.Random(5)
-    for _ in range(16):  # a few bricks show through the paint
-        o += rect(r.randrange(-1, 10)*56 + r.choice((0, 28)), r.randrange(3, 16)*24, 50, 19, 4, '#6D53A6', .16)
+    bricks = []  # a few show through the paint
+    for _ in range(16):
+        x, y = r.randrange(-1, 10)*56 + r.choice((0, 28)), r.randrange(3, 16)*24
+        if all(y != above or abs(x - beside) > 50 for beside, above in bricks):
+            bricks.append((x, y))
+            o += rect(x, y, 50, 19, 4, '#6D53A6', .16)
     o += ell(280, 230, 250, 230, 'url(#warm)', .5)
     o += rect(0, 404, 540, 200, 0, '#B9795F') + rect(0, 392, 540, 14, 0, '#EADDF6') + rect(0, 406, 540, 7, 0, '#3A1F5C', .14)
     o += ''.join(path(f'M{270 + i*78},413 L{270 + i*128},{TALL}', 'none', '#3A1F5C', 2, .09) for i in range(-4, 5))
@@ -107,7 +111,7 @@ def garland():
 # --- the garage from the street
 def street_view(building, sky, weather=''):
     o = backdrops.street_gradients() + '<defs>' + glow('warm', '#FFD27A') + gradient('sky', ((0, INK, 1), *sky)) + '</defs>' + rect(0, 0, 440, TALL, 0, 'url(#sky)')
-    o += g(None, backdrops.hills(), backdrops.tree(-286, GROUND, 1.7, .34), backdrops.tree(292, GROUND, 1.5, .34), building, t='translate(220,318) scale(.74)')
+    o += g(None, backdrops.hills(), backdrops.tree(-286, GROUND, 1.7, .34), backdrops.tree(292, GROUND, 1.5, .34), building, t='translate(220,318) scale(.8)')
     return clipped(o + weather, 440, TALL, CORNER)
 
 
