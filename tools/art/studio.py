@@ -19,7 +19,7 @@ def outside():
     h = out.MORNING
     o = out.ground(('#8ACBB0', '#A9DCB8', '#86C7B2', '#5FAFA4'), 'morning') + f.GLOW
     flatwork, scene = out.town(h, 6, [(-3.2, -2.4, A+3.4, B+2.6), (-9, 12, 11, 20)])
-    for x, y, k in ((A+1.2, -.4, .9), (A+2.1, 2.2, .8), (A+3.4, 4.6, .75), (-1.4, B+1.2, .7), (2.2, B+1.6, .6)):
+    for x, y, k in ((A+1.2, -.4, .9), (A+2.1, 2.2, .8), (A+3.9, 4.6, .75), (-1.4, B+1.2, .7), (2.2, B+1.6, .6)):
         scene.add(x, y, out.tree(x, y, k, h))
     return o + g('town', flatwork, scene.draw(), t=f'translate({ORIGIN[0]},{ORIGIN[1]})') + out.depth(h)
 

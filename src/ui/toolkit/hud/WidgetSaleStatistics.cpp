@@ -205,10 +205,11 @@ void WidgetSaleStatistics::UpdateOpenPanel() {
     textRank->color.a = open;
     // Often only its name fits above the card that covers it, in the middle of what shows.
     const float covered = isWhole_ ? 0 : 1 - open;
-    const bool fitsUnits = ClosedHeight() >= coveredHeightWithUnits;
+    const float room = ClosedHeight();
+    const bool fitsUnits = room >= coveredHeightWithUnits;
     textUnits->color.a = fitsUnits ? 1 : 1 - covered;
-    lines->padding.top =
-        engine::lerp(17.f, fitsUnits ? 10 : std::clamp(ClosedHeight() / 2 - 2.5f, 6.f, 17.f), covered);
+    const float coveredTop = fitsUnits ? std::max(room - 33, 10.f) : std::max(room / 2 - 2.5f, 6.f);
+    lines->padding.top = engine::lerp(17.f, std::min(coveredTop, 17.f), covered);
     edge->object().setActive(heightTo_ < flatHeight);
     grip->setActive(height > flatHeight);
 }
