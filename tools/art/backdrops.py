@@ -153,14 +153,15 @@ def street():
     o = rect(LEFT-2, GROUND-2, WIDTH+4, 60, 0, 'url(#lawn)') + path(f'M-190,{GROUND} H190 L262,{KERB+2} H-262 Z', '#A577AE')
     o += rect(LEFT-2, KERB, WIDTH+4, 22, 0, '#A98BC6') + rect(LEFT-2, KERB+20, WIDTH+4, 7, 0, '#6F5599') + rect(LEFT-2, KERB+26, WIDTH+4, 214, 0, 'url(#road)')
     for x in range(int(LEFT), int(-LEFT), 120):
-        o += rect(x+20, KERB, 2, 20, 0, '#6F5599', .5) + rect(x+30, 402, 66, 7, 3, h(.85), .45)
+        o += rect(x+20, KERB, 2, 20, 0, '#6F5599', .5) + rect(x+30, 412, 66, 7, 3, h(.85), .45)
     o += path(f'M-168,{GROUND} H168 L372,440 H-372 Z', 'url(#spill)')
     return o
 
 
-def lamp_post(x, y=KERB+10):
-    return (ell(x+34, y+4, 130, 20, 'url(#dusk)', .6) + rect(x-4, y-236, 8, 238, 3, '#3A2A6E') + path(f'M{x},{y-232} q2,-20 34,-18', 'none', '#3A2A6E', 7)
-            + circ(x+38, y-238, 82, 'url(#dusk)', .75) + path(f'M{x+20},{y-244} q18,-20 36,0 Z', '#3A2A6E', '#3A2A6E', 3) + ell(x+38, y-241, 14, 6, '#FFF3C4'))
+def lamp_post():
+    """A picture of its own like the moon: it would stand in the gaps between the menu's buttons."""
+    o = dusk() + ell(34, 4, 130, 20, 'url(#dusk)', .6) + circ(38, -238, 82, 'url(#dusk)', .75) + rect(-4, -236, 8, 238, 3, '#3A2A6E') + path('M0,-232 q2,-20 34,-18', 'none', '#3A2A6E', 7)
+    return document(o + path('M20,-244 q18,-20 36,0 Z', '#3A2A6E', '#3A2A6E', 3) + ell(38, -241, 14, 6, '#FFF3C4'), 264, 350, origin=(-98, -324))
 
 
 def cat_on_kerb(x, y):
@@ -171,16 +172,12 @@ def cat_on_kerb(x, y):
     return o + path(f'M{x-12},{y-41} l-.6,-14 l9,7 Z M{x+12},{y-41} l.6,-14 l-9,7 Z', c, c, 2) + path(f'M{x-8},{y-29} Q{x},{y-25.6} {x+8},{y-29}', 'none', BERRY, 3)
 
 
-def letter_box(x, y):
-    return rect(x-3, y-52, 6, 54, 2, '#3A2A6E') + path(f'M{x-22},{y-50} v-18 a13,13 0 0 1 13,-13 h22 a13,13 0 0 1 13,13 v18 Z', '#6D53A6') + path(f'M{x+2},{y-50} v-18 a12,12 0 0 1 24,0 v18 Z', '#5A4390') + rect(x-14, y-92, 4, 16, 1, BERRY) + rect(x-14, y-92, 13, 8, 1, BERRY)
+def letter_box():
+    o = rect(-3, -52, 6, 54, 2, '#3A2A6E') + path('M-22,-50 v-18 a13,13 0 0 1 13,-13 h22 a13,13 0 0 1 13,13 v18 Z', '#6D53A6') + path('M2,-50 v-18 a12,12 0 0 1 24,0 v18 Z', '#5A4390')
+    return document(o + rect(-14, -92, 4, 16, 1, BERRY) + rect(-14, -92, 13, 8, 1, BERRY), 56, 100, origin=(-28, -96))
 
 
 def dusk(): return glow('dusk', '#FF9E7A')
-
-
-def street_furniture():
-    """A picture of its own like the moon: its posts would stick out below the menu's buttons."""
-    return document(dusk() + lamp_post(560) + letter_box(272, KERB+6), 490, 352, origin=(240, -50))
 
 
 def street_gradients():
@@ -192,11 +189,11 @@ def street_gradients():
 
 def evening():
     o = street_gradients() + sky() + hills()
-    o += tree(-640, GROUND+6, 1.1, .34) + tree(610, GROUND+6, 1.2, .34) + neighbour(-600, 250, 176, 96, .5, (0, 4), 2) + neighbour(350, 290, 108, 100, .48, (0,)) + neighbour(-860, 210, 106, 86, .44, (0,)) + neighbour(700, 220, 176, 90, .46, (3, 5), 2)
+    o += tree(-640, GROUND+6, 1.1, .34) + tree(674, GROUND+6, 1, .34) + neighbour(-600, 250, 176, 96, .5, (0, 4), 2) + neighbour(350, 290, 108, 100, .48, (0,)) + neighbour(-860, 210, 106, 86, .44, (0,)) + neighbour(700, 220, 176, 90, .46, (3, 5), 2)
     o += tree(-318, GROUND+8, .86, .42) + tree(322, GROUND+8, .74, .42) + street() + garage()
     for x, s in ((-372, 1), (-336, .8), (300, .9), (334, 1.1), (-690, 1.2), (668, 1)):
         o += ell(x, GROUND+4, 26*s, 19*s, DUSK(.34)) + ell(x+9*s, GROUND-4, 17*s, 15*s, DUSK(.44))
-    return o + lamp_post(-452) + cat_on_kerb(-118, KERB+8)
+    return o + cat_on_kerb(-118, KERB+8)
 
 
 def splash(): return document(evening(), WIDTH, HEIGHT, origin=(LEFT, TOP))
@@ -293,4 +290,4 @@ def convention():
 def pictures():
     from make import Picture
     return [Picture('images/backgrounds/splash.png', splash), Picture('images/backgrounds/splash_blurred.png', splash_blurred),
-            Picture('images/backgrounds/moon.svg', moon), Picture('images/backgrounds/street_furniture.svg', street_furniture), Picture('images/backgrounds/convention.png', convention)]
+            Picture('images/backgrounds/moon.svg', moon), Picture('images/backgrounds/lamp_post.svg', lamp_post), Picture('images/backgrounds/letter_box.svg', letter_box), Picture('images/backgrounds/convention.png', convention)]
