@@ -183,6 +183,7 @@ PIECES = {
     'empty_person': (52, 52, partial(empty_mark, 'account-plus')),
     'star_full': (42, 42, partial(star, 2)), 'star_half': (42, 42, partial(star, 1)), 'star_empty': (42, 42, partial(star, 0)),
     'round': (76, 80, round_button), 'close': (76, 80, partial(round_button, 'close')), 'back': (76, 80, partial(round_button, 'arrow-left')),
+    'round_off': (76, 80, partial(round_button, edge='#E2D0BA', face=SAND)),
     'page_left': (76, 80, partial(round_button, 'chevron-left', size=40)), 'page_right': (76, 80, partial(round_button, 'chevron-right', size=40)),
     'badge': (42, 42, partial(badge, WHITE, TINTED_EDGE)),
     'badge_good': (42, 42, partial(badge, GOOD, shade(GOOD, .32), 'check')),
