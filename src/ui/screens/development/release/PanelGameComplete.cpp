@@ -235,7 +235,7 @@ engine::Routine PanelGameComplete::ShowBonuses() {
     }
 }
 
-// The finished game gets the first moment for itself, amid the rays.
+// The finished game gets the first moment for itself, amid the rays. Then it lies beside the figures.
 engine::Routine PanelGameComplete::SlideCover() {
     return IEnumeratorExtensions::LerpScaleable(
         0, 1, durationCoverSlide, [this](float progress) { OnUpdateCover(progress); }, TimeScale());
@@ -243,10 +243,15 @@ engine::Routine PanelGameComplete::SlideCover() {
 
 void PanelGameComplete::OnUpdateCover(float progress) {
     const float remaining = (1 - progress) * (1 - progress);
-    engine::RectTransform& cover = *gameBox->object().rect();
-    cover.anchorMin.x = cover.anchorMax.x = remaining / 2;  // from the middle of the sheet to its edge
-    cover.moveTo(coverPlace_ + positionCoverStart * remaining);
+    PlaceCover({remaining / 2, (1 + remaining) / 2},
+               engine::lerp(positionCoverBonuses, positionCoverStart, remaining));
     rays->rect()->moveTo(positionRaysStart * remaining);
+}
+
+void PanelGameComplete::PlaceCover(engine::Vec2 anchor, engine::Vec2 position) {
+    engine::RectTransform& cover = *gameBox->object().rect();
+    cover.anchorMin = cover.anchorMax = anchor;
+    cover.moveTo(position);
 }
 
 // The figures start large in the middle of the still empty sheet. The rays fade as they leave it.
@@ -264,6 +269,7 @@ void PanelGameComplete::OnUpdateSlideLeft(float progress) {
     figures.anchorMin = figures.anchorMax = {edge, edge};
     figures.moveTo(engine::lerp(positionBadgesStart, positionBadges, way));
     goContainerBonus->object().transform.scale = badges->object().transform.scale = scale;
+    PlaceCover({0, edge}, engine::lerp(positionCoverBonuses, coverPlace_, way));
     rays->get<engine::CanvasGroup>()->alpha = 1 - way;
 }
 
