@@ -54,7 +54,7 @@ TutorialMessage aboutStage(const char* const (&texts)[7]) {
     TutorialMessage message;
     message.heading = localize(texts[0]);
     for (int i = 1; i < 7; i += 2)
-        message.msg += (i > 1 ? "\n\n" : "") + ("<style=AREA>" + localize(texts[i]) + "</style>\n\n") +
+        message.msg += (i > 1 ? "\n\n" : "") + ("<style=AREA>" + localize(texts[i]) + "</style>\n") +
                        localize(texts[i + 1]);
     return message;
 }
