@@ -5,6 +5,7 @@
 #include <numeric>
 
 #include "app/GameConfig.h"
+#include "app/GameStates.h"
 #include "app/Sound.h"
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "app/helpers/KVTExtensions.h"
@@ -32,6 +33,7 @@
 #include "ui/toolkit/hud/WidgetCashLog.h"
 #include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 #include "ui/toolkit/hud/WidgetGameSalesContainer.h"
+#include "ui/toolkit/layout/ScreenFrame.h"
 #include "ui/toolkit/widgets/WidgetButtonPopularTrend.h"
 
 namespace Quorvane::KVT {
@@ -58,6 +60,7 @@ void PanelGameEvents::OnInitializeLoca() {
 void PanelGameEvents::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
     MakeRoomForFinishButton();
+    PlaceCashLog();
     const std::optional<float> progress = StaffSearchProgress();
     const bool isSearching = progress && *progress > 0 && *progress < 1;
     animationFindStaff->SetIsEnabled(isSearching);
@@ -84,6 +87,15 @@ std::optional<float> PanelGameEvents::StaffSearchProgress() const {
 }
 
 // --- cash and fans
+
+// Below the status bar: beside the sales over the office, on the margin of the paper above a sheet.
+void PanelGameEvents::PlaceCashLog() {
+    constexpr float besideSales = -76, onMargin = -86;
+    const bool isAboveSheet = CoverOf(State()) == Cover::Sheet;
+    engine::RectTransform& place = *cashLog->rect();
+    place.largestParent = isAboveSheet ? ScreenFrame::largest : engine::Vec2{};
+    place.moveTo({place.anchoredPosition.x, isAboveSheet ? onMargin : besideSales});
+}
 
 void PanelGameEvents::updateStatusBar(Company& company) {
     animateCashLog(company);

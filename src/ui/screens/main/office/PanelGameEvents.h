@@ -76,6 +76,7 @@ private:
     WidgetCashLog& TakeLine();
     void updateTrend(const Company& company);
     void MakeRoomForFinishButton();
+    void PlaceCashLog();
     std::optional<float> StaffSearchProgress() const;
     void OnButtonFillPosition(int slot);
     void ExplainHiring();
