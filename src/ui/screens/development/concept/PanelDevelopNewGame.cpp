@@ -63,7 +63,7 @@ std::size_t countPlatforms(const Game& game) {
     return std::size_t(std::ranges::count_if(game.platforms, [](const auto& p) { return p != nullptr; }));
 }
 
-// Into another row of the form. The hint stays last there, so that it is drawn over the picks.
+// Into another row of the form.
 void movePick(ConceptPick& pick, engine::Object& row, int index) {
     if (pick.object().parent() == &row) return;
     pick.object().setParent(row);
@@ -277,11 +277,11 @@ void PanelDevelopNewGame::UpdateUnlockedElements() {
 void PanelDevelopNewGame::ArrangeForm() {
     const bool isOneRow =
         !buttonSecondGenre->object().isActiveSelf() && !buttonSecondPlatform->object().isActiveSelf();
-    const int beforeHint = widgetHintCombo->object().siblingIndex();
+    const int afterGenres = buttonSecondGenre->object().siblingIndex() + 1;
     for (const auto& [pick, home] :
          {std::pair<ConceptPick*, engine::Row*>{buttonPickEngine.get(), rowExtras.get()},
           {buttonPlatform.get(), rowPlatforms.get()}})
-        isOneRow ? movePick(*pick, rowSubjects->object(), beforeHint) : movePick(*pick, home->object(), 0);
+        isOneRow ? movePick(*pick, rowSubjects->object(), afterGenres) : movePick(*pick, home->object(), 0);
     rowPlatforms->object().setActive(!isOneRow);
     rowExtras->object().setActive(
         std::ranges::any_of(rowExtras->object().children(), &engine::Object::isActiveSelf));
@@ -344,10 +344,14 @@ void PanelDevelopNewGame::updateHints() {
                          knowledge_->hasComboKnowledge(*gameManager_->company, game);
     widgetHintCombo->SetIsEnabled(isKnown);
     if (!isKnown) return;
-    widgetHintCombo->SetText(knowledge_->getComboHintTextForNewGame(game));
+    using enum HintMood;
+    constexpr std::array moods{Good, Good, Middling, Bad, Bad};
     const std::array colors{colorGreatCombo, colorGoodCombo, colorOkayCombo, colorBadCombo,
                             colorTerribleCombo};
-    widgetHintCombo->SetColor(colors[std::size_t(knowledge_->GetComboRating(game))]);
+    const auto rating = std::size_t(knowledge_->GetComboRating(game));
+    topicGenreCombo->SetMood(moods[rating]);
+    topicGenreCombo->SetText(knowledge_->getComboHintTextForNewGame(game));
+    topicGenreCombo->SetTextColor(colors[rating]);
     widgetHintCombo->SetIs1Genre(!game.secondGenre);
 }
 

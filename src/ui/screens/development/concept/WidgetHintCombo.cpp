@@ -3,23 +3,21 @@
 #include <algorithm>
 
 #include "engine/core/RectTransform.h"
-#include "engine/ui/Graphics.h"
+#include "engine/ui/Layout.h"
 #include "ui/screens/development/concept/ConceptPick.h"
+#include "ui/toolkit/widgets/HintBar.h"
 
 namespace Quorvane::KVT {
 
 void WidgetHintCombo::SetIs1Genre(bool is1Genre) {
-    const auto picks =
-        std::ranges::count_if(object().parent()->all<ConceptPick>(),
-                              [](const ConceptPick* pick) { return pick->object().isActiveSelf(); });
-    engine::RectTransform& rect = *object().rect();
-    rect.anchorMin.x = rect.anchorMax.x = (is1Genre ? pos1Genre : pos2Genres) / float(picks);
-    rect.sizeDelta.x = is1Genre ? width1Genre : width2Genres;
-}
-
-void WidgetHintCombo::SetColor(engine::Color color) {
-    SetTextColor(color);
-    icon->color = color;
+    const engine::Object& row = *object().parent()->find<ConceptPick>()->object().parent();
+    const auto picks = std::ranges::count_if(
+        row.all<ConceptPick>(), [](const ConceptPick* pick) { return pick->object().isActiveSelf(); });
+    const float share = (is1Genre ? width1Genre : width2Genres) / float(picks);
+    const float gap = row.get<engine::Row>()->spacing;
+    engine::RectTransform& rect = *bar->object().rect();
+    rect.anchorMax.x = share;
+    rect.sizeDelta.x = gap * (share - 1);
 }
 
 }  // namespace Quorvane::KVT

@@ -1,20 +1,21 @@
 #pragma once
 
-#include "ui/toolkit/controls/KVTTextContainer.h"
+#include "common/panels/CachedComponentsBehaviour.h"
+#include "engine/data/Reflect.h"
 
 namespace Quorvane::KVT {
 
-// The pill that rates a combination. It hangs on the lower edge of the row of picks, centred on those it
-// rates.
-class WidgetHintCombo final : public KVTTextContainer {
-public:
-    float pos1Genre = 1, pos2Genres = 1.5f;  // of its centre, counted in picks from the row's start
-    float width1Genre = 0, width2Genres = 0;
+class HintBar;
 
-    REFLECT_DERIVED(WidgetHintCombo, KVTTextContainer, pos1Genre, pos2Genres, width1Genre, width2Genres);
+// The line below a row of picks whose bar rates a combination. The bar is as long as the picks it rates.
+class WidgetHintCombo final : public Common::CachedComponentsBehaviour {
+public:
+    engine::Ref<HintBar> bar;
+    float width1Genre = 2, width2Genres = 3;  // counted in picks
+
+    REFLECT(WidgetHintCombo, bar, width1Genre, width2Genres);
 
     void SetIs1Genre(bool is1Genre);
-    void SetColor(engine::Color color);
 };
 
 }  // namespace Quorvane::KVT
