@@ -122,8 +122,10 @@ void CategoryGrid::Fit() {
         int longest = 1;
         for (const auto& block : categoryGrids_) longest = std::max(longest, evenRows(*block, rows));
         rows = longest;
-        size = {std::clamp(CellWidthFor(rows), cell.x, widestCell),
-                std::floor(height / float(rows)) - grid.gap.y};
+        size.y = std::floor(height / float(rows)) - grid.gap.y;
+        const float width = CellWidthFor(rows);
+        // A list that goes on anyway has the room for items that aren't too slim.
+        size.x = std::clamp(width < cell.x ? slimmestCell * size.y : width, cell.x, widestCell);
     }
     for (const auto& block : categoryGrids_) {
         const int columns = linesOf(*block, rows);
