@@ -1,5 +1,6 @@
 #include "ui/screens/development/contracts/SelectionItemContract.h"
 
+#include <boost/algorithm/string/trim.hpp>
 #include <cmath>
 
 #include "app/GameConfig.h"
@@ -120,7 +121,7 @@ void SelectionItemContract::UpdatePlatformContent() {
 
 void SelectionItemContract::UpdatePlatformText() {
     const std::string name = platform_ ? platform_->name : localize("Any");
-    show(textPlatform, hasPlatform_ ? name : name + localize(" (no license)"));
+    show(textPlatform, hasPlatform_ ? name : name + "\n" + boost::trim_left_copy(localize(" (no license)")));
     textPlatform->color = hasPlatform_ ? engine::Color{0, 0, 0, 1} : gameConfig_->colorCostsTooHigh;
 }
 
