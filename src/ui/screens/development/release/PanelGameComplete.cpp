@@ -243,8 +243,7 @@ engine::Routine PanelGameComplete::SlideCover() {
 
 void PanelGameComplete::OnUpdateCover(float progress) {
     const float remaining = (1 - progress) * (1 - progress);
-    PlaceCover({remaining / 2, (1 + remaining) / 2},
-               engine::lerp(positionCoverBonuses, positionCoverStart, remaining));
+    PlaceCover({remaining / 2, 0.5f}, engine::lerp(positionCoverBonuses, positionCoverStart, remaining));
     rays->rect()->moveTo(positionRaysStart * remaining);
 }
 
