@@ -69,7 +69,7 @@ BERRY_EDGE = shade(BERRY, .38)
 BOXES = {
     'card': Box(80, 80, 24, CHIP, partial(plain, 80, 80, 22, PAPER, 'chip')),
     'sheet': Box(150, 150, 32, SHEET, partial(plain, 150, 150, 30, PAPER, 'card')),
-    'sheet_header': Box(80, 56, 30, FLAT, partial(header, 80, 56, 30)),
+    'sheet_header': Box(80, 56, 30, FLAT, partial(header, 80, 56, 29)),  # covers the rim of the paper below
     'button': Box(120, 62, 20, CHIP, partial(button, 120, 62, 18, BERRY, BERRY_EDGE)),
     'button_pressed': Box(120, 62, 20, CHIP, partial(pressed, 120, 62, 18, shade(BERRY, .12), 5)),
     'button_paper': Box(120, 62, 20, CHIP, partial(raised, 120, 62, 18, WHITE, WHITE_EDGE, 5, 'chip', line('#EBDCC8', 2))),
