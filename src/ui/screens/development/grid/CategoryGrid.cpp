@@ -131,6 +131,9 @@ void CategoryGrid::Fit() {
         const int columns = linesOf(*block, rows);
         block->LayoutGroup().rows = evenRows(*block, rows);
         block->LayoutGroup().cell = size;
+        // A single item beside full columns takes their height.
+        if (widestCell > 0 && block->itemCount == 1)
+            block->LayoutGroup().cell.y = float(rows) * (size.y + grid.gap.y) - grid.gap.y;
         block->object().rect()->sizeDelta.x =
             float(columns) * (size.x + grid.gap.x) - grid.gap.x + grid.padding.left + grid.padding.right;
     }
