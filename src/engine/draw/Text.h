@@ -27,6 +27,7 @@ struct TextStyle {
     bool hasColumns = false;   // long lists of short lines share the width; not for centred texts
     bool hasEllipsis = false;  // cuts what goes beyond the box or the last line, and says so with three dots
     float lineSpacing = 1;
+    float paragraphGap = 0;      // around long paragraphs, not between the short lines of a list
     bool isRightToLeft = false;  // the base direction, unless the text has no letter of such a script
     bool isMirrored =
         false;  // align is already meant for that direction; otherwise paragraphs turn by themselves

@@ -129,6 +129,7 @@ TextLayout::TextLayout(const RichText& content, const TextStyle& style, Vec2 box
     arrange(content, style, box.x, style.size);
     if (!fits(box) && style.smallestSize > 0) shrink(content, style, box);
     if (!fits(box) && !wrapInstead(content, style, box)) cut(style, box);
+    if (!isCut_) fillLastLines(style);
     place(style, box);
 }
 
@@ -196,7 +197,7 @@ void TextLayout::readLines(const TextStyle& style) {
     if (isMixed_ && hasOneSize_) evenOut();
     columns_ = 1;
     if (style.hasColumns) divide(fromPango(pango_layout_get_width(layout_.get())));
-    stack(style.lineSpacing);
+    stack(style);
 }
 
 // The list runs from side to side, so that typing it goes down steadily.
@@ -227,12 +228,61 @@ void TextLayout::evenOut() {
     }
 }
 
-void TextLayout::stack(float lineSpacing) {
+// A last line of one short word looks like a slip, so the words before it come down, too.
+void TextLayout::fillLastLines(const TextStyle& style) {
+    constexpr float lonely = .25f, wantedOfTwo = .45f, wantedOfMore = .3f;  // of the line above
+    PangoAttrList* list = pango_attr_list_copy(pango_layout_get_attributes(layout_.get()));
+    bool hasChanged = false;
+    for (std::size_t i = 1; i < lines_.size(); ++i) {
+        const Line &last = lines_[i], &above = lines_[i - 1];
+        const bool isEnd = i + 1 == lines_.size() || lines_[i + 1].line->is_paragraph_start;
+        if (!isEnd || last.line->is_paragraph_start || last.width >= lonely * above.width) continue;
+        const float wanted = above.line->is_paragraph_start ? wantedOfTwo : wantedOfMore;
+        const int word = wordWithin(above, wanted * above.width - last.width);
+        if (word == last.line->start_index) continue;
+        PangoAttribute* attribute = pango_attr_allow_breaks_new(false);
+        attribute->start_index = guint(word);
+        attribute->end_index = guint(last.line->start_index + last.line->length);
+        pango_attr_list_insert(list, attribute);
+        hasChanged = true;
+    }
+    if (hasChanged) {
+        pango_layout_set_attributes(layout_.get(), list);
+        readLines(style);
+    }
+    pango_attr_list_unref(list);
+}
+
+// Where the first word begins that lies within this distance from the line's end.
+int TextLayout::wordWithin(const Line& line, float distance) const {
+    const bool isFromRight = pango_layout_line_get_resolved_direction(line.line) == PANGO_DIRECTION_RTL;
+    int byte = 0, trailing = 0;
+    pango_layout_line_x_to_index(line.line, toPango(isFromRight ? distance : line.width - distance), &byte,
+                                 &trailing);
+    const char* text = pango_layout_get_text(layout_.get());
+    const int end = line.line->start_index + line.line->length;
+    byte = std::max(byte, line.line->start_index + 1);
+    while (byte < end && text[byte - 1] != ' ') ++byte;
+    return byte;
+}
+
+// Whether a gap lies above the line.
+bool TextLayout::isParted(const Line& line) const {
+    if (&line == &lines_.front() || !line.line->is_paragraph_start) return false;
+    const Line& above = *(&line - 1);
+    if (columns_ > 1) return &above == &lines_.front();
+    const float isLong = fromPango(pango_layout_get_width(layout_.get())) / 2;
+    return std::min(line.width, above.width) > 0 &&
+           (std::max(line.width, above.width) > isLong || !above.line->is_paragraph_start);
+}
+
+void TextLayout::stack(const TextStyle& style) {
     size_ = {};
     for (Line& line : lines_) {
         const int column = columnOf(line);
         if (column == 0) {
-            if (&line != &lines_.front()) size_.y += line.height * (lineSpacing - 1);
+            if (&line != &lines_.front()) size_.y += line.height * (style.lineSpacing - 1);
+            if (isParted(line)) size_.y += style.paragraphGap;
             size_.y += line.height;
         }
         line.top = size_.y - line.height;

@@ -48,7 +48,10 @@ private:
     void evenOut();
     void divide(float width);
     int columnOf(const Line& line) const;
-    void stack(float lineSpacing);
+    void stack(const TextStyle& style);
+    bool isParted(const Line& line) const;
+    void fillLastLines(const TextStyle& style);
+    int wordWithin(const Line& line, float distance) const;
     bool endsWithin(const Line& line, float height) const;
     void place(const TextStyle& style, Vec2 box);
     bool fits(Vec2 box) const;

@@ -18,6 +18,7 @@ TextStyle Label::style() const {
             .hasColumns = hasColumns,
             .hasEllipsis = true,
             .lineSpacing = lineSpacing,
+            .paragraphGap = paragraphGap,
             .isRightToLeft = isRightToLeft || interface().isRightToLeft,
             .isMirrored = object().rect()->isMirrored,
             .hasShadow = hasShadow};

@@ -24,12 +24,13 @@ public:
     bool hasColumns = false;
     bool isExcerpt = false;  // meant to end in three dots, so it keeps its size
     float lineSpacing = 1;
+    float paragraphGap = 0;
     bool isRightToLeft = false;  // also while the language is not
     bool hasShadow = false;
     int visibleCharacters = -1;  // the rest is hidden, so that lines keep their places
 
     REFLECT(Label, text, font, fontSize, smallestFont, color, align, wraps, maxLines, hasColumns, isExcerpt,
-            lineSpacing, isRightToLeft, hasShadow, visibleCharacters);
+            lineSpacing, paragraphGap, isRightToLeft, hasShadow, visibleCharacters);
 
     std::optional<Align> originalTextAlignment;  // for code that restores it with each new text
 

@@ -116,6 +116,37 @@ TEST_F(TextTest, LongListsOfShortLinesShareTheWidth) {
     EXPECT_LT(wrapped[3].y, wrapped[4].y) << "a text with longer lines is no list";
 }
 
+TEST_F(TextTest, NoShortWordEndsAParagraphAlone) {
+    const auto widthsOf = [](const char* content, float width) {
+        std::vector<float> widths;
+        const TextLayout layout(RichText::parse(content), {.size = 20}, {width, 0});
+        for (const auto& line : layout.lines()) widths.push_back(line.width);
+        return widths;
+    };
+    const char* text = "MMM MMM MMM MMM MMM I\nMMM MMM MMM MMM MMM";
+    const float whole = widthsOf(text, 0)[1];
+    const auto widths = widthsOf(text, whole + 1);
+    ASSERT_EQ(widths.size(), 3u);
+    EXPECT_GT(widths[1], whole / 5);
+    EXPECT_LT(widths[1], widths[0]);
+    EXPECT_EQ(widths[2], whole) << "other paragraphs keep their lines";
+    EXPECT_EQ(widthsOf("MMMMMMMMMM I", widthsOf("MMMMMMMMMM", 0)[0] + 1).size(), 2u);
+}
+
+TEST_F(TextTest, GapsPartLongParagraphsButNoLists) {
+    const auto topsOf = [](const char* content, float gap) {
+        std::vector<float> tops;
+        const TextLayout layout(RichText::parse(content), {.size = 20, .paragraphGap = gap}, {200, 0});
+        for (const auto& line : layout.lines()) tops.push_back(line.top);
+        return tops;
+    };
+    const char* letter = "Hi,\none two three four five six seven\nA\nB";
+    const auto close = topsOf(letter, 0), parted = topsOf(letter, 10);
+    ASSERT_EQ(close.size(), 5u);
+    const float shifts[] = {0, 10, 10, 20, 20};
+    for (std::size_t i = 0; i < close.size(); ++i) EXPECT_NEAR(parted[i] - close[i], shifts[i], .01f) << i;
+}
+
 TEST_F(TextTest, HidesCharactersWithoutMovingTheOthers) {
     Text text = make("<b>M</b>\u00c4M MMM MMM", {.size = 30, .align = Align::MiddleLeft}, {0, 0, 150, 200});
     EXPECT_EQ(text.characterCount(), 11);
