@@ -207,9 +207,12 @@ double GameController::_getGameFeatureCosts() const {
     return gameConcept_->getFeatureCosts(*gameManager_->company->currentGame, selectedGameFeatures);
 }
 
+bool GameController::GetIsLetterOpen() const {
+    return panelNotifications_ && panelNotifications_->IsNotificationVisible();
+}
+
 bool GameController::GetIsBackButtonAllowedForSaveView() const {
-    return !(panelNotifications_ && panelNotifications_->IsNotificationVisible()) &&
-           !(panelTutorial_ && panelTutorial_->IsVisible()) &&
+    return !GetIsLetterOpen() && !(panelTutorial_ && panelTutorial_->IsVisible()) &&
            !(panelPromptYesNo_ && panelPromptYesNo_->IsNotificationVisible()) &&
            !(panelLoading_ && panelLoading_->IsVisible());
 }
@@ -220,8 +223,7 @@ bool GameController::GetIsBackButtonAllowed() const {
 }
 bool GameController::GetIsMainMenuButtonLocked() const {
     return (panelSideNotifications_ && panelSideNotifications_->IsNotificationPending()) ||
-           (panelNotifications_ && panelNotifications_->IsNotificationVisible()) ||
-           (panelTutorial_ && panelTutorial_->IsVisible());
+           GetIsLetterOpen() || (panelTutorial_ && panelTutorial_->IsVisible());
 }
 
 float GameController::DeviceDiagonalSizeInInches() { return engine::interface().screen.diagonalInches(); }

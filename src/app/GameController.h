@@ -95,6 +95,7 @@ public:
 
     // --- what a screen may do now
     bool GetIsBackButtonAllowed() const;
+    bool GetIsLetterOpen() const;
     bool GetIsBackButtonAllowedForSaveView() const;
     bool GetIsMainMenuButtonLocked() const;
     bool IsBankrupt = false;

@@ -18,8 +18,9 @@ void OverlayPart::update() {
 
 void OverlayPart::Fade(float step) {
     const Common::FSMSystem* machine = gameController_->FsmSystem();
-    const bool isShown = CoverOf(machine ? machine->CurrentState() : nullptr) < hiddenBy &&
-                         !(isInOffice && gameCamera_->IsBlurEnabled());
+    const Cover cover = std::max(CoverOf(machine ? machine->CurrentState() : nullptr),
+                                 gameController_->GetIsLetterOpen() ? Cover::Sheet : Cover::None);
+    const bool isShown = cover < hiddenBy && !(isInOffice && gameCamera_->IsBlurEnabled());
     auto& group = *object().get<engine::CanvasGroup>();
     group.blocksHits = isShown;
     group.alpha = isShown ? std::min(group.alpha + step, 1.f) : 0;

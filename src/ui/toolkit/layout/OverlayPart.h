@@ -10,7 +10,7 @@ namespace Quorvane::KVT {
 class GameCamera;
 class GameController;
 
-// A part of an overlay that gives way to screens which need its place. It only fades its object's canvas
+// A part of an overlay that gives way to screens and letters. It only fades its object's canvas
 // group, so the widgets below it stay active and can be filled in any state.
 class OverlayPart : public engine::Component {
 public:

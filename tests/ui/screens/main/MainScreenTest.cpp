@@ -98,6 +98,10 @@ TEST_F(MainScreenTest, OverlaysGiveWayToScreensAndComeBack) {
             EXPECT_TRUE(isSeen("PanelGameEvents/layoutCashLog")) << step.state;
         }
     }
+    dialog->ShowNotification("A neighbour", "Hello.", "", false, NotificationIconType::Info, [] {});
+    driver.wait(0.4);
+    EXPECT_FALSE(isSeen("PanelGameStats/projectBar")) << "a letter";
+    EXPECT_TRUE(isSeen("PanelStats/pillCash")) << "a letter";
 }
 
 TEST_F(MainScreenTest, DeveloperButtonsBearAMissingCompany) {

@@ -3,9 +3,11 @@
 #include <algorithm>
 
 #include "app/GameConfig.h"
+#include "app/GameStates.h"
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/CommonExtensions.h"
+#include "common/fsm/FSMSystem.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Controls.h"
@@ -278,6 +280,8 @@ void PanelNotifications::Dismiss(const Message& notification) {
 void PanelNotifications::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
     if (!IsNotificationVisible()) return;
+    // The office darkens by itself.
+    veil->object().setActive(CoverOf(gameController->FsmSystem()->CurrentState()) != Cover::None);
     const bool isTyping = currentStyleTextAnimator_->IsAnimating();
     if (isTyping) ScrollToTypedLine();
     if (!InputTools::IsBackDown()) return;
