@@ -121,19 +121,22 @@ engine::Rect PanelTutorial::BoxOf(const engine::Object& part) const {
 
 // Followed in every frame, since it may still be on its way. Over a screen, all the rest is dimmed.
 void PanelTutorial::LightUpSubject() {
-    constexpr float ringMargin = 8, noteMargin = 7, beyondScreen = 40;
+    constexpr float marginOnScreen = 14, marginInOffice = 6, ringWidth = 7, beyondEdge = 40;
     const bool isOnScreen = CoverOf(gameController->FsmSystem()->CurrentState()) != Cover::None;
     engine::Rect box = SubjectBox();
     ring->object().setActive(box.width > 0);
     veil->setActive(isOnScreen);
-    if (isOnScreen && box.width > 0) {
-        const float bottom = std::max(box.y - ringMargin, BoxOf(note->object()).top() + noteMargin);
-        box = {box.x - ringMargin, bottom, box.width + 2 * ringMargin, box.top() + ringMargin - bottom};
+    if (box.width > 0) {
+        // Where the ring finds no room, it runs on under the note or off the screen.
+        const engine::Rect screen = object().rect()->box();
+        const float margin = isOnScreen ? marginOnScreen : marginInOffice,
+                    noteTop = BoxOf(note->object()).top(),
+                    left = box.x - (box.x <= screen.x ? beyondEdge : margin),
+                    right = box.right() + (box.right() >= screen.right() ? beyondEdge : margin),
+                    top = box.top() + margin,
+                    bottom = box.y - margin - ringWidth < noteTop ? noteTop - beyondEdge : box.y - margin;
+        box = {left, bottom, right - left, top - bottom};
     }
-    if (const engine::Rect screen = object().rect()->box(); box.right() >= screen.right())
-        box.width += beyondScreen;
-    else if (box.width > 0 && box.x <= screen.x)
-        box = {box.x - beyondScreen, box.y, box.width + beyondScreen, box.height};
     subject->rect()->moveTo(box.center());
     subject->rect()->sizeDelta = box.size();
 }
