@@ -35,7 +35,7 @@ engine::Object& PanelAchievements::RestingPlace() {
 }
 
 void PanelAchievements::LayOver(const engine::Object& title) {
-    constexpr float margin = 12, smallestWidth = 526;
+    constexpr float margin = 12, smallestWidth = 614;
     const engine::Rect box = title.rect()->box(), screen = object().rect()->box();
     const engine::Vec2 middle = object().rect()->mirrored(object().toLocal(title.toWorld(box.center())));
     engine::RectTransform& place = *placeOnScreens->rect();
@@ -45,7 +45,7 @@ void PanelAchievements::LayOver(const engine::Object& title) {
 
 // A description of two lines needs more than the usual height.
 void PanelAchievements::FitHeight() {
-    constexpr float smallestHeight = 56, heightBesideMessage = 30;
+    constexpr float smallestHeight = 56, heightBesideMessage = 37;
     const float message = widgetAchievement->textMessage->object().rect()->size.y;
     content->rect()->sizeDelta.y = std::max(smallestHeight, message + heightBesideMessage);
 }
