@@ -42,7 +42,7 @@ def ringed(w, h, r, face, ring, edge):
     """The ring also runs around the lower edge, which is narrower without it."""
     return rect(0, 4, w, h, r, edge, extra=line(edge, 3)) + rect(0, 0, w, h, r, face, extra=line(ring, 3))
 def spotlight(w, h, r):
-    return rect(0, 0, w, h, r, 'none', extra=line(LAMP, 13, .35)) + rect(0, 0, w, h, r, 'none', extra=line(LAMP, 5))
+    return rect(0, 0, w, h, r, 'none', extra=line(LAMP, 11, .35)) + rect(0, 0, w, h, r, 'none', extra=line(LAMP, 5))
 def window(w, h, r):
     """What lies between a box and its round corners: the rim of an opening in a veil."""
     return path(f'M0,0 H{w} V{h} H0 Z M{r},0 A{r},{r} 0 0 0 0,{r} V{h - r} A{r},{r} 0 0 0 {r},{h} H{w - r} A{r},{r} 0 0 0 {w},{h - r} V{r} A{r},{r} 0 0 0 {w - r},0 Z', WHITE)
