@@ -84,6 +84,7 @@ BOXES = {
     'shade_aside': Box(120, 84, 50, FLAT, partial(shade_aside, 120, 84, 48)),
     'tile_empty': Box(267, 85, 22, (4, 4, 4, 8), partial(dashed, 267, 85, 18)),
     'card_empty': Box(240, 360, 22, (4, 4, 4, 8), partial(dashed, 240, 360, 18)),
+    'save_empty': Box(380, 276, 22, (4, 4, 4, 8), partial(dashed, 380, 276, 18)),
     'slot_empty': Box(104, 104, 22, (4, 4, 4, 8), partial(dashed, 104, 104, 18)),
     'share_bar': Box(44, 38, 15, FLAT, partial(raised, 44, 34, 14, WHITE, TINTED_EDGE)),
     'tile_locked': Box(80, 70, 20, (4, 4, 4, 8), partial(plain, 80, 70, 18, SAND)),
