@@ -185,6 +185,7 @@ EMOJI_SQUARES = {
     'language': ('🌍', '#E8B04A'), 'messages': ('🔔', '#8E6FD0'), 'hints': ('💡', '#5A6FD8'), 'effects': ('🔊', '#E8873A'), 'music': ('🎵', '#58C4B0'),
     'recording': ('🎥', '#E8707F'), 'privacy': ('🛡', '#4A9FC7'), 'tutorials_new': ('✨', '#7C5BB5'), 'tutorials_all': ('📚', '#E3B243'),
     'tutorials_none': ('🤫', '#3C8D6B'), 'length': ('⏳', '#7C5BB5'), 'newsletter': ('💌', '#45AD98'), 'sharing': ('☁', '#3E8FD0'), 'slot': ('💾', '#E89B3A'),
+    'pirates': ('☠', '#33506E'),
 }
 
 
