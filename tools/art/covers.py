@@ -34,7 +34,8 @@ def box(colour):
 
 def emblem(character, colour):
     stars = ((-52, -30, 2), (-30, 50, 2.5), (44, -48, 2), (60, 20, 2.6), (-64, 14, 1.6), (10, -68, 1.8), (24, 62, 1.8))
-    light = (f'<defs><radialGradient id="sky" cx=".5" cy=".42"><stop offset="0" stop-color="{lite(colour, .5)}"/><stop offset=".55" stop-color="{colour}"/>'
+    glow = lite(colour, .5) if character else colour  # the question mark is too thin to hide one
+    light = (f'<defs><radialGradient id="sky" cx=".5" cy=".42"><stop offset="0" stop-color="{glow}"/><stop offset=".55" stop-color="{colour}"/>'
              f'<stop offset="1" stop-color="{mix(colour, INK, .5)}"/></radialGradient></defs>')
     sky = light + circ(0, 0, 84, '#FFF8EC') + circ(0, 0, 79, 'url(#sky)') + ''.join(circ(x, y, r, '#FFE9C8', .9) for x, y, r in stars)
     picture = emoji(character, 0, 0, 112) if character else icon('help', 0, 0, 104, UNKNOWN)
