@@ -18,7 +18,7 @@ void ConceptPick::awake() {
 void ConceptPick::lateUpdate() {
     const bool isTall = object().rect()->size.y > std::sqrt(emptyTile->size().y * emptyCard->size().y);
     face->picture = isPicked_ ? pickedFace_ : isTall ? emptyCard : emptyTile;
-    const float pickedScale = plate ? 0.86f : 1.f, emptyScale = isTall ? 0.62f : 1.f;
+    const float pickedScale = plate ? 0.86f : 1.f, emptyScale = isTall ? 0.8f : 1.f;
     icon->object().transform.scale = engine::Vec2{1, 1} * (isPicked_ ? pickedScale : emptyScale);
     if (plate) plate->color.a = isPicked_ ? 1 : 0;
 }
