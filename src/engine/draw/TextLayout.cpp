@@ -230,15 +230,13 @@ void TextLayout::evenOut() {
 
 // A last line of one short word looks like a slip, so the words before it come down, too.
 void TextLayout::fillLastLines(const TextStyle& style) {
-    constexpr float lonely = .25f, wantedOfTwo = .45f, wantedOfMore = .3f;  // of the line above
     PangoAttrList* list = pango_attr_list_copy(pango_layout_get_attributes(layout_.get()));
     bool hasChanged = false;
     for (std::size_t i = 1; i < lines_.size(); ++i) {
         const Line &last = lines_[i], &above = lines_[i - 1];
         const bool isEnd = i + 1 == lines_.size() || lines_[i + 1].line->is_paragraph_start;
-        if (!isEnd || last.line->is_paragraph_start || last.width >= lonely * above.width) continue;
-        const float wanted = above.line->is_paragraph_start ? wantedOfTwo : wantedOfMore;
-        const int word = wordWithin(above, wanted * above.width - last.width);
+        if (!isEnd || last.line->is_paragraph_start) continue;
+        const int word = firstWordToFill(last, above);
         if (word == last.line->start_index) continue;
         PangoAttribute* attribute = pango_attr_allow_breaks_new(false);
         attribute->start_index = guint(word);
@@ -253,17 +251,22 @@ void TextLayout::fillLastLines(const TextStyle& style) {
     pango_attr_list_unref(list);
 }
 
-// Where the first word begins that lies within this distance from the line's end.
-int TextLayout::wordWithin(const Line& line, float distance) const {
-    const bool isFromRight = pango_layout_line_get_resolved_direction(line.line) == PANGO_DIRECTION_RTL;
-    int byte = 0, trailing = 0;
-    pango_layout_line_x_to_index(line.line, toPango(isFromRight ? distance : line.width - distance), &byte,
-                                 &trailing);
+// As few words as will do, and never so many that the last line becomes the longer one.
+int TextLayout::firstWordToFill(const Line& last, const Line& above) const {
+    constexpr float lonely = .2f;  // of the line above
+    const bool isFromRight = pango_layout_line_get_resolved_direction(above.line) == PANGO_DIRECTION_RTL;
     const char* text = pango_layout_get_text(layout_.get());
-    const int end = line.line->start_index + line.line->length;
-    byte = std::max(byte, line.line->start_index + 1);
-    while (byte < end && text[byte - 1] != ' ') ++byte;
-    return byte;
+    float taken = 0;
+    int word = last.line->start_index;
+    while (last.width + taken < lonely * above.width) {
+        do --word;
+        while (word > above.line->start_index && text[word - 1] != ' ');
+        int x = 0;
+        pango_layout_line_index_to_x(above.line, word, false, &x);
+        taken = isFromRight ? fromPango(x) : above.width - fromPango(x);
+        if (last.width + taken > above.width - taken) return last.line->start_index;
+    }
+    return word;
 }
 
 // Whether a gap lies above the line.

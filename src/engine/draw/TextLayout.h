@@ -51,7 +51,7 @@ private:
     void stack(const TextStyle& style);
     bool isParted(const Line& line) const;
     void fillLastLines(const TextStyle& style);
-    int wordWithin(const Line& line, float distance) const;
+    int firstWordToFill(const Line& last, const Line& above) const;
     bool endsWithin(const Line& line, float height) const;
     void place(const TextStyle& style, Vec2 box);
     bool fits(Vec2 box) const;
