@@ -35,7 +35,7 @@ engine::Object& PanelAchievements::RestingPlace() {
 }
 
 void PanelAchievements::LayOver(const engine::Object& title) {
-    constexpr float margin = 12, smallestWidth = 614;
+    constexpr float margin = 8, smallestWidth = 604;
     const engine::Rect box = title.rect()->box(), screen = object().rect()->box();
     const engine::Vec2 middle = object().rect()->mirrored(object().toLocal(title.toWorld(box.center())));
     engine::RectTransform& place = *placeOnScreens->rect();
@@ -47,7 +47,7 @@ void PanelAchievements::LayOver(const engine::Object& title) {
 void PanelAchievements::FitHeight() {
     constexpr float smallestHeight = 56, heightBesideMessage = 37;
     const float message = widgetAchievement->textMessage->object().rect()->size.y;
-    content->rect()->sizeDelta.y = std::max(smallestHeight, message + heightBesideMessage);
+    content->parent()->rect()->sizeDelta.y = std::max(smallestHeight, message + heightBesideMessage);
 }
 
 void PanelAchievements::ShowAchievements(const std::vector<const AchievementType*>& achievements) {
