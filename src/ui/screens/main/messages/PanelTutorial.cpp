@@ -88,7 +88,7 @@ void PanelTutorial::ShowPage(std::size_t page) {
     currentPage_ = page;
     Common::SetTranslatedText(*textTitle, notifications_[page]->header);
     imageOptional->picture = UI::GetOptionalNotificationImage(notifications_[page]->image);
-    imageOptional->object().setActive(imageOptional->picture);
+    areaImage->setActive(imageOptional->picture);
     SetTextFinished(false);
     textPage->object().setActive(notifications_.size() > 1);
     textPage->text = std::to_string(page + 1) + "/" + std::to_string(notifications_.size());
@@ -121,7 +121,8 @@ engine::Rect PanelTutorial::BoxOf(const engine::Object& part) const {
 
 // Followed in every frame, since it may still be on its way. Over a screen, all the rest is dimmed.
 void PanelTutorial::LightUpSubject() {
-    constexpr float marginOnScreen = 14, marginInOffice = 6, ringWidth = 7, beyondEdge = 40;
+    constexpr float marginOnScreen = 14, smallestMargin = 8, marginInOffice = 6, ringWidth = 7,
+                    beyondEdge = 40;
     const bool isOnScreen = CoverOf(gameController->FsmSystem()->CurrentState()) != Cover::None;
     engine::Rect box = SubjectBox();
     ring->object().setActive(box.width > 0);
@@ -133,8 +134,9 @@ void PanelTutorial::LightUpSubject() {
                     noteTop = BoxOf(note->object()).top(),
                     left = box.x - (box.x <= screen.x ? beyondEdge : margin),
                     right = box.right() + (box.right() >= screen.right() ? beyondEdge : margin),
-                    top = box.top() + margin,
-                    bottom = box.y - margin - ringWidth < noteTop ? noteTop - beyondEdge : box.y - margin;
+                    top = box.top() + margin, lowest = noteTop + ringWidth,
+                    bottom = box.y - smallestMargin < lowest ? noteTop - beyondEdge
+                                                             : std::max(box.y - margin, lowest);
         box = {left, bottom, right - left, top - bottom};
     }
     subject->rect()->moveTo(box.center());
