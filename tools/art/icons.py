@@ -102,7 +102,7 @@ NOTIFICATIONS = {
 
 # --- achievements
 ACHIEVEMENTS = {
-    'goodcombo': ('🧩', '#F2B84A'), 'cult': ('📼', '#E0714F'), 'engine100k': ('🔧', '#3E8FD0'), 'engine500k': ('🔩', '#E3A046'), 'engine1m': ('⚙', '#8E4FB8'),
+    'goodcombo': ('🧩', '#F2B84A'), 'cult': ('📼', '#E0714F'), 'engine100k': ('🔧', '#3E8FD0'), 'engine500k': ('🔩', '#E3A046'), 'engine1m': ('⚙', '#8FD9B6'),
     'gold': ('🥇', '#C9822B'), 'platinum': ('💿', '#5A6FA6'), 'diamond': ('💎', '#6E86C8'), 'unobtainium': ('🪐', '#3A2D66'), 'professional': ('👔', '#E4B04A'),
     'legend': ('🌟', '#7B3F98'), 'diversity': ('🌈', '#4C6FC2'), 'hiresomeonefamous': ('🤩', '#E0559A'), 'fullhouse': ('🪑', '#2F9E7E'),
     'finishedgame': ('🏁', '#F0B93A'), 'perfectgame': ('💯', '#F3C65A'), 'perfectgame11': ('🔊', '#8A2F3C'), 'eastereggs': ('🥚', '#F4A63A'),
