@@ -23,7 +23,7 @@ class Worker(NamedTuple):
 
 # By crew number. Of the hardware crew those who face us stand behind a bench, the others before it, and on the screen
 # in the gaps between them: x - y differs by .7 or more.
-HARDWARE = [Worker(4.15, 2.5, 'SE'), Worker(6.25, 3.9, 'NW'), Worker(1.75, .85, 'NW'), Worker(9.1, 1.9, 'NW'), Worker(7.0, 1.25, 'SE'),
+HARDWARE = [Worker(4.15, 2.5, 'SE'), Worker(6.25, 3.9, 'NW'), Worker(1.75, .85, 'NW'), Worker(9.1, 2.1, 'NW'), Worker(7.0, 1.25, 'SE'),
             Worker(1.15, 3.8, 'SE'), Worker(3.2, 3.45, 'NW'), Worker(9.1, 3.95, 'NW'), Worker(1.15, 5.8, 'SE'), Worker(7.0, 3.35, 'SE'),
             Worker(4.15, 5.1, 'SE'), Worker(3.2, 4.85, 'NW'), Worker(3.2, 6.55, 'NW')]
 BENCHES = (1.75, 3.3, 3.6), (4.75, 1.8, 4.1), (7.6, 1.0, 3.2)  # x, y and length, from back to front

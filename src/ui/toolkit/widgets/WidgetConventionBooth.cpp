@@ -121,7 +121,7 @@ WidgetConventionBooth::Visitor WidgetConventionBooth::GetRandomTransform() const
             visitor.scale = boothId_ == 1 ? 1 : 0.625f;
             break;
         case 3:  // along a line that comes nearer at both ends
-            visitor.scale = 0.075f * (4 * std::abs(0.46f - share) + 1);
+            visitor.scale = 0.075f * (4 * std::abs(0.5f - share) + 1);
             visitor.position.y = share * visitor.scale;
             break;
         default:  // the nearer, the lower
