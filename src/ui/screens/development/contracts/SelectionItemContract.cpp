@@ -1,5 +1,6 @@
 #include "ui/screens/development/contracts/SelectionItemContract.h"
 
+#include <boost/algorithm/string/replace.hpp>
 #include <boost/algorithm/string/trim.hpp>
 #include <cmath>
 
@@ -73,6 +74,10 @@ void SelectionItemContract::createGenericContractCard(const ProjectContract& con
 // --- publishing deals
 
 void SelectionItemContract::createGameContractCard(ProjectContract& contract) {
+    // No-break spaces let a title of two lines break at its slash.
+    const std::string anyGenre = localize("Any Genre");
+    Button()->SetText(
+        boost::replace_last_copy(contract.name, anyGenre, boost::replace_all_copy(anyGenre, " ", "\u00a0")));
     show(textPay, amount(localize("Up-front Pay: {0}"), contract.payment));
     show(textPenalty, amount(localize("Penalty: {0}"), contract.penalty));
     show(textRoyaltyRate,
