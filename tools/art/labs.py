@@ -21,11 +21,11 @@ class Worker(NamedTuple):
     facing: str
 
 
-# By crew number. Of the hardware crew those who face us stand behind a bench, the others before it, and on the screen
-# in the gaps between them: x - y differs by .7 or more.
+# By crew number. Of the hardware crew those who face us stand behind a bench or free in front, the others before it,
+# and on the screen in the gaps between them: x - y differs by .7 or more.
 HARDWARE = [Worker(4.15, 2.5, 'SE'), Worker(6.25, 3.9, 'NW'), Worker(1.75, .85, 'NW'), Worker(9.1, 2.1, 'NW'), Worker(7.0, 1.25, 'SE'),
             Worker(1.15, 3.8, 'SE'), Worker(3.2, 3.45, 'NW'), Worker(9.1, 3.95, 'NW'), Worker(1.15, 5.8, 'SE'), Worker(7.0, 3.35, 'SE'),
-            Worker(4.15, 5.1, 'SE'), Worker(3.2, 4.85, 'NW'), Worker(3.2, 6.55, 'NW')]
+            Worker(4.42, 7.07, 'SE'), Worker(3.2, 4.85, 'NW'), Worker(3.2, 6.55, 'NW')]
 BENCHES = (1.75, 3.3, 3.6), (4.75, 1.8, 4.1), (7.6, 1.0, 3.2)  # x, y and length, from back to front
 RESEARCH = [Worker(7.5, 1.0, 'NW'), Worker(9.92, 3.37, 'NW'), Worker(9.75, 5.7, 'NW'), Worker(7.95, 6.2, 'SE'), Worker(.72, 4.3, 'NW'),
             Worker(5.55, 6.1, 'NW'), Worker(3.3, 3.1, 'SE'), Worker(5.55, 3.1, 'NW'), Worker(5.55, 4.6, 'NW'), Worker(3.3, 4.6, 'SE'),

@@ -36,7 +36,7 @@ def room():
     o += light.reflections(WINDOWS, B) + ''.join(f.rug(2.3, y-1.25, 4.4, 2.5, ('#5F9C93', '#B9D8C6', '#7FB5A8', '#8CBFB2')) for y in (1.75, 4.95))
     o += ''.join(f.window(*place, seed=i+2) for i, place in enumerate(WINDOWS)) + f.whiteboard(4.75, .95, 1.6, 1.1) + light.sunlight(WINDOWS)
     o += shelf() + f.picture(7.48, .98, .75, .95, f.mountain_art(42, 56, '#2C3E78', '#FFC14D', '#5B4A86'))
-    o += d.neon([iso(SIGN[0]-1.6, .01, 1.44), iso(SIGN[0]+1.6, .01, 1.44)], '#FFC14D', 3.6)
+    o += d.neon([iso(SIGN[0]-1.6, .01, 1.4), iso(SIGN[0]+1.6, .01, 1.4)], '#FFC14D', 3.6)
     o += f.arcade(*ARCADE) + d.monstera(6.75, .5, .95) + f.tree(.5, .68, .8, '#E77A5B') + d.hanging_plant(*iso(.3, 2.36, 1.95), .95, cord=48)
     o += d.waste_basket(7.15, 3.75) + f.beanbag(8.2, .65, '#4FA294') + f.round_rug(8.35, 5.45, 1.15, ('#C9654C', '#F8DDB0', '#E39A6A', '#EBAF7C'))
     o += d.floor_lamp(.42, 4.4) + f.sofa(.15, 4.6, .95, 1.95) + d.low_table(1.32, 5.1, .5, .95) + d.retro_console(1.36, 5.2, .43) + f.mug(1.55, 5.9, .43, '#2E9C8F') + light.beams(WINDOWS, 'loftBeam')
