@@ -14,7 +14,7 @@ constexpr int orderOfNames = 6000;
 constexpr float unit = engine::WorldView::pixelsPerUnit;
 // From the person's place, in pictures' pixels: above the head, or below the chair.
 constexpr engine::Vec2 anchorTop{4, 87}, anchorBottom{0, -121};
-constexpr float tagHeight = 22, tagPadding = 11, iconSize = 18;
+constexpr float tagHeight = 22, tagPadding = 11, iconPadding = 8, iconSize = 18;
 
 engine::TextStyle nameStyle() {
     engine::TextStyle style;
@@ -54,11 +54,12 @@ void SceneCharacterOverlay::paint(engine::Painter& painter) {
     if (text + icon == 0) return;
     engine::Renderer& renderer = painter.renderer;
     renderer.setTransform(renderer.transform() * engine::Affine::scaling(1 / unit));
-    const float width = text + icon + 2 * tagPadding, left = namePosition_.x - width / 2;
+    const float width = text > 0 ? text + icon + 2 * tagPadding : icon + 2 * iconPadding;
+    const float left = namePosition_.x - width / 2;
     const float bottom = namePosition_.y - tagHeight / 2;
     tag_->draw(renderer, {left, bottom, width, tagHeight});
     if (iconExpert_)
-        iconExpert_->draw(renderer, {left + tagPadding - 3, bottom + (tagHeight - icon) / 2, icon, icon});
+        iconExpert_->draw(renderer, {left + iconPadding, bottom + (tagHeight - icon) / 2, icon, icon});
     name_.setBox({left + tagPadding + icon, bottom, text, tagHeight});
     name_.draw(renderer, {1, 1, 1, 1});
 }
