@@ -29,6 +29,7 @@ struct SaveGameData {
     int level = 0;            // of the office
     bool pirateMode = false;
     std::optional<std::vector<Mod>> mods;  // only in saves from elsewhere
+    bool isReadable = true;                // else nothing is known of the game; not stored
 
     static std::optional<SaveGameData> parse(std::string_view text);  // none: empty or damaged
     void setSaveTime(Time time);

@@ -82,6 +82,7 @@ std::optional<SaveGameData> SaveSlots::rebuildSummary(const std::string& slot) c
     } catch (const std::exception&) {
         summary.companyName = localize("Damaged game");
         summary.level = 1;
+        summary.isReadable = false;
     }
     summary.slot = slot;
     summary.setSaveTime(dataStore_->getLocalSlotTime(slot));

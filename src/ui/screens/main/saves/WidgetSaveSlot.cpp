@@ -37,6 +37,7 @@ std::string WidgetSaveSlot::DaysAgo(const SaveGameData& saveGame) {
 void WidgetSaveSlot::Initialize(const SaveGameData& saveGame) {
     saveGame_ = saveGame;
     imageAutoSave->object().setActive(saveGame.slot == SaveSlots::automatic);
+    figures->setActive(saveGame.isReadable);
     SetTranslatedText(*textDaysAgo, DaysAgo(saveGame));
     SetTranslatedText(*textName, saveGame.companyName);
     SetTranslatedText(*textFans, KVTExtensions::format(localize("{0} Fans"),
