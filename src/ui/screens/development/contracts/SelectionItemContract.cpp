@@ -52,13 +52,13 @@ void SelectionItemContract::OnSetContent(const std::shared_ptr<ProjectContract>&
 }
 
 void SelectionItemContract::createContractCard(ProjectContract& contract) {
-    Button()->SetText(localize(contract.name, "heading"));
     show(textDescription, localize(contract.description));
     contract.type == ProjectContract::typeGameContract ? createGameContractCard(contract)
                                                        : createGenericContractCard(contract);
 }
 
 void SelectionItemContract::createGenericContractCard(const ProjectContract& contract) {
+    Button()->SetText(localize(contract.name, "heading"));
     Button()->SetIcon(gameConfig_->GetPanel(contract.name));
     show(textPay, contract.payment == 0 ? "" : amount(localize("Pay: {0}"), contract.payment));
     show(textPenalty, contract.penalty == 0 ? "" : amount(localize("Penalty: {0}"), contract.penalty));
@@ -76,8 +76,8 @@ void SelectionItemContract::createGenericContractCard(const ProjectContract& con
 void SelectionItemContract::createGameContractCard(ProjectContract& contract) {
     // No-break spaces let a title of two lines break at its slash.
     const std::string anyGenre = localize("Any Genre");
-    Button()->SetText(
-        boost::replace_last_copy(contract.name, anyGenre, boost::replace_all_copy(anyGenre, " ", "\u00a0")));
+    Button()->SetText(boost::replace_last_copy(localize(contract.name, "heading"), anyGenre,
+                                               boost::replace_all_copy(anyGenre, " ", "\u00a0")));
     show(textPay, amount(localize("Up-front Pay: {0}"), contract.payment));
     show(textPenalty, amount(localize("Penalty: {0}"), contract.penalty));
     show(textRoyaltyRate,
