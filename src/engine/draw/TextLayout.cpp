@@ -261,6 +261,7 @@ int TextLayout::firstWordToFill(const Line& last, const Line& above) const {
     while (last.width + taken < lonely * above.width) {
         do --word;
         while (word > above.line->start_index && text[word - 1] != ' ');
+        if (word <= above.line->start_index) return last.line->start_index;
         int x = 0;
         pango_layout_line_index_to_x(above.line, word, false, &x);
         taken = isFromRight ? fromPango(x) : above.width - fromPango(x);
