@@ -130,12 +130,6 @@ void PanelGameComplete::OnUserClick(int clickCount) {
     animationSpeedMod_ = speedupAmmount;
 }
 
-// Golden rays turn muddy under the tutorial's veil, so they wait for its end.
-void PanelGameComplete::OnUpdate() {
-    AbstractKVTPanel::OnUpdate();
-    rays->setActive(!panelTutorial_->IsVisible() && !panelTutorial_->IsMessagePending());
-}
-
 float PanelGameComplete::AnimationSpeedMod() const {
     return panelTutorial_->IsVisible() ? 0 : animationSpeedMod_;
 }

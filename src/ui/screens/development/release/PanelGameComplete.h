@@ -59,7 +59,6 @@ protected:
     void OnEnter(const std::any& onEnterParams) override;
     void OnLeave() override;
     void OnUserClick(int clickCount) override;
-    void OnUpdate() override;
     void OnGUICustom() override;
 
 private:

@@ -102,7 +102,7 @@ void PanelBankruptcy::ShowCurrentPage() {
     const Notification& page = *notifications_[currentPage_];
     Common::SetTranslatedText(*textTitle, page.header);
     imageIcon->picture = gameConfig_->GetSpriteForNotificationItem(page.iconType);
-    imagePiggyBank->object().setActive(currentPage_ == 0);
+    areaPiggyBank->setActive(currentPage_ == 0);
     EnableButtons(false);
     textAnimator->SetRTL(Common::AbstractTextLocalizer::IsRightToLeft);
     textAnimator->WriteText(page.text, [this] { EnableButtons(true); });

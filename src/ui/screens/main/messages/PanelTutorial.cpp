@@ -127,6 +127,7 @@ void PanelTutorial::LightUpSubject() {
     engine::Rect box = SubjectBox();
     ring->object().setActive(box.width > 0);
     veil->setActive(isOnScreen);
+    secondLine->setActive(isOnScreen);  // a lower note would cut the buttons of a screen in half
     if (box.width > 0) {
         // Where the ring finds no room, it runs on under the note or off the screen.
         const engine::Rect screen = object().rect()->box();
