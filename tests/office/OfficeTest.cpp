@@ -1,6 +1,7 @@
 #include <set>
 
 #include "app/resources/AbstractImageResource.h"
+#include "content/research/Research.h"
 #include "office/people/CharacterOverlay.h"
 #include "office/stage/GameCamera.h"
 #include "play/BusyOffice.h"
@@ -129,6 +130,20 @@ TEST_F(OfficeTest, ASaveKeepsThePointsInFlight) {
     }
     const int known = landed() + pending();
     EXPECT_EQ(landedInTheEnd(), known);
+}
+
+TEST_F(OfficeTest, AnEngineIsCompletedThoughItsPointsLeftWithAFiredMember) {
+    office.manager->createEngine("Kite", {engine::service<Research>().stereo});
+    const std::shared_ptr<Character> leaver = office.company().staff.back();
+    office.driver.until(
+        "a point flies", [&] { return std::ranges::count(leaver->spawnedPoints, "e", &SpawnedPoint::type); },
+        60);
+    leaver->fire();
+    bool isLoaded = false;
+    office.manager->testSaveLoad([&] { isLoaded = true; });
+    office.driver.until("the game is loaded", [&] { return isLoaded; });
+    office.driver.until(
+        "the engine is complete", [&] { return !office.company().engines.empty(); }, 300);
 }
 
 TEST_F(OfficeTest, PeopleComeAndGoWhilePointsFly) {

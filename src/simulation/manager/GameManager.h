@@ -323,6 +323,7 @@ private:
     void continueLoad(const SaveData& data, const Callback& callback, const ErrorCallback& error);
     void restore(const SaveData& data);
     void restoreWork(const SaveData& data);
+    void repeatLostPoints();
     void relinkEngineParts(EngineDevType& build) const;
     void loadAction(const std::string& slot, Callback callback, ErrorCallback error);
     void loadActionCallback(const Callback& callback);

@@ -11,7 +11,9 @@
 #include "content/research/Research.h"
 #include "model/Company.h"
 #include "model/Notification.h"
+#include "model/ProjectContract.h"
 #include "model/games/BaseMission.h"
+#include "model/games/EngineType.h"
 #include "model/games/Game.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveData.h"
@@ -114,6 +116,7 @@ void GameManager::restoreWork(const SaveData& data) {
     currentHwProject = data.currentHwProject;
     currentRnDProject = data.currentRnDProject;
     currentContract = data.currentContract;
+    repeatLostPoints();
     uiSettings = data.uiSettings;
     flags = data.flags;
     spawnedPoints = data.spawnedPoints;
@@ -129,6 +132,24 @@ void GameManager::restoreWork(const SaveData& data) {
     plannedFeatures =
         KVTExtensions::map(data.plannedFeatures.value_or(std::vector<SaveParts::CompanyFeature>()),
                            &CompanyFeatureSerializer::load);
+}
+
+// The bubbles of somebody who was fired are not in the text. Unless their points are earned again, the engine
+// or the contract is never complete.
+void GameManager::repeatLostPoints() {
+    const auto toProduce = [this](double toLand, std::string_view type) {
+        for (const auto& member : company->staff)
+            toLand -= double(std::ranges::count(member->spawnedPoints, type, &SpawnedPoint::type));
+        return std::max(toLand, 0.0);
+    };
+    if (currentEngineDev)
+        currentEngineDev->remainingPoints = toProduce(currentEngineDev->remainingPointsDisplay, "e");
+    if (!currentContract || !currentContract->isGenericContract) return;
+    ProjectContract& contract = *currentContract;
+    contract.remainingD = toProduce(contract.visualDRemaining, "d");
+    contract.remainingT = toProduce(contract.visualTRemaining, "t");
+    contract.spawnedD = contract.requiredD - contract.remainingD;
+    contract.spawnedT = contract.requiredT - contract.remainingT;
 }
 
 // The text holds copies, but the rules recognise a part by its catalogue record.
