@@ -125,9 +125,10 @@ void PanelTutorial::LightUpSubject() {
                     beyondEdge = 40;
     const bool isOnScreen = CoverOf(gameController->FsmSystem()->CurrentState()) != Cover::None;
     engine::Rect box = SubjectBox();
-    ring->object().setActive(box.width > 0);
+    // Around a whole sheet the ring would look like a frame of the screen.
+    ring->object().setActive(box.width > 0 && box.width < 0.9f * object().rect()->size.x);
     veil->setActive(isOnScreen);
-    secondLine->setActive(isOnScreen);  // a lower note would cut the buttons of a screen in half
+    roomForTwoLines->setActive(isOnScreen);  // a lower note would cut the buttons of a screen in half
     if (box.width > 0) {
         // Where the ring finds no room, it runs on under the note or off the screen.
         const engine::Rect screen = object().rect()->box();
