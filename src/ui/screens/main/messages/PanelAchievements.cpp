@@ -1,6 +1,7 @@
 #include "ui/screens/main/messages/PanelAchievements.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "app/GameStates.h"
 #include "app/Sound.h"
@@ -25,8 +26,10 @@ void PanelAchievements::OnInitOnce() {
 engine::Object& PanelAchievements::RestingPlace() {
     if (CoverOf(State()) == Cover::None) {
         if (!panelNotifications_->IsNotificationVisible()) return *placeInOffice;
+        placeOverLetter->rect()->sizeDelta.x = 0;
         return *placeOverLetter;
     }
+    placeOnScreens->rect()->sizeDelta.x = 0;
     for (const auto& panel : State()->MultiPanelDeclarations)
         if (const auto* header = panel ? panel->object().find<WidgetPanelHeader>() : nullptr;
             header && header->isActiveAndEnabled())
@@ -35,19 +38,25 @@ engine::Object& PanelAchievements::RestingPlace() {
 }
 
 void PanelAchievements::LayOver(const engine::Object& title) {
-    constexpr float margin = 8, smallestWidth = 604;
+    constexpr float margin = 8;
     const engine::Rect box = title.rect()->box(), screen = object().rect()->box();
     const engine::Vec2 middle = object().rect()->mirrored(object().toLocal(title.toWorld(box.center())));
     engine::RectTransform& place = *placeOnScreens->rect();
     place.moveTo({middle.x - box.width / 2 - screen.x - margin, middle.y - screen.top()});
-    place.sizeDelta.x = std::max(smallestWidth, box.width + 2 * margin);
+    place.sizeDelta.x = box.width + 2 * margin;
 }
 
-// A description of two lines needs more than the usual height.
-void PanelAchievements::FitHeight() {
-    constexpr float smallestHeight = 56, heightBesideMessage = 37;
-    const float message = widgetAchievement->textMessage->object().rect()->size.y;
-    content->parent()->rect()->sizeDelta.y = std::max(smallestHeight, message + heightBesideMessage);
+// In the office the tile is as wide as the place below the project bar, elsewhere as its text needs. A
+// description of two lines needs more than the usual height.
+void PanelAchievements::FitText() {
+    constexpr float widest = 604, widthBesideText = 126, smallestHeight = 56, heightBesideMessage = 37;
+    engine::Label &title = *widgetAchievement->textTitle, &message = *widgetAchievement->textMessage;
+    engine::Vec2& size = content->parent()->rect()->sizeDelta;
+    if (content->parent() != placeInOffice.get()) {
+        const float text = std::ceil(std::max(title.naturalWidth(), message.naturalWidth()));
+        size.x = std::max(size.x, std::min(text + widthBesideText, widest));
+    }
+    size.y = std::max(smallestHeight, message.object().rect()->size.y + heightBesideMessage);
 }
 
 void PanelAchievements::ShowAchievements(const std::vector<const AchievementType*>& achievements) {
@@ -61,7 +70,7 @@ void PanelAchievements::OnUpdate() {
         ShowAchievement(*achievementsToShow_.front());
     }
     if (content->parent() != &RestingPlace()) content->setParent(RestingPlace(), false);
-    FitHeight();
+    FitText();
     const auto time = float((engine::clock().realTime - timeRealAtShowStart_) / showDuration);
     SetPosition01(animationCurvePositionRelative(time));
     if (time >= 1) OnShowAchievementFinished();

@@ -34,7 +34,7 @@ private:
     void SetPosition01(float position);
     engine::Object& RestingPlace();
     void LayOver(const engine::Object& title);
-    void FitHeight();
+    void FitText();
 
     static inline const Common::Logger log_{"Quorvane.KVT.PanelAchievements"};
     engine::Inject<PanelNotifications> panelNotifications_;

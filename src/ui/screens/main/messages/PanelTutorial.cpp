@@ -126,13 +126,16 @@ void PanelTutorial::LightUpSubject() {
     const bool isOnScreen = CoverOf(gameController->FsmSystem()->CurrentState()) != Cover::None;
     engine::Rect box = SubjectBox();
     // Around a whole sheet the ring would look like a frame of the screen.
-    ring->object().setActive(box.width > 0 && box.width < 0.9f * object().rect()->size.x);
+    const bool isWholeSheet = box.width > 0.9f * object().rect()->size.x;
+    ring->object().setActive(box.width > 0 && !isWholeSheet);
     veil->setActive(isOnScreen);
     roomForTwoLines->setActive(isOnScreen);  // a lower note would cut the buttons of a screen in half
     if (box.width > 0) {
         // Where the ring finds no room, it runs on under the note or off the screen.
         const engine::Rect screen = object().rect()->box();
-        const float margin = isOnScreen ? marginOnScreen : marginInOffice,
+        const float margin = isWholeSheet ? 0
+                             : isOnScreen ? marginOnScreen
+                                          : marginInOffice,
                     noteTop = BoxOf(note->object()).top(),
                     left = box.x - (box.x <= screen.x ? beyondEdge : margin),
                     right = box.right() + (box.right() >= screen.right() ? beyondEdge : margin),
