@@ -39,22 +39,31 @@ def laurel():
     return o
 
 
-def cup():
+def cup(metal, dark_side, dark, shine):
     """Its plate is blank: the screen writes a company's name on it."""
-    handle = path('M64,52 H88 C112,52 112,118 44,136', 'none', GOLD_SHADE, 13)
+    handle = path('M64,52 H88 C112,52 112,118 44,136', 'none', dark_side, 13)
     o = handle + g(None, handle, t='scale(-1,1)')
-    o += rect(-13, 150, 26, 54, 0, GOLD_SHADE) + rect(-24, 168, 48, 13, 6.5, GOLD) + path('M-56,222 C-50,202 -20,204 -13,188 H13 C20,204 50,202 56,222 Z', GOLD)
-    o += path('M5,188 H13 C20,204 50,202 56,222 H26 C24,206 8,202 5,188 Z', GOLD_SHADE)
-    o += path('M-74,32 H74 C76,110 52,160 0,162 C-52,160 -76,110 -74,32 Z', GOLD) + path('M48,32 H74 C76,110 52,160 0,162 C36,148 52,100 48,32 Z', GOLD_SHADE)
-    o += rect(-74, 38, 148, 7, 0, GOLD_DARK, .35) + rect(-82, 22, 164, 18, 9, GOLD_LIGHT) + path('M-56,58 C-55,86 -49,108 -38,124', 'none', GOLD_LIGHT, 8)
-    o += icon('gamepad-variant', -1, 97, 72, GOLD_LIGHT) + icon('gamepad-variant', -1, 94, 72, GOLD_DARK)
-    o += rect(-78, 218, 156, 18, 6, '#8E6FD0') + rect(-140, 232, 280, 66, 14, '#43306B') + rect(-140, 232, 280, 60, 14, '#5B4A86')
-    o += rect(-128, 241, 256, 42, 8, GOLD_LIGHT) + ''.join(circ(x, y, 2.2, GOLD_DARK) for x in (-120, 120) for y in (249, 275))
+    o += rect(-13, 150, 26, 54, 0, dark_side) + rect(-24, 168, 48, 13, 6.5, metal) + path('M-56,222 C-50,202 -20,204 -13,188 H13 C20,204 50,202 56,222 Z', metal)
+    o += path('M5,188 H13 C20,204 50,202 56,222 H26 C24,206 8,202 5,188 Z', dark_side)
+    o += path('M-74,32 H74 C76,110 52,160 0,162 C-52,160 -76,110 -74,32 Z', metal) + path('M48,32 H74 C76,110 52,160 0,162 C36,148 52,100 48,32 Z', dark_side)
+    o += rect(-74, 38, 148, 7, 0, dark, .35) + rect(-82, 22, 164, 18, 9, shine) + path('M-56,58 C-55,86 -49,108 -38,124', 'none', shine, 8)
+    o += icon('gamepad-variant', -1, 97, 72, shine) + icon('gamepad-variant', -1, 94, 72, dark)
+    o += rect(-78, 218, 156, 18, 6, '#8E6FD0') + rect(-154, 232, 308, 66, 14, '#43306B') + rect(-154, 232, 308, 60, 14, '#5B4A86')
+    o += rect(-142, 241, 284, 42, 8, GOLD_LIGHT) + ''.join(circ(x, y, 2.2, GOLD_DARK) for x in (-134, 134) for y in (249, 275))
     return o
 
 
-def trophy(): return document(laurel() + g(None, laurel(), t='scale(-1,1)') + cup(), 360, 300, origin=(-180, 0))
-def plain_trophy(): return document(cup(), 288, 300, origin=(-144, 0))
+GOLDEN, UNLIT = (GOLD, GOLD_SHADE, GOLD_DARK, GOLD_LIGHT), ('#6E579F', '#58428A', '#3D2A68', '#8D77BD')
+
+
+def trophy(): return document(laurel() + g(None, laurel(), t='scale(-1,1)') + cup(*GOLDEN), 360, 300, origin=(-180, 0))
+def plain_trophy(): return document(cup(*GOLDEN), 316, 300, origin=(-158, 0))
+def unlit_trophy(): return document(cup(*UNLIT), 316, 300, origin=(-158, 0))
+
+
+def gleam():
+    """Lies where the gold ends while it rises in the trophy."""
+    return document(glow('soft', '#FFD98F', .75) + glow('core', GOLD_LIGHT, 1) + ell(0, 0, 100, 40, 'url(#soft)') + ell(0, 0, 64, 13, 'url(#core)'), 200, 80, origin=(-100, -40))
 
 
 def halo():
@@ -227,7 +236,7 @@ def tutorials():
 
 
 def pictures():
-    draws = {draw.__name__: draw for draw in (trophy, plain_trophy, halo, limelight, garage_wall, garland, open_garage, closed_garage, broken_piggy, slot_sky)}
+    draws = {draw.__name__: draw for draw in (trophy, plain_trophy, unlit_trophy, gleam, halo, limelight, garage_wall, garland, open_garage, closed_garage, broken_piggy, slot_sky)}
     draws |= {f'help_{name}': partial(stage, *look) for name, look in STAGES.items()}
     draws |= {f'help_{name}': partial(panels.panel, HELP[name], HELP_COLOURS[i % len(HELP_COLOURS)], WIDE, HIGH) for i, name in enumerate(tutorials())}
     draws |= {f'language_{code}': partial(greeting, *look) for code, look in GREETINGS.items()}

@@ -36,6 +36,7 @@ using ItemKind = CareerSummary::AnimationItem::Kind;
 constexpr float delayOfScore = 0.5f;  // real seconds after its line has appeared
 constexpr double largestScoreShown = 999'999'999;
 constexpr float pedestal = 0.27f;            // share of the trophy's height that is bright from the start
+constexpr float gleamFades = 20;             // near both ends of the gold's way
 constexpr float widthOfFirstColumn = 1.28f;  // holds the longest captions
 constexpr int showersOfConfetti = 3;
 constexpr float secondsPerShower = 1.1f;
@@ -167,6 +168,8 @@ void PanelGameEnd::Fill(WidgetGameEndStat& tile, const AnimationItem& item) cons
 
 void PanelGameEnd::Gild(float share) {
     gold->amount = share;
+    gleam->object().rect()->moveTo({0, share * gold->object().rect()->size.y});
+    gleam->color.a = std::clamp(std::min(share - pedestal, 1 - share) * gleamFades, 0.f, 1.f);
     light->color.a = share * share;
 }
 
