@@ -132,18 +132,27 @@ TEST_F(OfficeTest, ASaveKeepsThePointsInFlight) {
     EXPECT_EQ(landedInTheEnd(), known);
 }
 
-TEST_F(OfficeTest, AnEngineIsCompletedThoughItsPointsLeftWithAFiredMember) {
+TEST_F(OfficeTest, WorkIsCompletedThoughSomeOfItsPointsLeftWithAFiredMember) {
+    const auto completes = [&](std::string_view point, const std::function<bool()>& isComplete) {
+        const std::shared_ptr<Character> leaver = office.company().staff.back();
+        office.driver.until(
+            "a point flies",
+            [&] { return std::ranges::count(leaver->spawnedPoints, point, &SpawnedPoint::type); }, 60);
+        leaver->fire();
+        bool isLoaded = false;
+        office.manager->testSaveLoad([&] { isLoaded = true; });
+        office.driver.until("the game is loaded", [&] { return isLoaded; });
+        office.driver.until("the work is complete", isComplete, 300);
+    };
     office.manager->createEngine("Kite", {engine::service<Research>().stereo});
-    const std::shared_ptr<Character> leaver = office.company().staff.back();
-    office.driver.until(
-        "a point flies", [&] { return std::ranges::count(leaver->spawnedPoints, "e", &SpawnedPoint::type); },
-        60);
-    leaver->fire();
-    bool isLoaded = false;
-    office.manager->testSaveLoad([&] { isLoaded = true; });
-    office.driver.until("the game is loaded", [&] { return isLoaded; });
-    office.driver.until(
-        "the engine is complete", [&] { return !office.company().engines.empty(); }, 300);
+    completes("e", [&] { return !office.company().engines.empty(); });
+
+    ProjectContract offer;
+    offer.id = "genericContracts";
+    offer.requiredD = offer.requiredT = 20;
+    offer.weeksToFinish = 1000;
+    office.manager->startContract(offer);
+    completes("d", [&] { return !office.manager->currentContract; });
 }
 
 TEST_F(OfficeTest, PeopleComeAndGoWhilePointsFly) {
