@@ -14,7 +14,9 @@ namespace engine {
 namespace {
 
 // Noto Sans helps out where Quicksand lacks a letter; the system's other fonts follow.
-const char* families(Font font) { return font == Font::Heading ? "Quicksand,Noto Sans" : "Noto Sans"; }
+const char* families(Font font) {
+    return font == Font::Heading ? "Quicksand,Noto Sans,Noto Sans Arabic" : "Noto Sans,Noto Sans Arabic";
+}
 
 // Letters are spaced alike at every scale, so lines break at the same words on every screen.
 PangoContext* makeContext(PangoDirection direction) {
