@@ -101,6 +101,7 @@ void PanelNotifications::ShowNotification(const std::string& title, const std::s
 }
 
 void PanelNotifications::Show(const Content& content, const Buttons& buttons, const Message& notification) {
+    ReadLetter(content, buttons.size(), notification);
     SetIsNotificationVisible(true);
     SetTitle(content.title);
     OnShowNotification(content.style);
@@ -156,14 +157,37 @@ void PanelNotifications::SetOptionalImage(const std::string& imageName) {
 
 // --- long texts
 
+// The pages of a letter get the same card, so that its button does not move. One with a choice stands alone.
+void PanelNotifications::ReadLetter(const Content& content, std::size_t buttonCount,
+                                    const Message& notification) {
+    const bool goesOn = notification && !notification->isFirstPage && IsNotificationVisible();
+    if (goesOn && buttonCount == 1) return;
+    letter_ = {content.text};
+    for (auto page = notification ? notification->multiPageNext : nullptr; page && page->options.size() < 2;
+         page = page->multiPageNext)
+        letter_.push_back(page->text);
+}
+
+void PanelNotifications::ShowLongestPage() {
+    std::string& shown = currentStyleTextAnimator_->TextTarget()->text;
+    const auto height = [&](const std::string& page) {
+        shown = page;
+        return TextHeightAt(widthMin);
+    };
+    shown = *std::ranges::max_element(letter_, {}, height);
+}
+
 void PanelNotifications::FitCard(std::size_t buttonCount) {
     constexpr float highestBesideButton = 160;
+    const std::string text = currentStyleTextAnimator_->TextTarget()->text;
     bool isBesideButton = buttonCount == 1;
     Arrange(isBesideButton);
+    ShowLongestPage();
     if (isBesideButton && !HasPicture() && TextHeightAt(widthMin) > highestBesideButton)
         Arrange(isBesideButton = false);
     FitText(buttonCount > 2 ? widthMin + 2 * widthStep : widthMin);
     if (isBesideButton) CentreBesideText();
+    currentStyleTextAnimator_->TextTarget()->text = text;
     ShadeBehindTitle();
     engine::interface().layOut();
     textView->setNormalizedPosition({0, 1});

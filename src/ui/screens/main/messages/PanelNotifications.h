@@ -72,7 +72,9 @@ private:
     void SetStyle(NotificationStyle style);
     void SetIcon(NotificationIconType iconType);
     void SetOptionalImage(const std::string& imageName);
+    void ReadLetter(const Content& content, std::size_t buttonCount, const Message& notification);
     void FitCard(std::size_t buttonCount);
+    void ShowLongestPage();
     void Arrange(bool isBesideButton);
     bool HasPicture() const;
     void FitText(float width);
@@ -94,6 +96,7 @@ private:
     engine::Inject<Tutorial> tutorial_;
 
     std::vector<engine::Ref<KVTButtonContainer>> buttons_;  // for decisions
+    std::vector<std::string> letter_;                       // the texts of all pages that share the card
     engine::Ref<TextAnimator> currentStyleTextAnimator_;
     engine::Ref<engine::Image> currentStyleImage_;
     FrameRate frameRateOnShow_ = FrameRate::Default;
