@@ -220,13 +220,16 @@ def greeting(word, colour):
     return rayed(colour, o, 320, 296)
 
 
-def slot_sky():
-    """Behind the office of a saved game. The stars keep clear of what lies in the corners."""
+# Behind the office of a saved game. What lies between grows with the tile.
+def slot_stars():
+    """They keep clear of what lies in the corners."""
     places = ((16, 62, 2), (44, 78, 1.6), (62, 55, 2.4), (92, 70, 1.7), (148, 14, 2.3), (176, 26, 1.5), (232, 12, 1.6), (262, 30, 2.2), (278, 62, 1.8), (306, 80, 2.3), (338, 74, 1.5))
-    stars = ''.join(circ(x, y, r, '#FFF3D8', .7) for x, y, r in places)
-    o = gradient('sky', ((0, '#5B3F98', 1), (.7, '#C76C98', 1), (1, '#F3A282', 1))) + rect(0, 0, 356, 150, 0, 'url(#sky)') + stars
-    o += path('M0,118 C60,88 110,120 178,112 S300,86 356,110 V150 H0 Z', '#A65F9C') + path('M0,134 C80,112 150,138 220,128 S320,118 356,130 V150 H0 Z', '#7E4D95')
-    return clipped(o, 356, 150, 12)
+    return document(''.join(circ(x, y, r, '#FFF3D8', .7) for x, y, r in places), 356, 90)
+
+
+def slot_hills():
+    o = path('M0,32 C60,2 110,34 178,26 S300,0 356,24 V64 H0 Z', '#A65F9C') + path('M0,48 C80,26 150,52 220,42 S320,32 356,44 V64 H0 Z', '#7E4D95')
+    return document(f'<clipPath id="frame">{rect(0, -20, 356, 84, 12, WHITE)}</clipPath>' + g(None, o, extra='clip-path="url(#frame)"'), 356, 64)
 
 
 def tutorials():
@@ -236,7 +239,7 @@ def tutorials():
 
 
 def pictures():
-    draws = {draw.__name__: draw for draw in (trophy, plain_trophy, unlit_trophy, gleam, halo, limelight, garage_wall, garland, open_garage, closed_garage, broken_piggy, slot_sky)}
+    draws = {draw.__name__: draw for draw in (trophy, plain_trophy, unlit_trophy, gleam, halo, limelight, garage_wall, garland, open_garage, closed_garage, broken_piggy, slot_stars, slot_hills)}
     draws |= {f'help_{name}': partial(stage, *look) for name, look in STAGES.items()}
     draws |= {f'help_{name}': partial(panels.panel, HELP[name], HELP_COLOURS[i % len(HELP_COLOURS)], WIDE, HIGH) for i, name in enumerate(tutorials())}
     draws |= {f'language_{code}': partial(greeting, *look) for code, look in GREETINGS.items()}

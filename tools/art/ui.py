@@ -43,6 +43,9 @@ def ringed(w, h, r, face, ring, edge):
     return rect(0, 4, w, h, r, edge, extra=line(edge, 3)) + rect(0, 0, w, h, r, face, extra=line(ring, 3))
 def spotlight(w, h, r):
     return rect(0, 0, w, h, r, 'none', extra=line(LAMP, 11, .35)) + rect(0, 0, w, h, r, 'none', extra=line(LAMP, 5))
+def evening(w, h, r):
+    return ('<linearGradient id="sky" x2="0" y2="1"><stop stop-color="#5B3F98"/><stop offset=".7" stop-color="#C76C98"/><stop offset="1" stop-color="#F3A282"/></linearGradient>'
+            + rect(0, 0, w, h, r, 'url(#sky)'))
 def window(w, h, r):
     """What lies between a box and its round corners: the rim of an opening in a veil."""
     return path(f'M0,0 H{w} V{h} H0 Z M{r},0 A{r},{r} 0 0 0 0,{r} V{h - r} A{r},{r} 0 0 0 {r},{h} H{w - r} A{r},{r} 0 0 0 {w},{h - r} V{r} A{r},{r} 0 0 0 {w - r},0 Z', WHITE)
@@ -80,6 +83,7 @@ BOXES = {
     'tile_chosen': Box(80, 70, 20, (4, 4, 4, 8), partial(ringed, 80, 70, 18, '#FFE6F0', BERRY, BERRY)),
     'tile_gold': Box(80, 70, 20, (4, 4, 4, 8), partial(ringed, 80, 70, 18, '#FFF1C6', LAMP, '#E9A93B')),
     'spotlight': Box(90, 90, 32, (8, 8, 8, 8), partial(spotlight, 90, 90, 28)),
+    'evening': Box(80, 150, 13, FLAT, partial(evening, 80, 150, 12)),
     'window': Box(80, 80, 30, FLAT, partial(window, 80, 80, 28)),
     'shade_aside': Box(120, 84, 50, FLAT, partial(shade_aside, 120, 84, 48)),
     'tile_empty': Box(267, 85, 22, (4, 4, 4, 8), partial(dashed, 267, 85, 18)),

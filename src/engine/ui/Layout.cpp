@@ -245,13 +245,21 @@ float Grid::naturalSize(int axis) {
     const int count = cellCount();
     const bool isFixed = columns > 0 || rows > 0 || axis;
     const int across = std::min(isFixed ? columnCount(count) : count, count);
-    const int down = rows > 0 ? std::min(rows, count) : linesFor(count, across);
-    const float grown = axis ? float(down) * (lineHeight() - cell.y) : 0;
-    return span(axis, axis ? down : across) + grown + paddingAlong(axis);
+    const float grown = axis ? float(lineCount()) * (lineHeight() - cell.y) : 0;
+    return span(axis, axis ? lineCount() : across) + grown + paddingAlong(axis);
+}
+
+int Grid::lineCount() const {
+    const int count = cellCount();
+    return rows > 0 ? std::min(rows, count) : linesFor(count, std::min(columnCount(count), count));
 }
 
 float Grid::lineHeight() const {
-    if (!wholeLines || isShort()) return cell.y;
+    if (isShort()) {
+        const float share = (room(1) + gap.y) / float(lineCount()) - gap.y;
+        return std::clamp(share, cell.y, cell.y * heighten);
+    }
+    if (!wholeLines) return cell.y;
     const float view = object().parent()->rect()->size.y - paddingAlong(1) + gap.y;
     return view / std::max(std::floor(view / (cell.y + gap.y)), 1.f) - gap.y;
 }

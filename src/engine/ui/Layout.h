@@ -90,8 +90,9 @@ public:
     int columns = 0;          // 0: as many as fit
     int rows = 0;             // above 0: fills columns of so many cells, one after the other
     bool wholeLines = false;  // in a list that goes on, cells grow in height until no line is cut
+    float heighten = 1;       // cells of a short list may get this much higher
 
-    REFLECT_DERIVED(Grid, Group, cell, gap, columns, rows, wholeLines);
+    REFLECT_DERIVED(Grid, Group, cell, gap, columns, rows, wholeLines, heighten);
 
     float naturalSize(int axis) override;
     void arrange(int axis) override;
@@ -100,6 +101,7 @@ private:
     float largestScaleIn(Vec2 room) override;
     int cellCount() const;
     int columnCount(int cells) const;
+    int lineCount() const;
     float span(int axis, int cells) const;  // of so many cells with their gaps
     float lineHeight() const;
 
