@@ -90,6 +90,9 @@ def blueprint(x, z, dx, dz):
 
 
 # --- screens that move; k counts the moments
+KINDS = (0, 1, 3), (2, 3, 0)  # a ring further down would crown whoever stands before it
+
+
 def screen_wall(k):
     y, z, dy, dz = SCREEN_WALL
     o, r = '', random.Random(5)
@@ -97,7 +100,7 @@ def screen_wall(k):
         for i in range(3):
             a, b, w, h = i*dy/3 + .04, j*dz/2 + .04, dy/3 - .08, dz/2 - .08
             o += on_x0(a, b, w, h, ('#2C3E78', '#27496E', '#3A3570')[(i+j) % 3], 1)
-            kind, c = (i + 2*j) % 4, ('#7FE3C4', '#FFD37A', '#F58BB4', '#8FC3F0')[(i*2+j) % 4]
+            kind, c = KINDS[j][i], ('#7FE3C4', '#FFD37A', '#F58BB4', '#8FC3F0')[(i*2+j) % 4]
             if kind == 0:
                 o += f.line([iso(0, a+w-.06-t*(w-.12)/7, b+h*.5+h*.3*((-1)**(t+k))*(.3+.1*t)) for t in range(8)], c, 2)
             elif kind == 1:

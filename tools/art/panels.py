@@ -25,9 +25,10 @@ def rays(x, y, reach, colour):
 
 
 def sparks(width, height, seed):
+    """None lies under the picture, where it would look like dirt."""
     draw = random.Random(seed)
     places = [(draw.uniform(8, width - 8), draw.uniform(8, height - 8), draw.uniform(1.4, 3)) for _ in range(14)]
-    return ''.join(circ(x, y, r, '#FFF3D8', .7) for x, y, r in places if math.hypot(x - width / 2, y - height / 2) > height * .42)
+    return ''.join(circ(x, y, r, '#FFF3D8', .7) for x, y, r in places if y < height * .87 and math.hypot(x - width / 2, y - height / 2) > height * .42)
 
 
 def squares(width, height):

@@ -43,9 +43,8 @@ void putConsoleOnSale(Company& company) {
 }
 
 void startLabProject(GameManager& manager) {
-    const auto project = manager.currentRnDProject = std::make_shared<ResearchItem>();
-    project->name = "Own Convention";
-    project->iconUri = "./images/projectIcons/superb/convention.png";
+    const auto project = manager.currentRnDProject =
+        std::make_shared<ResearchItem>(*engine::service<Research>().ownConvention);
     project->startPoints = 1200;
     project->remainingPoints = 700;
     project->progress = 0.42;

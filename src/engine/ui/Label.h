@@ -39,6 +39,7 @@ public:
 
     void draw(Painter& painter) override;
     float naturalWidth() override { return measure(0).x; }
+    float widestLine(float width) { return measure(width).x; }  // of the lines it has within that width
     float naturalHeight(float width) override { return measure(width).y; }
 
 private:

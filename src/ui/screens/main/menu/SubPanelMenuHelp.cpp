@@ -10,6 +10,7 @@
 #include "engine/draw/RichText.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "simulation/manager/GameManager.h"
@@ -132,10 +133,21 @@ void SubPanelMenuHelp::OnItemSelected(std::size_t index) {
     const TutorialMessage& message = unlockedMessages_[index];
     SetIsDetailView(true);
     Common::SetTranslatedText(*textHelpDescription, withParagraphs(message.msg));
-    scrollHelpText->setNormalizedPosition({0, 1});
+    FitText();
     imageMessage->picture = pictureOf(message);
     textPosition->text = std::to_string(index + 1) + "/" + std::to_string(unlockedMessages_.size());
     header->SetTextNoLoca(message.heading);
+}
+
+// Short texts are set larger, so that they fill the page.
+void SubPanelMenuHelp::FitText() {
+    constexpr float largest = 27, smallest = 22;
+    float size = largest;
+    do {
+        textHelpDescription->fontSize = size;
+        engine::interface().layOut();
+    } while (scrollHelpText->contentSize().y > scrollHelpText->viewSize().y && --size >= smallest);
+    scrollHelpText->setNormalizedPosition({0, 1});
 }
 
 void SubPanelMenuHelp::OnButtonChangeHint(int step) {

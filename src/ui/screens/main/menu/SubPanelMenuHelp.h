@@ -38,6 +38,7 @@ private:
 
     void SetIsDetailView(bool isDetailView);
     void OnItemSelected(std::size_t index);
+    void FitText();
     void OnButtonChangeHint(int step);
 
     engine::Inject<GameManager> gameManager_;

@@ -1,7 +1,6 @@
 #include "ui/screens/main/messages/PanelAchievements.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "app/GameStates.h"
 #include "app/Sound.h"
@@ -49,12 +48,12 @@ void PanelAchievements::LayOver(const engine::Object& title) {
 // In the office the tile is as wide as the place below the project bar, elsewhere as its text needs. A
 // description of two lines needs more than the usual height.
 void PanelAchievements::FitText() {
-    constexpr float widest = 604, widthBesideText = 126, smallestHeight = 56, heightBesideMessage = 37;
+    constexpr float widestText = 478, widthBesideText = 126, smallestHeight = 56, heightBesideMessage = 37;
     engine::Label &title = *widgetAchievement->textTitle, &message = *widgetAchievement->textMessage;
     engine::Vec2& size = content->parent()->rect()->sizeDelta;
     if (content->parent() != placeInOffice.get()) {
-        const float text = std::ceil(std::max(title.naturalWidth(), message.naturalWidth()));
-        size.x = std::max(size.x, std::min(text + widthBesideText, widest));
+        const float text = std::max(title.naturalWidth(), message.widestLine(widestText));
+        size.x = std::max(size.x, text + widthBesideText);
     }
     size.y = std::max(smallestHeight, message.object().rect()->size.y + heightBesideMessage);
 }
