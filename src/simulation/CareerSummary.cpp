@@ -1,11 +1,11 @@
 #include "simulation/CareerSummary.h"
 
 #include <algorithm>
-#include <boost/algorithm/string/join.hpp>
 
 #include "app/helpers/KVTExtensions.h"
 #include "app/helpers/NumberTexts.h"
 #include "common/extensions/StringExtensions.h"
+#include "common/localisation/Loca.h"
 #include "model/Company.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
@@ -60,14 +60,6 @@ std::vector<std::string> getMostPresentItemInArray(const std::vector<std::string
     return found;
 }
 
-// As many as a tile has room for; of the others only the number.
-std::string firstOf(std::vector<std::string> names) {
-    constexpr std::size_t most = 3;
-    const std::size_t others = names.size() > most ? names.size() - most : 0;
-    names.resize(names.size() - others);
-    return boost::join(names, ", ") + (others ? " +" + std::to_string(others) : "");
-}
-
 double profit(const std::shared_ptr<Game>& game) { return game->totalSalesCash - game->costs; }
 double costs(const std::shared_ptr<Game>& game) { return game->costs; }
 std::string topicName(const std::shared_ptr<Game>& game) { return game->topic->NameLocalized(); }
@@ -91,9 +83,10 @@ void addFavourites(const GameList& games, std::vector<Item>& items) {
         const std::vector<std::string> names = getMostPresentItemInArray(all);
         if (names.empty()) return;
         items.push_back(namingItem(kind, *std::ranges::find(games, names.front(), nameOf), pattern,
-                                   boost::join(names, ", "),
+                                   Common::Loca::ListOf(names),
                                    std::to_string(std::ranges::count(all, names.front()))));
-        items.back().subject = firstOf(names);
+        constexpr std::size_t roomInTile = 3;
+        items.back().subject = Common::Loca::ListOf(names, roomInTile);
     };
     add(Item::Kind::Topic, localize("Most used topic ({0}): {1}"), topicName);
     add(Item::Kind::Genre, localize("Most used genre ({0}): {1}"), genreName);

@@ -85,7 +85,7 @@ BOXES = {
     'spotlight': Box(90, 90, 32, (8, 8, 8, 8), partial(spotlight, 90, 90, 28)),
     'evening': Box(80, 150, 13, FLAT, partial(evening, 80, 150, 12)),
     'window': Box(80, 80, 30, FLAT, partial(window, 80, 80, 28)),
-    'shade_aside': Box(120, 84, 50, FLAT, partial(shade_aside, 120, 84, 48)),
+    'shade_aside': Box(200, 84, 90, FLAT, partial(shade_aside, 200, 84, 88)),
     'tile_empty': Box(267, 85, 22, (4, 4, 4, 8), partial(dashed, 267, 85, 18)),
     'card_empty': Box(240, 360, 22, (4, 4, 4, 8), partial(dashed, 240, 360, 18)),
     'save_empty': Box(380, 276, 22, (4, 4, 4, 8), partial(dashed, 380, 276, 18)),
@@ -224,6 +224,8 @@ def table():
         return {'name': name, 'path': f'images/ui/{name}.svg', 'border': border, 'margin': margin, 'directed': name in DIRECTED}
     rows = [row(name, borders(name, box), list(box.margin)) for name, box in BOXES.items()]
     rows += [row(name, [0] * 4, [0] * 4) for name in PIECES]
+    # In the hall, those who pass by walk on the side that the stand leaves free.
+    rows.append({**row('convention', [0] * 4, [0] * 4), 'path': 'images/backgrounds/convention.png', 'directed': True})
     return '[\n' + ',\n'.join(json.dumps(row) for row in rows) + '\n]\n'
 
 

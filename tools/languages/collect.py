@@ -128,7 +128,7 @@ class Texts:
         self.untraced = []
 
     def add(self, text, comment=""):
-        if re.search(r"[^\W\d_]", text):
+        if re.search(r"[^\W\d_]|%", text):
             self.comments[text] = self.comments.get(text) or comment
 
     def read_code(self, path):

@@ -1,6 +1,8 @@
 #include "common/localisation/Loca.h"
 
 #include <algorithm>
+#include <regex>
+#include <span>
 
 #include "common/extensions/StringExtensions.h"
 #include "common/logging/Logger.h"
@@ -50,6 +52,14 @@ std::string textOf(std::string_view key, std::string_view designerText, std::str
     return std::string(key);
 }
 
+// Between words that are read from the right, "+6" and "8%" would show as "6+" and "%8". An invisible mark in
+// front keeps a figure and its signs together.
+std::string withFiguresInOrder(const std::string& text) {
+    if (!LanguageHelper::GetIsRightToLeftLanguage(Loca::ShownLanguage())) return text;
+    static const std::regex signedFigure(R"([-+~](\{\d\}|\d)|(\{\d\}|\d[\d.,]*)%)", std::regex::optimize);
+    return std::regex_replace(text, signedFigure, "\u200e$&");
+}
+
 void readCurrentLanguage() {
     locaLog.Info("Loca.ReadTranslations()");
     using enum Loca::LocaFileReadMethod;
@@ -93,6 +103,15 @@ std::string Loca::GetWithDesignerText(std::string_view locaCode, std::string_vie
 std::string Loca::GetWithDesignerTextAndComment(std::string_view locaCode, std::string_view designerText,
                                                 std::string_view comment) {
     return textOf(locaCode, designerText, comment);
+}
+
+std::string Loca::ListOf(const std::vector<std::string>& names, std::size_t most) {
+    const bool isArabic = ShownLanguage() == ExtendedSystemLanguage::Arabic;
+    std::string list;
+    for (const std::string& name : std::span(names).first(std::min(most, names.size())))
+        list += (list.empty() ? "" : isArabic ? "\u060c " : ", ") + name;
+    return names.size() <= most ? list
+                                : list + withFiguresInOrder(" +" + std::to_string(names.size() - most));
 }
 
 bool Loca::IsInitialLoadFinished() { return isInitialLoadFinished; }
@@ -139,6 +158,8 @@ void Loca::ReadTranslations(LocaFileReadMethod readMethod, std::string_view file
         return locaLog.Warn(
             "Not assigning translations from disk to Loca because the translations file was empty or "
             "did not exist.");
+    for (auto& [key, element] : table.locaData)
+        element.localizedText = withFiguresInOrder(element.localizedText);
     translations = std::move(table);
 }
 

@@ -40,6 +40,9 @@ public:
                                                      std::string_view comment);
     static bool Exists(std::string_view key);
 
+    // "PC, G64 +2": the first names with the language's comma between them, and how many more there are.
+    static std::string ListOf(const std::vector<std::string>& names, std::size_t most = std::string::npos);
+
     static void SwitchLanguageAndReloadFromDisk(ExtendedSystemLanguage language);
     static void SwitchLanguageAndReloadFromDisk(std::string_view languageName);  // one of the supported ones
     // Takes a source whose table is not empty; otherwise the old translations stay.

@@ -41,8 +41,10 @@ PangoContext* context(bool isRightToLeft) {
 // In font sizes. The Arabic fallback font asks for more than two, which would tear paragraphs apart.
 constexpr float highestLine = 1.5f;
 
+// The Arabic comma counts, too: it may stand between foreign names alone.
 bool hasRightToLeftLetter(const std::string& text) {
     for (const char* letter = text.c_str(); *letter; letter = g_utf8_next_char(letter)) {
+        if (g_utf8_get_char(letter) == U'\u060c') return true;
         const GUnicodeScript script = g_unichar_get_script(g_utf8_get_char(letter));
         if (script == G_UNICODE_SCRIPT_ARABIC || script == G_UNICODE_SCRIPT_HEBREW) return true;
     }
@@ -90,7 +92,26 @@ void tightenFours(PangoAttrList* list, const RichText& content, float fontSize, 
     }
 }
 
-void setAttributes(PangoLayout* layout, const RichText& content, const TextStyle& style, float fontSize) {
+// Between words that are read from the right, a name torn over two lines would be read backwards.
+void holdNames(PangoAttrList* list, const std::string& text, std::size_t longest) {
+    const auto isLatin = [](char letter) { return g_ascii_isalnum(letter); };
+    const auto isForeign = [](char letter) { return !g_ascii_isprint(letter); };
+    for (auto start = std::ranges::find_if(text, isLatin); start != text.end();) {
+        const auto next = std::find_if(start, text.end(), isForeign);
+        auto end = next;
+        while (!isLatin(*std::prev(end))) --end;
+        if (std::size_t(end - start) <= longest) {
+            PangoAttribute* attribute = pango_attr_allow_breaks_new(false);
+            attribute->start_index = guint(start - text.begin());
+            attribute->end_index = guint(end - text.begin());
+            pango_attr_list_insert(list, attribute);
+        }
+        start = std::find_if(next, text.end(), isLatin);
+    }
+}
+
+void setAttributes(PangoLayout* layout, const RichText& content, const TextStyle& style, float fontSize,
+                   std::size_t longestName) {
     const float sizeFactor = fontSize / style.size;
     PangoAttrList* list = pango_attr_list_new();
     for (const RichText::Span& span : content.spans)
@@ -100,6 +121,7 @@ void setAttributes(PangoLayout* layout, const RichText& content, const TextStyle
             pango_attr_list_insert(list, attribute);
         }
     if (style.font == Font::Heading) tightenFours(list, content, fontSize, sizeFactor);
+    if (longestName > 0) holdNames(list, content.plain, longestName);
     pango_layout_set_attributes(layout, list);
     pango_attr_list_unref(list);
 }
@@ -174,7 +196,9 @@ void TextLayout::arrange(const RichText& content, const TextStyle& style, float 
     PangoLayout* layout = layout_.get();
     fontSize_ = fontSize;
     setFont(layout, style.font, fontSize);
-    setAttributes(layout, content, style, fontSize);
+    constexpr float letterWidth = .55f, largestShare = .4f;  // of a line
+    setAttributes(layout, content, style, fontSize,
+                  isMixed_ ? std::size_t(largestShare * width / (letterWidth * fontSize)) : 0);
     pango_layout_set_width(layout, style.wraps && width > 0 ? toPango(width) : -1);
     readLines(style);
 }

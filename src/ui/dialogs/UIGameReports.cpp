@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "app/helpers/KVTExtensions.h"
+#include "common/localisation/Loca.h"
 #include "content/Knowledge.h"
 #include "content/missions/Missions.h"
 #include "content/platforms/Platforms.h"
@@ -156,15 +157,14 @@ private:
     }
 
     std::string describeNewcomers() const {
-        std::string names;
-        int count = 0;
+        std::vector<std::string> names;
         for (const std::string& id : game_.flags.newStaffIds)
-            if (const auto member = company_.getStaffById(id))
-                names += (count++ == 0 ? "" : ", ") + member->name;
-        if (count == 0) return {};
-        return format(count == 1 ? localize("{0} is still new to the team.", "{0} is a single name")
-                                 : localize("{0} are still new to the team.", "{0} is a list of names"),
-                      names);
+            if (const auto member = company_.getStaffById(id)) names.push_back(member->name);
+        if (names.empty()) return {};
+        return format(names.size() == 1
+                          ? localize("{0} is still new to the team.", "{0} is a single name")
+                          : localize("{0} are still new to the team.", "{0} is a list of names"),
+                      Common::Loca::ListOf(names));
     }
 
     void adviseOnPublishing() {

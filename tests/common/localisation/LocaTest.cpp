@@ -61,6 +61,22 @@ TEST_F(LocaTest, ABrokenOrMissingFileKeepsTheOldTranslations) {
     EXPECT_EQ(Loca::Get("Yes"), "Yes") << "what has no file of its own reads the English one";
 }
 
+TEST_F(LocaTest, ListsNamesAsTheLanguageDoes) {
+    const std::vector<std::string> names{"PC", "G64", "TES"};
+    EXPECT_EQ(Loca::ListOf(names), "PC, G64, TES");
+    EXPECT_EQ(Loca::ListOf(names, 2), "PC, G64 +1");
+    Loca::SupportedLanguages.push_back(Arabic);
+    Loca::CurrentLanguage = Arabic;
+    EXPECT_EQ(Loca::ListOf(names, 2), "PC\u060c G64 \u200e+1");
+}
+
+TEST_F(LocaTest, KeepsSignsBesideTheirFiguresAmongWordsReadFromTheRight) {
+    Loca::SupportedLanguages.push_back(Arabic);
+    write("arabic", R"("a":{"localizedText":"\u0633 {0}% -{1} 12.5%, 1-2 {n}"})");
+    Loca::SwitchLanguageAndReloadFromDisk(Arabic);
+    EXPECT_EQ(Loca::Get("a"), "\u0633 \u200e{0}% \u200e-{1} \u200e12.5%, 1\u200e-2 {n}");
+}
+
 TEST_F(LocaTest, NamesTheFileOfALanguage) {
     Loca::CurrentLanguage = ChineseSimplified;
     EXPECT_EQ(Loca::LocaFileBaseName(), "languages/translations_chinesesimplified");

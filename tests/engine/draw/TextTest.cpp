@@ -213,6 +213,19 @@ TEST_F(TextTest, ArabicLinesAreEquallyFarApartWhateverFontsTheyMix) {
     EXPECT_FLOAT_EQ(lines[1].baseline - lines[0].baseline, lines[2].baseline - lines[1].baseline);
 }
 
+TEST_F(TextTest, TearsNoForeignNameInAnArabicParagraph) {
+    const std::string word = "\u0633\u0637\u0631 ";
+    for (int before = 0; before < 14; ++before) {
+        std::string text;
+        for (int i = 0; i < before; ++i) text += word;
+        const std::size_t name = text.size();
+        const TextLayout layout(RichText::parse(text + "Kite Engine " + word), {.isRightToLeft = true},
+                                {400, 0});
+        for (const auto& line : layout.lines())
+            EXPECT_NE(line.line->start_index, int(name + 5)) << before << " words before it";
+    }
+}
+
 TEST_F(TextTest, RunsFromTheRightWhenAsked) {
     const TextStyle style{.size = 20, .isRightToLeft = true};
     const Text text = make("abc, \u05d0\u05d1", style, {0, 0, 200, 40});

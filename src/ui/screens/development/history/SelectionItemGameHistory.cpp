@@ -6,6 +6,7 @@
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
 #include "app/helpers/NumberTexts.h"
+#include "common/localisation/Loca.h"
 #include "common/localisation/TextLocalizer.h"
 #include "content/platforms/Platforms.h"
 #include "content/research/Research.h"
@@ -88,10 +89,9 @@ void SelectionItemGameHistory::ShowConcept(const Game& game) {
 }
 
 void SelectionItemGameHistory::ShowPlatforms(const Game& game) {
-    std::string names;
-    for (const auto& platform : game.platforms)
-        names += (names.empty() ? "" : ", ") + (platform ? platform->name : std::string());
-    Common::SetTranslatedText(*textPlatform, names);
+    const auto nameOf = [](const auto& platform) { return platform ? platform->name : std::string(); };
+    Common::SetTranslatedText(*textPlatform,
+                              Common::Loca::ListOf(KVTExtensions::map(game.platforms, nameOf)));
     const PlatformType* first = game.platforms.empty() ? nullptr : game.platforms.front().get();
     const std::string image = first ? platforms_->getPlatformImage(first, game.releaseWeek) : std::string();
     showOrHide(*imagePlatform, gameConfig_->GetPlatformIcon(image));
