@@ -32,13 +32,22 @@ void PictureAndCaption::arrangeWidths(engine::Object& picture, engine::Object& c
 }
 
 void PictureAndCaption::arrangeHeights(engine::Object& picture, engine::Object& caption) {
-    const float side = isCard_ ? std::min({room(1) - captionHeight, room(0), largestPicture}) : room(1);
-    const float spare = isCard_ ? room(1) - side - captionHeight : 0;
-    const float gap = spare / 5;
+    engine::Label& name = *caption.find<engine::Label>();
+    if (!isCard_) {
+        name.fontSize = smallFont;
+        auto* lines = caption.get<engine::Group>();
+        const float height = lines ? std::min(lines->naturalSize(1), room(1)) : room(1);
+        place(picture, 1, 0, room(1));
+        place(caption, 1, (room(1) - height) / 2, height);
+        return;
+    }
+    const float side = std::min({room(1) - captionHeight, room(0), largestPicture});
+    const float gap = (room(1) - side - captionHeight) / 5;
+    name.fontSize = std::max(std::round(largestFont * side / largestPicture), smallFont);
+    // Two lines of a larger name need more height, which the gaps above and below can spare.
+    const float growth = std::min(2.5f * (name.fontSize - smallFont), 1.5f * gap);
     place(picture, 1, 2 * gap, side);
-    place(caption, 1, isCard_ ? 3 * gap + side : 0, isCard_ ? captionHeight : room(1));
-    const float font = isCard_ ? std::round(largestFont * side / largestPicture) : 0;
-    caption.find<engine::Label>()->fontSize = std::max(font, smallFont);
+    place(caption, 1, 3 * gap + side - growth / 2, captionHeight + growth);
 }
 
 }  // namespace Quorvane::KVT
