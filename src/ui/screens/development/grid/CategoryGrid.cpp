@@ -10,12 +10,14 @@
 #include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/ScrollFade.h"
 #include "ui/toolkit/selection/SelectionList.h"
 
 namespace Quorvane::KVT {
 
 static constexpr float nearEdge = 10;         // tolerance within which a block counts as the first in view
 static constexpr float slimmestCell = 0.58f;  // width over height
+static constexpr float mostNarrowed = 0.88f;  // share of its width that an item keeps at least
 static constexpr float narrowestCaptionedTab = 200;
 
 static int linesOf(const CategoryGrid::Block& block, int itemsPerLine) {
@@ -85,17 +87,27 @@ CategoryGrid::Block* CategoryGrid::FindBlock(ResearchCategory category) const {
 
 // --- sizes
 
-// The item width at which the blocks fill the view exactly.
-float CategoryGrid::CellWidthFor(int rows) const {
+// The item width at which the first columns, or by default all, fill the view exactly.
+float CategoryGrid::CellWidthFor(int rows, int mostColumns) const {
     const engine::Grid& grid = blockTemplate->LayoutGroup();
     const auto& row = *scrollView->content->get<engine::Group>();
     float room = scrollView->viewSize().x - row.padding.left - row.padding.right + row.spacing;
     int columns = 0;
     for (const auto& block : categoryGrids_) {
-        columns += linesOf(*block, rows);
+        if (columns >= mostColumns) break;
+        columns = std::min(columns + linesOf(*block, rows), mostColumns);
         room -= row.spacing + grid.padding.left + grid.padding.right - grid.gap.x;
     }
     return std::floor(room / float(std::max(columns, 1)) - grid.gap.x);
+}
+
+// In a list that goes on, the last column in view is shown whole if narrower items are enough for that.
+float CategoryGrid::WithWholeColumns(int rows, float width) const {
+    const float faded = scrollView->object().find<engine::ScrollFade>()->length;
+    const auto fitting = [&](int columns) { return CellWidthFor(rows, columns) - faded / float(columns); };
+    int columns = 1;
+    while (fitting(columns) >= width) ++columns;
+    return fitting(columns) < mostNarrowed * width ? width : std::floor(fitting(columns));
 }
 
 // A block has its final width from the start, so that nothing shifts while its items appear.
@@ -125,7 +137,8 @@ void CategoryGrid::Fit() {
         size.y = std::floor(height / float(rows)) - grid.gap.y;
         const float width = CellWidthFor(rows);
         // A list that goes on anyway has the room for items that aren't too slim.
-        size.x = std::clamp(width < cell.x ? slimmestCell * size.y : width, cell.x, widestCell);
+        size.x = width < cell.x ? WithWholeColumns(rows, std::max(slimmestCell * size.y, cell.x)) : width;
+        size.x = std::clamp(size.x, cell.x, widestCell);
     }
     for (const auto& block : categoryGrids_) {
         const int columns = linesOf(*block, rows);

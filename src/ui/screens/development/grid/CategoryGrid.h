@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <string_view>
 #include <vector>
 
@@ -45,7 +46,8 @@ private:
 
     void Fit();
     void FitTabs();
-    float CellWidthFor(int rows) const;
+    float CellWidthFor(int rows, int mostColumns = std::numeric_limits<int>::max()) const;
+    float WithWholeColumns(int rows, float width) const;
 
     float defaultOffset() const;
     float DistanceTo(const Block& block) const;
