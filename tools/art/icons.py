@@ -57,7 +57,7 @@ MEDALLIONS = {
     'design': ('palette', DESIGN), 'technology': ('memory', TECH, 46), 'bugs': ('bug', BUGS), 'speed': ('speedometer', '#E8573F'),
     'time': ('clock', '#8E6FD0'), 'date': ('calendar', '#8E6FD0'), 'fans': ('heart', '#F0557A'), 'hype': ('fire', '#F2792B'),
     'topics': ('lightbulb', '#7C5BB5'), 'good_game': ('thumb-up', '#3E8FD0'), 'aaa_game': ('crown', '#E8733A'),
-    'level': ('star', '#FFB52E'), 'cost': ('coin', '#2E8F5E'), 'sales': ('chart-bar', '#E8873A'), 'repair': ('wrench', '#7A6A99'),
+    'level': ('star', '#FFB52E'), 'cost': ('coin', '#2E8F5E'), 'sales': ('chart-bar', '#E8873A'), 'rank': ('trophy', '#D9961E'), 'repair': ('wrench', '#7A6A99'),
 }
 
 # --- research categories, kinds of training

@@ -13,6 +13,7 @@ void WidgetGameHistoryStat::SetType(GameHistoryStatType statType) {
     const char* name = statType == Released ? "icon_time" : statType == Fans ? "icon_fans" : "icon_cash";
     imageIcon->picture = hasIcon ? gameConfig_->GetSpriteByName(name) : nullptr;
     imageIcon->object().setActive(imageIcon->picture);
+    if (statType == TopSalesRank) imageResult->picture = gameConfig_->GetSpriteByName("icon_rank");
 }
 
 void WidgetGameHistoryStat::SetLabel(std::string_view text) { Common::SetTranslatedText(*textLabel, text); }
