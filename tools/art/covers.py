@@ -28,7 +28,7 @@ def front(colour):
 def box(colour):
     dark = shade(colour, .5)
     spine = path(f'M0,4 L{-SPINE},{SPINE} V{HEIGHT - SPINE * .3} L0,{HEIGHT - 2} Z', dark, dark, 3)
-    shadow = rect(-SPINE + 6, 6, WIDTH + SPINE - 8, HEIGHT - 10, 12, dark, extra='filter="url(#cardShadow)"')
+    shadow = lifted('card', rect(-SPINE + 6, 6, WIDTH + SPINE - 8, HEIGHT - 10, 12, dark))
     return document(shadow + spine + front(colour), WIDTH + 2 * MARGIN, HEIGHT + 2 * MARGIN, origin=(-MARGIN, -MARGIN))
 
 

@@ -62,7 +62,7 @@ KEYS = (('L', '#E8573F', -5, 6), ('U', '#F0A63C', 3, 0), ('D', '#2FA56B', -2, 7)
 
 
 def key(letter, colour, turn, x=62, y=64):
-    cap = (rect(-45, -41, 90, 98, 22, shade(colour, .45), extra='filter="url(#chipShadow)"') + rect(-45, -45, 90, 92, 22, colour)
+    cap = (lifted('chip', rect(-45, -41, 90, 98, 22, shade(colour, .45))) + rect(-45, -45, 90, 92, 22, colour)
            + rect(-35, -40, 70, 74, 16, lite(colour, .22)) + text(0, 20, letter, 66, WHITE, 700, 'middle'))
     return g(None, cap, t=f'translate({x},{y}) rotate({turn})')
 

@@ -89,14 +89,18 @@ def wall_text_matrix(wall, x, y, z):
 
 FILTERS = {
     'cardShadow': '''<filter id="cardShadow" x="-20%" y="-20%" width="140%" height="150%"><feGaussianBlur in="SourceAlpha" stdDeviation="9"/><feOffset dy="8"/>
-<feColorMatrix values="0 0 0 0 .17 0 0 0 0 .1 0 0 0 0 .27 0 0 0 .34 0"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>''',
+<feColorMatrix values="0 0 0 0 .17 0 0 0 0 .1 0 0 0 0 .27 0 0 0 .34 0"/></filter>''',
     'chipShadow': '''<filter id="chipShadow" x="-20%" y="-20%" width="140%" height="160%"><feGaussianBlur in="SourceAlpha" stdDeviation="3.5"/><feOffset dy="3"/>
-<feColorMatrix values="0 0 0 0 .17 0 0 0 0 .1 0 0 0 0 .27 0 0 0 .38 0"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>''',
+<feColorMatrix values="0 0 0 0 .17 0 0 0 0 .1 0 0 0 0 .27 0 0 0 .38 0"/></filter>''',
     'soft': '<filter id="soft" x="-5%" y="-5%" width="110%" height="110%"><feGaussianBlur stdDeviation="1.3"/></filter>',
     'blur3': '<filter id="blur3"><feGaussianBlur stdDeviation="3"/></filter>',
     'blur8': '<filter id="blur8" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="8"/></filter>',
     'blur20': '<filter id="blur20" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="20"/></filter>',
 }
+
+def lifted(kind, shape):
+    """Over its shadow. The shape itself is not filtered, since a filter blurs edges that lie between two pixels."""
+    return g(None, shape, extra=f'filter="url(#{kind}Shadow)"') + shape
 
 def document(content, width, height, defs='', origin=(0, 0)):
     """A whole SVG file; origin is the point of the drawing that lies in the top left corner."""

@@ -75,7 +75,7 @@ SHEETS = {
 def sheet(style):
     colour, pattern = SHEETS[style]
     paper = rect(0, 0, SIDE, SIDE, 12, colour)
-    return document(f'<clipPath id="paper">{paper}</clipPath>' + g(None, rect(0, 0, SIDE, SIDE, 12, colour, extra='filter="url(#chipShadow)"'),
+    return document(f'<clipPath id="paper">{paper}</clipPath>' + g(None, lifted('chip', paper),
                     g(None, pattern(), extra='clip-path="url(#paper)"'), t=f'rotate(-10) translate({-SIDE / 2},{-SIDE / 2})'), 104, 104, origin=(-52, -52))
 
 
@@ -103,9 +103,9 @@ def guide():
     beams = ''.join(poly([(0, 10), *((math.sin(a) * 90, 10 + math.cos(a) * 90) for a in (i * math.pi / 7, (i + .5) * math.pi / 7))], '#FFD67E') for i in range(14))
     body = path('M-40,80 C-40,44 -26,26 0,26 C26,26 40,44 40,80 Z', FUR) + ell(0, 74, 17, 22, FUR_LIT)
     collar = path('M-27,39 Q0,54 27,39', 'none', '#2FA58F', 8) + circ(0, 53, 7, LAMP) + circ(0, 55, 1.8, shade(LAMP, .6))
-    porthole = (circ(0, 0, 76, PAPER, extra='filter="url(#chipShadow)"') + f'<clipPath id="hole">{circ(0, 0, 70, WHITE)}</clipPath>'
+    porthole = (lifted('chip', circ(0, 0, 76, PAPER)) + f'<clipPath id="hole">{circ(0, 0, 70, WHITE)}</clipPath>'
                 + g(None, circ(0, 0, 72, LAMP), beams, body, collar, extra='clip-path="url(#hole)"'))
-    idea = circ(58, -56, 24, PAPER, extra='filter="url(#chipShadow)"') + circ(58, -56, 20, '#5B4A86') + emoji('💡', 58, -56, 31)
+    idea = lifted('chip', circ(58, -56, 24, PAPER)) + circ(58, -56, 20, '#5B4A86') + emoji('💡', 58, -56, 31)
     return document(porthole + g(None, cat_head(), t='translate(0,2) rotate(-6)') + idea, 184, 184, origin=(-92, -92))
 
 

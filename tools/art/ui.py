@@ -26,18 +26,18 @@ class Box(NamedTuple):
     draw: object  # gives the drawing of the box with its upper left corner at (0, 0)
 
 
-def shadowed(kind): return f'filter="url(#{kind}Shadow)"'
 def line(colour, width, opacity=1, dash=None):
     return (f'stroke="{colour}" stroke-width="{width}" stroke-opacity="{opacity}"'
             + (f' stroke-dasharray="{dash}"' if dash else ''))
 
 
 # --- boxes
-def plain(w, h, r, fill, shadow=None, opacity=None):
-    return rect(0, 0, w, h, r, fill, opacity, shadowed(shadow) if shadow else '')
+def plain(w, h, r, fill, shadow=None, opacity=None, top=0):
+    shape = rect(0, top, w, h, r, fill, opacity)
+    return lifted(shadow, shape) if shadow else shape
 def raised(w, h, r, face, edge, depth=4, shadow=None, outline=''):
     """A face on a thicker lower edge, which is gone while the piece is pressed."""
-    return rect(0, depth, w, h, r, edge, extra=shadowed(shadow) if shadow else '') + rect(0, 0, w, h, r, face, extra=outline)
+    return plain(w, h, r, edge, shadow, top=depth) + rect(0, 0, w, h, r, face, extra=outline)
 def ringed(w, h, r, face, ring, edge):
     """The ring also runs around the lower edge, which is narrower without it."""
     return rect(0, 4, w, h, r, edge, extra=line(edge, 3)) + rect(0, 0, w, h, r, face, extra=line(ring, 3))
@@ -57,7 +57,7 @@ def pressed(w, h, r, face, depth): return rect(0, depth, w, h, r, face)
 def button(w, h, r, face, edge, shine=.35):
     return raised(w, h, r, face, edge, 5, 'chip') + rect(r * .6, 4, w - r * 1.2, 3, 1.5, WHITE, shine)
 def night(w, h, r):
-    return rect(0, 0, w, h, r, INK, .93, shadowed('chip')) + rect(1, 1, w - 2, h - 2, r - 1, 'none', extra=line(WHITE, 2, .09))
+    return plain(w, h, r, INK, 'chip', .93) + rect(1, 1, w - 2, h - 2, r - 1, 'none', extra=line(WHITE, 2, .09))
 def dashed(w, h, r): return rect(1, 1, w - 2, h - 2, r, WHITE, extra='fill-opacity=".45" ' + line('#C3AE9B', 2.5, dash='7 7'))
 def fill_bar(w, h): return rect(0, 0, w, h, h / 2, '#EBE6EF') + rect(h * .35, h * .2, w - h * .7, h * .24, h * .12, WHITE)
 def groove(w, h): return rect(0, 0, w, h, h / 2, TINTED_EDGE, .16) + rect(0, 3, w, h - 3, (h - 3) / 2, WHITE, .1)
@@ -65,7 +65,7 @@ def thick_bar(w, h): return rect(0, 0, w, h, h / 2, TINTED_EDGE) + rect(0, 0, w,
 def header(w, h, r): return path(f'M0,{h} V{r} A{r},{r} 0 0 1 {r},0 H{w - r} A{r},{r} 0 0 1 {w},{r} V{h} Z', WHITE)
 def speech(w, h, r):
     d = f'M{r},0 H{w - r} A{r},{r} 0 0 1 {w},{r} V{h - r} A{r},{r} 0 0 1 {w - r},{h} H{r + 22} L{r + 7},{h + 13} Q{r + 4},{h + 15} {r + 4},{h + 11} V{h} H{r} A{r},{r} 0 0 1 0,{h - r} V{r} A{r},{r} 0 0 1 {r},0 Z'
-    return path(d, PAPER, extra=shadowed('chip'))
+    return lifted('chip', path(d, PAPER))
 
 
 BERRY_EDGE = shade(BERRY, .38)
@@ -143,7 +143,7 @@ def star(filled):
     return poly(points, '#E6D5C0', 4) + ('', poly(half, '#FFB52E', 3.4), poly(points, '#FFB52E', 4))[filled]
 def stars(filled): return ''.join(g(None, star(filled), t=f'translate({42 * i},0)') for i in range(-2, 3))
 def round_button(name=None, edge=PAPER_EDGE, face=PAPER, ink=INK, size=32):
-    return circ(0, 4, 26, edge, extra=shadowed('chip')) + circ(0, 0, 26, face) + (icon(name, 0, 0, size, ink) if name else '')
+    return lifted('chip', circ(0, 4, 26, edge)) + circ(0, 0, 26, face) + (icon(name, 0, 0, size, ink) if name else '')
 def badge(colour, edge, name=None, ink=WHITE):
     return circ(0, 0, 20, edge) + circ(0, -1.5, 19.5, colour) + (icon(name, 0, -1, 24, ink) if name else '')
 def toggle(on):
@@ -151,8 +151,8 @@ def toggle(on):
     x = 15 if on else -15
     return (rect(-32, -16, 64, 34, 17, edge) + rect(-32, -18, 64, 34, 17, track) + circ(x, 1, 13, shade(track, .25))
             + circ(x, -1, 13, WHITE))
-def knob(): return circ(0, 3, 17, TINTED_EDGE, extra=shadowed('chip')) + circ(0, 0, 17, WHITE)
-def focus_knob(): return circ(0, 3, 22, TINTED_EDGE, extra=shadowed('chip')) + circ(0, -1, 22, WHITE)
+def knob(): return lifted('chip', circ(0, 3, 17, TINTED_EDGE)) + circ(0, 0, 17, WHITE)
+def focus_knob(): return lifted('chip', circ(0, 3, 22, TINTED_EDGE)) + circ(0, -1, 22, WHITE)
 def focus_grip():
     arrows = ''.join(path(f'M{4.5 * side},-6 L{9.5 * side},-1 L{4.5 * side},4', 'none', PLUM, 3) for side in (-1, 1))
     return circ(0, -1, 17, WHITE) + arrows

@@ -142,10 +142,10 @@ void Picture::release() const {
 
 // While something grows or changes colour, a copy that is close enough is stretched or tinted; what has come
 // to rest gets a copy of its own, which is sharper and faster to draw.
-const Picture::Copy& Picture::copyFor(const Renderer& renderer, const Rect& whole, Color tint,
-                                      float unit) const {
+const Picture::Copy& Picture::copyFor(const Renderer& renderer, const Rect& place, const Rect& whole,
+                                      Color tint) const {
     const Vec2 pixels = whole.size() * renderer.transform().scale();
-    const Vec2 box = file_.isSliced() ? whole.size() : Vec2{};
+    const Vec2 box = file_.isSliced() ? place.size() : Vec2{};
     const int width = std::max(1, int(std::lround(pixels.x))),
               height = std::max(1, int(std::lround(pixels.y)));
     const unsigned frame = renderer.frame();
@@ -160,7 +160,8 @@ const Picture::Copy& Picture::copyFor(const Renderer& renderer, const Rect& whol
         });
         if (isRecoloured) copy = &wish({width, height, box, white, frame, frame, {}});
     }
-    copy->texture = renderer.upload(this->pixels(width, height, unit), copy->rgb == white ? Color{} : tint);
+    copy->texture = renderer.upload(this->pixels(width, height, pixelsPerUnit(renderer, place)),
+                                    copy->rgb == white ? Color{} : tint);
     return *copy;
 }
 
@@ -211,7 +212,7 @@ Rect Picture::outline(const Rect& box, Vec2 scale) const {
         const float bottom = std::floor(box.y * scale.y + .01f), top = std::ceil(box.top() * scale.y - .01f);
         return {left / scale.x, bottom / scale.y, (right - left) / scale.x, (top - bottom) / scale.y};
     }
-    const Edges& m = file_.margin;
+    const Edges m = file_.marginAt(scale);
     return {box.x - m.left, box.y - m.bottom, box.width + m.left + m.right, box.height + m.top + m.bottom};
 }
 
@@ -224,7 +225,7 @@ float Picture::pixelsPerUnit(const Renderer& renderer, const Rect& box) const {
 void Picture::draw(Renderer& renderer, const Rect& box, Color tint, const Rect& part) const {
     const Rect whole = outline(box, renderer.transform().scale());
     if (box.width <= 0 || box.height <= 0 || !renderer.shows(whole, tint)) return;
-    const Copy& copy = copyFor(renderer, whole, tint, pixelsPerUnit(renderer, box));
+    const Copy& copy = copyFor(renderer, box, whole, tint);
     const auto left = part.x <= 0 ? 0 : (box.x + part.x * box.width - whole.x) / whole.width;
     const auto right = part.right() >= 1 ? 1 : (box.x + part.right() * box.width - whole.x) / whole.width;
     const auto bottom = part.y <= 0 ? 0 : (box.y + part.y * box.height - whole.y) / whole.height;

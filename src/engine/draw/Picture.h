@@ -52,7 +52,7 @@ private:
 
     Rect outline(const Rect& box, Vec2 scale) const;
     float pixelsPerUnit(const Renderer& renderer, const Rect& box) const;
-    const Copy& copyFor(const Renderer& renderer, const Rect& whole, Color tint, float pixelsPerUnit) const;
+    const Copy& copyFor(const Renderer& renderer, const Rect& place, const Rect& whole, Color tint) const;
     Copy& wish(Copy wanted) const;
     const Copy* standIn(const Copy& wanted, bool maySeeIt) const;
     void forgetOldCopies(unsigned frame) const;

@@ -3,6 +3,7 @@
 #include <librsvg/rsvg.h>
 
 #include <array>
+#include <cmath>
 #include <fstream>
 #include <stdexcept>
 
@@ -30,10 +31,15 @@ public:
 
     Bitmap draw(int width, int height) const {
         Bitmap result(width, height);
-        const RsvgRectangle place{0, 0, double(width), double(height)};
-        GError* error = nullptr;
-        if (!rsvg_handle_render_document(handle_.get(), Pen(result), &place, &error)) fail(error);
+        draw(Pen(result), {float(width), float(height)});
         return result;
+    }
+
+    // Keeps its proportions: in a box of others, it lies in the middle.
+    void draw(cairo_t* pen, Vec2 size) const {
+        const RsvgRectangle place{0, 0, size.x, size.y};
+        GError* error = nullptr;
+        if (!rsvg_handle_render_document(handle_.get(), pen, &place, &error)) fail(error);
     }
 
 private:
@@ -106,7 +112,36 @@ Bitmap PictureFile::draw(int width, int height) const {
     return resample(pixels, {0, 0, float(pixels.width()), float(pixels.height())}, width, height);
 }
 
+Edges PictureFile::marginAt(Vec2 scale) const {
+    if (!isSliced()) return margin;
+    const auto aligned = [](float length, float pixelsPerUnit) {
+        return pixelsPerUnit > 0 ? std::round(length * pixelsPerUnit) / pixelsPerUnit : length;
+    };
+    return {aligned(margin.left, scale.x), aligned(margin.top, scale.y), aligned(margin.right, scale.x),
+            aligned(margin.bottom, scale.y)};
+}
+
+// The box inside the margin fills whole pixels. Otherwise it would show behind another of the same size.
+Bitmap PictureFile::drawSliced(float scale) const {
+    const Drawing drawing(path);
+    const Edges room = marginAt({scale, scale});
+    const Vec2 whole = drawing.size(),
+               box = whole - Vec2{margin.left + margin.right, margin.top + margin.bottom};
+    const auto pixels = [scale](float length) { return int(std::lround(length * scale)); };
+    const int left = pixels(room.left), top = pixels(room.top);
+    const int width = std::max(1, pixels(box.x)), height = std::max(1, pixels(box.y));
+    Bitmap result(left + width + pixels(room.right), top + height + pixels(room.bottom));
+    const Pen pen(result);
+    cairo_translate(pen, left, top);
+    cairo_scale(pen, width / double(box.x), height / double(box.y));
+    cairo_translate(pen, -margin.left, -margin.top);
+    drawing.draw(pen, whole);
+    return result;
+}
+
 Bitmap PictureFile::draw(float scale) const {
+    if (isSliced() && path.extension() == ".svg")
+        return isGray ? withoutColour(drawSliced(scale)) : drawSliced(scale);
     const Vec2 pixels = size() * scale;
     return draw(std::max(1, int(std::lround(pixels.x))), std::max(1, int(std::lround(pixels.y))));
 }

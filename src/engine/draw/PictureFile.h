@@ -26,8 +26,12 @@ struct PictureFile {
     Vec2 size() const;  // in units, margin included; throws when the file cannot be read
     Bitmap draw(int width, int height) const;  // safe on any thread
     Bitmap draw(float pixelsPerUnit) const;    // at its own size
+    Edges marginAt(Vec2 pixelsPerUnit) const;  // as drawn: around a sliced picture, whole pixels
     // Takes the picture as drawn for this scale; only its middle grows or shrinks.
     Bitmap stretch(const Bitmap& drawn, float pixelsPerUnit, int width, int height) const;
+
+private:
+    Bitmap drawSliced(float pixelsPerUnit) const;
 };
 
 // A cell out of the decoded sheet. Outline, in units around the figure's origin, is what the result covers.

@@ -82,6 +82,21 @@ TEST_F(PicturesTest, StretchesOnlyTheMiddleAndKeepsTheMarginOutside) {
         EXPECT_EQ(pixelAt(shown, x, y), 0x00ff00u) << x << ' ' << y;
 }
 
+TEST_F(PicturesTest, AStretchedBoxHasSharpEdgesAtAnyScale) {
+    for (const float scale : {.83f, 1.15f, 1.44f}) {
+        Pictures pictures(Assets({folder}));
+        renderer.begin();
+        renderer.setTransform(Affine::scaling(scale));
+        pictures.get("images/box", "test").draw(renderer, {10, 10, 43, 21});
+        const Bitmap shown = renderer.read();
+        const int middle = int(20 * scale);
+        for (int x = 0; x < 100; ++x) {
+            const std::uint32_t pixel = pixelAt(shown, x, middle);
+            EXPECT_TRUE(pixel == 0 || pixel == 0x00ff00) << scale << ": " << std::hex << pixel;
+        }
+    }
+}
+
 TEST_F(PicturesTest, FillsAcrossAndAround) {
     Pictures pictures(Assets({folder}));
     const Picture& dot = pictures.get("images/dot", "test");
