@@ -2,6 +2,7 @@
 
 A box may be cut into nine parts and stretched. data/ui.json tells where: `border` holds the widths of the unstretched
 edges of the whole picture, `margin` the room around the box that shadow and lower edge need; both left, top, right, bottom.
+The edges of `repeated` boxes are a pattern, which is repeated as often as they are long.
 `directed` pieces point left or right, and turn round in right-to-left languages.
 White pieces are made to be tinted.
 """
@@ -58,7 +59,9 @@ def button(w, h, r, face, edge, shine=.35):
     return raised(w, h, r, face, edge, 5, 'chip') + rect(r * .6, 4, w - r * 1.2, 3, 1.5, WHITE, shine)
 def night(w, h, r):
     return plain(w, h, r, INK, 'chip', .93) + rect(1, 1, w - 2, h - 2, r - 1, 'none', extra=line(WHITE, 2, .09))
-def dashed(w, h, r): return rect(1, 1, w - 2, h - 2, r, WHITE, extra='fill-opacity=".45" ' + line('#C3AE9B', 2.5, dash='7 7'))
+def dashed(w, h, r):
+    """The dashes fit a whole number of times into the box and into its edges without the corners."""
+    return rect(1, 1, w - 2, h - 2, r, WHITE, extra='fill-opacity=".45" ' + line('#C3AE9B', 2.5, dash='6.83 6.84'))
 def fill_bar(w, h): return rect(0, 0, w, h, h / 2, '#EBE6EF') + rect(h * .35, h * .2, w - h * .7, h * .24, h * .12, WHITE)
 def groove(w, h): return rect(0, 0, w, h, h / 2, TINTED_EDGE, .16) + rect(0, 3, w, h - 3, (h - 3) / 2, WHITE, .1)
 def thick_bar(w, h): return rect(0, 0, w, h, h / 2, TINTED_EDGE) + rect(0, 0, w, h - 4, (h - 4) / 2, WHITE)
@@ -86,10 +89,7 @@ BOXES = {
     'evening': Box(80, 150, 13, FLAT, partial(evening, 80, 150, 12)),
     'window': Box(80, 80, 30, FLAT, partial(window, 80, 80, 28)),
     'shade_aside': Box(200, 84, 90, FLAT, partial(shade_aside, 200, 84, 88)),
-    'tile_empty': Box(267, 85, 22, (4, 4, 4, 8), partial(dashed, 267, 85, 18)),
-    'card_empty': Box(240, 360, 22, (4, 4, 4, 8), partial(dashed, 240, 360, 18)),
-    'save_empty': Box(380, 276, 22, (4, 4, 4, 8), partial(dashed, 380, 276, 18)),
-    'slot_empty': Box(104, 104, 22, (4, 4, 4, 8), partial(dashed, 104, 104, 18)),
+    'tile_empty': Box(85, 85, 22, (4, 4, 4, 8), partial(dashed, 85, 85, 18)),
     'share_bar': Box(44, 38, 15, FLAT, partial(raised, 44, 34, 14, WHITE, TINTED_EDGE)),
     'tile_locked': Box(80, 70, 20, (4, 4, 4, 8), partial(plain, 80, 70, 18, SAND)),
     'night_bar': Box(80, 64, 26, CHIP, partial(night, 80, 64, 24)),
@@ -120,6 +120,9 @@ BOXES = {
     'hint_middling': Box(54, 54, 19, FLAT, partial(plain, 54, 54, 18, '#FDEBC4')),
     'hint_bad': Box(54, 54, 19, FLAT, partial(plain, 54, 54, 18, '#FBDAD6')),
 }
+
+
+REPEATED = {'tile_empty'}
 
 
 def borders(name, box):
@@ -221,7 +224,8 @@ def draw_piece(name):
 
 def table():
     def row(name, border, margin):
-        return {'name': name, 'path': f'images/ui/{name}.svg', 'border': border, 'margin': margin, 'directed': name in DIRECTED}
+        return {'name': name, 'path': f'images/ui/{name}.svg', 'border': border, 'margin': margin,
+                'repeated': name in REPEATED, 'directed': name in DIRECTED}
     rows = [row(name, borders(name, box), list(box.margin)) for name, box in BOXES.items()]
     rows += [row(name, [0] * 4, [0] * 4) for name in PIECES]
     # In the hall, those who pass by walk on the side that the stand leaves free.

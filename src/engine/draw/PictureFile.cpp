@@ -75,14 +75,18 @@ std::array<int, 4> cuts(float first, float last, int length) {
     return {0, int(std::lround(first * squeeze)), length - int(std::lround(last * squeeze)), length};
 }
 
-void paintStretched(cairo_t* pen, const Bitmap& bitmap, const PixelRect& target) {
+void fill(cairo_t* pen, const PixelRect& target, const Bitmap& bitmap, bool isRepeated) {
+    const auto stretch = [&](int length, int own) {
+        const double copies = isRepeated ? std::max(std::round(double(length) / own), 1.) : 1;
+        return length / (copies * own);
+    };
     cairo_save(pen);
     cairo_rectangle(pen, target.x, target.y, target.width, target.height);
     cairo_clip(pen);
     cairo_translate(pen, target.x, target.y);
-    cairo_scale(pen, double(target.width) / bitmap.width(), double(target.height) / bitmap.height());
+    cairo_scale(pen, stretch(target.width, bitmap.width()), stretch(target.height, bitmap.height()));
     cairo_set_source_surface(pen, bitmap.surface(), 0, 0);
-    cairo_pattern_set_extend(cairo_get_source(pen), CAIRO_EXTEND_PAD);
+    cairo_pattern_set_extend(cairo_get_source(pen), isRepeated ? CAIRO_EXTEND_REPEAT : CAIRO_EXTEND_PAD);
     cairo_set_operator(pen, CAIRO_OPERATOR_SOURCE);
     cairo_paint(pen);
     cairo_restore(pen);
@@ -160,7 +164,7 @@ Bitmap PictureFile::stretch(const Bitmap& drawn, float scale, int width, int hei
             const PixelRect target{toX[column], toY[row], toX[column + 1] - toX[column],
                                    toY[row + 1] - toY[row]};
             if (source.width > 0 && source.height > 0 && target.width > 0 && target.height > 0)
-                paintStretched(pen, drawn.cut(source), target);
+                fill(pen, target, drawn.cut(source), isRepeated);
         }
     return result;
 }

@@ -19,6 +19,7 @@ struct PictureFile {
     std::filesystem::path path;
     Edges border;             // what is not stretched, when the picture is cut into nine parts
     Edges margin;             // room for the shadow, outside the picture's own box
+    bool isRepeated = false;  // the middle parts are a pattern: repeated to fill their room, not stretched
     bool isGray = false;      // drawn without its colours
     bool isDirected = false;  // points aside, like an arrow, and turns round in a mirrored layout
 
@@ -27,7 +28,7 @@ struct PictureFile {
     Bitmap draw(int width, int height) const;  // safe on any thread
     Bitmap draw(float pixelsPerUnit) const;    // at its own size
     Edges marginAt(Vec2 pixelsPerUnit) const;  // as drawn: around a sliced picture, whole pixels
-    // Takes the picture as drawn for this scale; only its middle grows or shrinks.
+    // Takes the picture as drawn for this scale; only its middle parts change.
     Bitmap stretch(const Bitmap& drawn, float pixelsPerUnit, int width, int height) const;
 
 private:

@@ -72,6 +72,7 @@ void Pictures::readTable(const std::string& json) {
         PictureFile& file = table_[normalised(row.at("path").as_string())];
         file.border = toEdges(row.at("border"));
         file.margin = toEdges(row.at("margin"));
+        file.isRepeated = row.at("repeated").as_bool();
         file.isDirected = row.at("directed").as_bool();
     }
 }

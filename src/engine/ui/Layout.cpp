@@ -23,6 +23,7 @@ inline const RectTransform::Parts& partsOf(const Object& object) {
 float naturalSize(Object& object, int axis) {
     const auto& [group, element, fitter, nudge, content] = partsOf(object);
     if (element && along(element->preferred, axis) >= 0) return along(element->preferred, axis);
+    if (element && element->ratio > 0 && axis == 0) return element->ratio * object.rect()->size.y;
     if (const float own = along(object.rect()->sizeDelta, axis); own > 0) return own;
     if (group && group->isEnabled()) return group->naturalSize(axis);
     if (content) return axis ? content->naturalHeight(object.rect()->size.x) : content->naturalWidth();
@@ -225,6 +226,18 @@ void Row::arrange(int axis) {
         const float size = fill ? room(axis) : engine::naturalSize(*member, axis);
         place(*member, axis, (room(axis) - size) * (axis ? 1 - fraction.y : fraction.x), size);
     }
+    if (axis == 1) followHeights();
+}
+
+// Widths are laid out before the heights are known.
+void Row::followHeights() {
+    const auto isStale = [](Object* member) {
+        const auto* element = partsOf(*member).element;
+        return element && element->ratio > 0 && member->rect()->size.x != engine::naturalSize(*member, 0);
+    };
+    if (std::ranges::none_of(members(), isStale)) return;
+    arrangeAlong();
+    for (Object* member : members()) layOutChildren(*member, 0);
 }
 
 int Grid::cellCount() const { return int(std::max(members().size(), plannedCount)); }
@@ -286,12 +299,15 @@ void Grid::arrange(int axis) {
     const auto& all = members();
     if (all.empty()) return;
     const int count = cellCount(), across = columnCount(count);
-    const bool widens = axis == 0 && fill && rows == 0 && !isShort();
-    const float size = axis ? lineHeight() : widens ? (room(0) + gap.x) / float(across) - gap.x : cell.x;
+    const bool fillsLines = fill && rows == 0 && !isShort();
+    const float share = (room(0) + gap.x) / float(across) - gap.x;
+    const float width = fillsLines ? share : isShort() ? std::clamp(share, cell.x, cell.x * widen) : cell.x;
+    const float size = axis ? lineHeight() : width;
     const auto start = [&](int line) {
         if (axis) return isShort() ? (room(1) - naturalSize(1) + paddingAlong(1)) / 2 : 0;
         const int cells = std::min(across, isShort() && rows == 0 ? count - line * across : count);
-        return widens ? 0 : std::max(0.f, room(0) - span(0, cells)) * alignment().x;
+        const float length = float(cells) * (width + gap.x) - gap.x;
+        return fillsLines ? 0 : std::max(0.f, room(0) - length) * alignment().x;
     };
     for (int i = 0; i < int(all.size()); ++i) {
         const int column = rows > 0 ? i / rows : i % across, line = rows > 0 ? i % rows : i / across;

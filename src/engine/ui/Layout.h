@@ -22,9 +22,10 @@ public:
 struct LayoutElement : Component {
     Vec2 preferred{-1, -1};  // below 0: its own size
     float flex = 0;          // share of the room that is left over
+    float ratio = 0;         // above 0: in a row, its width is this many times its height
     bool ignored = false;    // lies by its anchors, as if there were no group
 
-    REFLECT(LayoutElement, preferred, flex, ignored);
+    REFLECT(LayoutElement, preferred, flex, ratio, ignored);
 };
 
 class Group : public Component {
@@ -76,6 +77,7 @@ public:
 private:
     float largestScaleIn(Vec2 room) override;
     void arrangeAlong();
+    void followHeights();
     int axis_;
 };
 
@@ -87,12 +89,12 @@ public:
 class Grid : public Group {
 public:
     Vec2 cell{100, 100}, gap;
-    int columns = 0;          // 0: as many as fit
-    int rows = 0;             // above 0: fills columns of so many cells, one after the other
-    bool wholeLines = false;  // in a list that goes on, cells grow in height until no line is cut
-    float heighten = 1;       // cells of a short list may get this much higher
+    int columns = 0;                // 0: as many as fit
+    int rows = 0;                   // above 0: fills columns of so many cells, one after the other
+    bool wholeLines = false;        // in a list that goes on, cells grow in height until no line is cut
+    float widen = 1, heighten = 1;  // cells of a short list may get this much wider and higher
 
-    REFLECT_DERIVED(Grid, Group, cell, gap, columns, rows, wholeLines, heighten);
+    REFLECT_DERIVED(Grid, Group, cell, gap, columns, rows, wholeLines, widen, heighten);
 
     float naturalSize(int axis) override;
     void arrange(int axis) override;

@@ -22,7 +22,7 @@ struct PicturesTest : testing::Test {
             <path d="M9,4H19V24H9Z M4,9H24V19H4Z" fill="#0f0"/></svg>)");
         write(
             "data/ui.json",
-            R"([{"name": "box", "path": "images/box.svg", "border": [9, 9, 9, 9], "margin": [4, 4, 4, 4], "directed": false}])");
+            R"([{"name": "box", "path": "images/box.svg", "border": [9, 9, 9, 9], "margin": [4, 4, 4, 4], "repeated": false, "directed": false}])");
         write(
             "images/dot.svg",
             R"(<svg xmlns="http://www.w3.org/2000/svg" width="10" height="10"><rect width="10" height="10" fill="#fff"/></svg>)");

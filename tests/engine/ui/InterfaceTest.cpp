@@ -103,7 +103,7 @@ TEST_F(InterfaceTest, PicturesTurnInAMirroredLayoutIfTheyPointAsideOrFillUp) {
         <rect width="20" height="40" fill="#fff"/></svg>)";
     for (const char* name : {"arrow.svg", "photo.svg"}) std::ofstream(folder.path / name) << half;
     std::ofstream(folder.path / "data/ui.json")
-        << R"([{"path": "arrow.svg", "border": [0, 0, 0, 0], "margin": [0, 0, 0, 0], "directed": true}])";
+        << R"([{"path": "arrow.svg", "border": [0, 0, 0, 0], "margin": [0, 0, 0, 0], "repeated": false, "directed": true}])";
     Pictures pictures(Assets({folder.path}));
     Image& image = box(canvas, "image", {40, 40}).add<Image>();
     const auto shown = [&](const char* picture, Image::Fill fill, float amount) {
@@ -144,6 +144,23 @@ TEST_F(InterfaceTest, RowsShareTheRoomThatIsLeft) {
     EXPECT_EQ(left(first), -245);
     EXPECT_EQ(second.rect()->size, (Vec2{430, 40}));
     EXPECT_EQ(left(second), -185);
+}
+
+TEST_F(InterfaceTest, APictureGrowsWithItsRowAndLeavesTheRestToTheOthers) {
+    Object& row = box(canvas, "row", {500, 100});
+    row.add<Row>().fill = true;
+    Object &picture = box(row, "picture", {}), &rest = box(row, "rest", {});
+    picture.add<LayoutElement>().ratio = 2;
+    rest.add<LayoutElement>().flex = 1;
+    Object& inside = box(rest, "inside", {});
+    inside.rect()->anchorMin = {0, 0};
+    inside.rect()->anchorMax = {1, 1};
+    for (const float height : {100.f, 150.f}) {
+        row.rect()->sizeDelta.y = height;
+        host.frame();
+        EXPECT_EQ(picture.rect()->size, (Vec2{2 * height, height}));
+        EXPECT_EQ(inside.rect()->size, (Vec2{500 - 2 * height, height}));
+    }
 }
 
 TEST_F(InterfaceTest, ColumnsFitTheirContentAndGridsBreak) {

@@ -1,7 +1,5 @@
 #include "ui/screens/development/concept/ConceptPick.h"
 
-#include <cmath>
-
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
@@ -13,18 +11,18 @@ void ConceptPick::awake() {
     pickedFace_ = face->picture;
 }
 
-// Dashes stretch with their picture, so an empty field takes the outline that is closer to its height. On a
-// card, the plus sign stays smaller than a picture.
+// A large plus sign stays smaller than a picture.
 void ConceptPick::lateUpdate() {
-    const bool isTall = object().rect()->size.y > std::sqrt(emptyTile->size().y * emptyCard->size().y);
-    face->picture = isPicked_ ? pickedFace_ : isTall ? emptyCard : emptyTile;
-    const float pickedScale = plate ? 0.86f : 1.f, emptyScale = isTall ? 0.8f : 1.f;
+    constexpr float large = 100;
+    const float pickedScale = plate ? 0.86f : 1.f;
+    const float emptyScale = icon->object().rect()->size.y > large ? 0.8f : 1.f;
     icon->object().transform.scale = engine::Vec2{1, 1} * (isPicked_ ? pickedScale : emptyScale);
-    if (plate) plate->color.a = isPicked_ ? 1 : 0;
 }
 
 void ConceptPick::SetIsPicked(bool isPicked) {
     isPicked_ = isPicked;
+    face->picture = isPicked ? pickedFace_ : emptyFace;
+    if (plate) plate->color.a = isPicked ? 1 : 0;
     TextComponent()->color = isPicked ? pickedColor : emptyColor;
     if (!isPicked) SetIcon(emptyIcon);
 }

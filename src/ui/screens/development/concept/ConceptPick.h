@@ -8,13 +8,12 @@ namespace Quorvane::KVT {
 // empty.
 class ConceptPick : public KVTButtonContainer {
 public:
-    const engine::Picture *emptyTile = nullptr, *emptyCard = nullptr, *emptyIcon = nullptr;
+    const engine::Picture *emptyFace = nullptr, *emptyIcon = nullptr;
     engine::Ref<engine::Image> plate;  // optional: a square behind pictures that have none of their own
     engine::Color emptyColor = engine::Color::fromHex(0x7A6A99),
                   pickedColor = engine::Color::fromHex(0x2B1B45);
 
-    REFLECT_DERIVED(ConceptPick, KVTButtonContainer, emptyTile, emptyCard, emptyIcon, plate, emptyColor,
-                    pickedColor);
+    REFLECT_DERIVED(ConceptPick, KVTButtonContainer, emptyFace, emptyIcon, plate, emptyColor, pickedColor);
 
     void ShowPicked(std::string_view name, const engine::Picture* picture);
     void ShowEmpty(std::string_view prompt);

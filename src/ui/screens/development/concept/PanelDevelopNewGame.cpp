@@ -14,6 +14,8 @@
 #include "common/panels/DeveloperGui.h"
 #include "content/Achievements.h"
 #include "content/Knowledge.h"
+#include "engine/core/RectTransform.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "model/AchievementType.h"
@@ -273,15 +275,19 @@ void PanelDevelopNewGame::UpdateUnlockedElements() {
         OnButtonTargetAudience(indexToggleAudienceEveryone);
 }
 
-// With one genre and one platform there are so few picks that they share one row, as large cards.
+// One genre and one platform leave so few picks that they become large cards: all in one row, or in two where
+// the sheet is high.
 void PanelDevelopNewGame::ArrangeForm() {
-    const bool isOneRow =
+    const bool areFew =
         !buttonSecondGenre->object().isActiveSelf() && !buttonSecondPlatform->object().isActiveSelf();
-    const int afterGenres = buttonSecondGenre->object().siblingIndex() + 1;
-    for (const auto& [pick, home] :
-         {std::pair<ConceptPick*, engine::Row*>{buttonPickEngine.get(), rowExtras.get()},
-          {buttonPlatform.get(), rowPlatforms.get()}})
-        isOneRow ? movePick(*pick, rowSubjects->object(), afterGenres) : movePick(*pick, home->object(), 0);
+    engine::interface().layOut();
+    const engine::Vec2 sheet = frame->rect()->size;
+    const bool isOneRow = areFew && sheet.x > 1.8f * sheet.y;
+    engine::Object &subjects = rowSubjects->object(), &platforms = rowPlatforms->object();
+    movePick(*buttonPlatform, isOneRow ? subjects : platforms,
+             isOneRow ? buttonSecondGenre->object().siblingIndex() + 1 : 0);
+    movePick(*buttonPickEngine, areFew ? *buttonPlatform->object().parent() : rowExtras->object(),
+             areFew ? buttonPlatform->object().siblingIndex() + 1 : 0);
     rowPlatforms->object().setActive(!isOneRow);
     rowExtras->object().setActive(
         std::ranges::any_of(rowExtras->object().children(), &engine::Object::isActiveSelf));

@@ -6,7 +6,6 @@
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/CommonExtensions.h"
 #include "engine/ui/Controls.h"
-#include "engine/ui/Layout.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
 #include "simulation/development/ConceptPicks.h"
@@ -31,7 +30,6 @@ void SubPanelGameGraphics::OnInit() {
 
 void SubPanelGameGraphics::OnEnter() {
     const std::vector<Feature> styles = TakeStyles();
-    scrollView->content->get<engine::Grid>()->cell = styles.size() <= fewStyles ? largeCell : smallCell;
     const Feature first = FindPreselected(styles);
     SelectionListParams options;
     options.setContentParams = first;

@@ -16,9 +16,6 @@ class SubPanelGameGraphics final : public SubPanelPageContainer, public views::S
 public:
     using Feature = std::shared_ptr<ResearchItem>;
 
-    engine::Vec2 smallCell, largeCell;  // the large one for a company's first styles
-    REFLECT_DERIVED(SubPanelGameGraphics, SubPanelPageContainer, smallCell, largeCell);
-
     std::function<void()> OnSelectionChanged;
 
     static constexpr std::string_view id = "SubPanelGameGraphics";
@@ -30,7 +27,6 @@ protected:
 
 private:
     static constexpr float itemFadeDelay = 0.02f;
-    static constexpr std::size_t fewStyles = 2;
 
     std::vector<Feature> TakeStyles();  // puts the special feature, if there is one, on its toggle
     Feature FindPreselected(const std::vector<Feature>& styles) const;
