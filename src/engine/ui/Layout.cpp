@@ -181,9 +181,13 @@ float Row::naturalSize(int axis) {
     return sum + largest * float(count - all.size()) + spacing * float(count - 1) + paddingAlong(axis);
 }
 
+// A list that nearly fits need not scroll if its members can get narrower.
+constexpr float mostSqueezed = 0.91f;
+
 float Row::largestScaleIn(Vec2 room) {
     const int across = 1 - axis_;
-    const float length = along(room, axis_) / naturalSize(axis_);
+    float length = along(room, axis_) / naturalSize(axis_);
+    if (widen > 1 && length > mostSqueezed) length = std::max(length, 1.f);
     // Members that only get their breadth from the room would be squeezed by a smaller box.
     const auto hasBreadth = [&](Object* member) { return along(member->rect()->sizeDelta, across) > 0; };
     const float breadth =
@@ -198,7 +202,7 @@ void Row::arrangeAlong() {
     float growth = 0, shares = 0;
     if (isShort() && widen > 1) {
         const auto count = float(std::max(all.size(), plannedCount));
-        growth = std::clamp(left / count, 0.f, engine::naturalSize(*all.front(), axis_) * (widen - 1));
+        growth = std::min(left / count, engine::naturalSize(*all.front(), axis_) * (widen - 1));
         left -= growth * count;
     }
     const auto share = [&](const Object& member) {

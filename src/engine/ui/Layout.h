@@ -66,7 +66,7 @@ private:
 
 class Row : public Group {
 public:
-    float widen = 1;  // members of a short list may get this much longer along it
+    float widen = 1;  // members of a short list may get this much longer along it, or a little shorter
 
     REFLECT_DERIVED(Row, Group, widen);
 
