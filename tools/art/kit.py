@@ -58,7 +58,7 @@ def icon(name, x, y, size, fill=INK, op=None):            # centred
     return path(icon_outline(name), fill, op=op, extra=f'transform="translate({x - 256 * k:.2f},{y + 192 * k:.2f}) scale({k:.4f},{-k:.4f})"')
 def emoji(character, x, y, size, extra=''):               # centred
     h = size * 128 / 136
-    return f'<image x="{n(float(x - size / 2))}" y="{n(float(y - h / 2))}" width="{n(float(size))}" height="{n(float(h))}" href="{emoji_picture(character)}" {extra}/>'.replace(' />', '/>')
+    return f'<image id="emoji" x="{n(float(x - size / 2))}" y="{n(float(y - h / 2))}" width="{n(float(size))}" height="{n(float(h))}" href="{emoji_picture(character)}" {extra}/>'.replace(' />', '/>')
 
 # --- isometric solids
 def box(x, y, z, dx, dy, dz, c, r=1.6, top=None, left=None, right=None):
