@@ -135,6 +135,9 @@ public:
     }
     // The button may appear just after a letter has been answered, while all buttons are still locked.
     void finishGame() {
+        waitFor("PanelMain/buttonFinishGame");
+        driver.wait(1);  // the note about this button comes a moment after it
+        readNotes();
         waitFor("Finish Game", [&] {
             const bool isCovered = driver.seek("PanelLoading") || driver.seek("notificationBackground") ||
                                    driver.seek("PanelNotifications/goNotification");
