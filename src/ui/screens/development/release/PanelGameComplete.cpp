@@ -75,6 +75,7 @@ void PanelGameComplete::OnInitOnce() {
     badgeTechnology->SetImageIcon(gameConfig_->GetIconByName("icon_technology"));
     badgeDesign->SetImageIcon(gameConfig_->GetIconByName("icon_design"));
     coverPlace_ = gameBox->object().rect()->anchoredPosition;
+    coverSize_ = gameBox->object().rect()->sizeDelta;
     inputGameName->OnStartEdit = [this] { OnStartEditGameName(); };
     inputGameName->OnEndEdit = [this] { OnEndEditGameName(); };
 }
@@ -269,6 +270,8 @@ void PanelGameComplete::OnUpdateSlideLeft(float progress) {
     figures.moveTo(engine::lerp(positionBadgesStart, positionBadges, way));
     goContainerBonus->object().transform.scale = badges->object().transform.scale = scale;
     PlaceCover({0, edge}, engine::lerp(positionCoverBonuses, coverPlace_, way));
+    const float growth = coverPlace->rect()->size.x / coverSize_.x - 1;  // on a high sheet
+    gameBox->object().rect()->sizeDelta = coverSize_ * (1 + growth * way);
     rays->get<engine::CanvasGroup>()->alpha = 1 - way;
 }
 
@@ -297,7 +300,7 @@ Widget& PanelGameComplete::AddRow(Rows& rows, const LevelProgressItem& item, con
 
 // As high as lets all be seen at once.
 void PanelGameComplete::FitRows() {
-    constexpr float lowest = 47, highest = 64, besidesRows = 66;
+    constexpr float lowest = 47, highest = 76, besidesRows = 66;
     const auto lines = [](std::size_t entries) { return (entries + 2) / 3; };
     const std::size_t missions = std::min(report_.work.size(), counterFeaturesEarlyGame);
     const auto count =

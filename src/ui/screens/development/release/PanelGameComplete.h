@@ -129,7 +129,7 @@ private:
     ReleaseReport report_;
     Rows ProgressFeatureWidgets, ProgressStaffWidgets;  // point into report_
     float animationSpeedMod_ = 1;
-    engine::Vec2 coverPlace_;
+    engine::Vec2 coverPlace_, coverSize_;
 };
 
 }  // namespace Quorvane::KVT
