@@ -56,6 +56,13 @@ engine::Rect GetScreenCoordinates(const engine::Object& uiElement) {
     return {lowerLeft.x, lowerLeft.y, size.x, size.y};
 }
 
+engine::Rect GetBoxIn(const engine::Object& space, const engine::Object& uiElement) {
+    const engine::Rect box = uiElement.rect()->box();
+    const engine::Vec2 lowerLeft = space.toLocal(uiElement.toWorld(box.position())),
+                       size = space.toLocal(uiElement.toWorld({box.right(), box.top()})) - lowerLeft;
+    return {lowerLeft.x, lowerLeft.y, size.x, size.y};
+}
+
 void ScrollToLeft(engine::ScrollView& scrollView) {
     scrollView.setNormalizedPosition(NewSetX(scrollView.normalizedPosition(), 0));
 }

@@ -33,7 +33,8 @@ T* GetComponentInChildrenIncludeInactive(const engine::Object& object) {
 void SetActiveSafe(engine::Object* object, bool value);
 void StopRoutineSafe(engine::Component& behaviour, engine::RoutineId routine);  // none is fine
 
-engine::Rect GetScreenCoordinates(const engine::Object& uiElement);  // in pixels
+engine::Rect GetScreenCoordinates(const engine::Object& uiElement);                   // in pixels
+engine::Rect GetBoxIn(const engine::Object& space, const engine::Object& uiElement);  // in its coordinates
 void ScrollToLeft(engine::ScrollView& scrollView);
 void ScrollToRight(engine::ScrollView& scrollView);
 

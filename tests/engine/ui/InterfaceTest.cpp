@@ -60,6 +60,9 @@ TEST_F(InterfaceTest, AShortListIsCentredAndEnlargedUntilItOutgrowsItsRoom) {
         return Rect{std::round(corner.x), std::round(corner.y), std::round(size.x), std::round(size.y)};
     };
     EXPECT_EQ(shown(), (Rect{160, 50, 280, 200}));
+    grid.heighten = 1.4f;
+    EXPECT_EQ(shown(), (Rect{160, 10, 280, 280}));
+    grid.heighten = 1;
     grid.plannedCount = 4;
     EXPECT_EQ(shown(), (Rect{90, 150, 210, 150})) << "two by two grows most";
     for (int i = 0; i < 12; ++i) box(list, "more", {});

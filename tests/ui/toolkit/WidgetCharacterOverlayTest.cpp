@@ -2,6 +2,8 @@
 
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Nudge.h"
 #include "play/BusyOffice.h"
 #include "support/HostTest.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
@@ -53,6 +55,31 @@ TEST_F(WidgetCharacterOverlayTest, ASpeechBubbleGoesEvenIfTheStateChangesMeanwhi
     EXPECT_TRUE(widget.speech->isActive());
     office.driver.wait(1.5);
     EXPECT_FALSE(widget.speech->isActive());
+}
+
+TEST_F(WidgetCharacterOverlayTest, SignsMoveOffCardsOrUnderThem) {
+    member.maxBoostLevel = 1;
+    widget.repositionBoostOverlay();
+    const engine::Object& signs = widget.signs->object();
+    engine::Object& card = widget.object().addChild("card");
+    card.makeRect().sizeDelta = {500, 500};
+    office.driver.frames(2);
+    const float width = signs.rect()->size.x;
+    const auto movedBy = [&](float covered) {
+        card.transform.position = {signs.transform.position.x + width / 2 + 250 - covered, 0};
+        widget.MakeWayFor({&card}, false);
+        const float moved = signs.get<engine::Nudge>()->offset.x;
+        widget.MakeWayFor({}, false);
+        return moved;
+    };
+    EXPECT_EQ(movedBy(-1), 0);
+    EXPECT_FLOAT_EQ(movedBy(10), -16);
+    EXPECT_FLOAT_EQ(movedBy(width - 10), 10) << "with its person, under the card";
+    EXPECT_EQ(movedBy(width + 10), 0);
+    widget.saySomething("Words", 1000);
+    office.driver.frames(2);
+    EXPECT_LT(movedBy(width), -width) << "words are to be read";
+    EXPECT_EQ(movedBy(1000), 0) << "beyond the card, in another room";
 }
 
 TEST_F(WidgetCharacterOverlayTest, BoostsWhoIsReady) {

@@ -5,6 +5,7 @@
 
 #include "app/GameConfig.h"
 #include "app/Sound.h"
+#include "common/extensions/EngineExtensions.h"
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
 #include "engine/motion/Animator.h"
@@ -12,6 +13,7 @@
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/Nudge.h"
 #include "model/Company.h"
 #include "model/Zone.h"
 #include "model/staff/Character.h"
@@ -23,6 +25,8 @@
 
 namespace Quorvane::KVT {
 namespace {
+
+using Common::EngineExtensions::GetBoxIn;
 
 constexpr int boostColorCount = 5;
 constexpr float workerScale = 0.7f, narrowestSpeech = 130;
@@ -136,7 +140,7 @@ void WidgetCharacterOverlay::saySomething(const std::string& message, double dur
     const float oneLine = std::ceil(textSpeechBubble->naturalWidth()) + 2;
     constexpr float halfAndMore = 0.6f;  // two lines, which seldom end together
     textSpeechBubble->object().rect()->sizeDelta.x =
-        std::min(oneLine, std::max(narrowestSpeech, halfAndMore * oneLine));
+        textSpeechBubble->widestLine(std::min(oneLine, std::max(narrowestSpeech, halfAndMore * oneLine)));
     speech->setActive(false);  // so that it pops up again
     speech->setActive(true);
     marks->object().setActive(false);  // so that the words hang right over the head, clear of the sales cards
@@ -153,6 +157,31 @@ void WidgetCharacterOverlay::UpdateTimers() {
         highlightStart_.reset();
         animatorCharacterHighlight->trigger("start");
     }
+}
+
+// --- beside cards
+
+void WidgetCharacterOverlay::awake() { signs->object().add<engine::Nudge>(); }
+
+// A card never cuts signs in half: they move aside. Where it covers more than half of them, and with it the
+// person, all but words slip underneath.
+void WidgetCharacterOverlay::MakeWayFor(const std::vector<const engine::Object*>& cards, bool areLeft) {
+    constexpr float gap = 6, tailFromSide = 30;
+    float& aside = signs->object().get<engine::Nudge>()->offset.x;
+    engine::Rect own = GetBoxIn(object(), signs->object());
+    own.x -= aside;
+    float covered = 0;
+    for (const engine::Object* card : cards) {
+        const engine::Rect box = GetBoxIn(object(), *card), common = box.intersect(own);
+        if (common.width > 0 && common.height > 0)
+            covered = std::max(covered, areLeft ? box.right() - own.x : own.right() - box.x);
+    }
+    const bool slipsUnder = !speechEnd_ && covered > own.width / 2;
+    const float away = covered <= 0 ? 0 : slipsUnder ? std::min(covered - own.width, 0.f) : covered + gap;
+    aside = areLeft ? away : -away;
+    const float furthest = std::max(own.width / 2 - tailFromSide, 0.f);
+    engine::RectTransform& tail = *speechTail->object().rect();
+    tail.moveTo({std::clamp(-aside, -furthest, furthest), tail.anchoredPosition.y});
 }
 
 // --- rising skills

@@ -54,6 +54,10 @@ public:
     void repositionBoostOverlay();  // shows the meter for staff who can boost
     void boostAnimationTick(double delta);
 
+    // The cards lie at one side of the screen.
+    void MakeWayFor(const std::vector<const engine::Object*>& cards, bool areLeft);
+
+    void awake() override;
     void update() override;
     void lateUpdate() override { UpdateStatus(); }
 

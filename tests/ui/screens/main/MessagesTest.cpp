@@ -114,6 +114,21 @@ TEST_F(MessagesTest, ALongLetterStaysBelowTheStatusBarAndScrollsWithItsTyping) {
     EXPECT_GT(card.toWorld({0, card.rect()->box().y}).y, 0);
 }
 
+TEST_F(MessagesTest, TheButtonOfALetterStaysInPlaceUntilThereIsAChoice) {
+    const auto pages = Notification::split(
+        write({.header = "Letter",
+               .text = "Hello!{n}This page is long.\nIt has lines.\nAnd more.\nAnd more.\nAnd more.{n}Bye."
+                       "{n}Do you like it?",
+               .options = {"Yes", "No"}}));
+    std::vector<engine::Vec2> places;
+    for (const auto& page : pages) {
+        dialog->ShowGenericNotification(page, [](int) {});
+        driver.wait(4);
+        if (dialog->buttonOnly->IsEnabled()) places.push_back(dialog->buttonOnly->object().worldPosition());
+    }
+    EXPECT_EQ(places, std::vector(3, places.at(0)));
+}
+
 TEST_F(MessagesTest, DevelopersBrowseAllStoriesAndEventsWithoutChangingTheCompany) {
     const std::string before = engine::toJson(office.company().save());
     const auto pages = MessageSamples::CollectPages();

@@ -6,6 +6,7 @@
 #include "app/GameStates.h"
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
+#include "common/extensions/EngineExtensions.h"
 #include "common/fsm/FSMSystem.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/RectTransform.h"
@@ -22,6 +23,8 @@
 
 namespace Quorvane::KVT {
 namespace {
+
+using Common::EngineExtensions::GetBoxIn;
 
 engine::Rect Around(const engine::Rect& a, const engine::Rect& b) {
     const float left = std::min(a.x, b.x), bottom = std::min(a.y, b.y);
@@ -106,17 +109,10 @@ engine::Rect PanelTutorial::SubjectBox() const {
     for (const auto& panel : gameController->FsmSystem()->CurrentState()->MultiPanelDeclarations)
         for (const auto* part : panel->object().all<TutorialSubject>()) {
             if (!isMeant(*part)) continue;
-            const engine::Rect box = BoxOf(part->object());
+            const engine::Rect box = GetBoxIn(object(), part->object());
             all = all.width > 0 ? Around(all, box) : box;
         }
     return all;
-}
-
-engine::Rect PanelTutorial::BoxOf(const engine::Object& part) const {
-    const engine::Rect box = part.rect()->box();
-    const engine::Vec2 low = object().toLocal(part.toWorld(box.position())),
-                       high = object().toLocal(part.toWorld({box.right(), box.top()}));
-    return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
 // Followed in every frame, since it may still be on its way. Over a screen, all the rest is dimmed.
@@ -136,7 +132,7 @@ void PanelTutorial::LightUpSubject() {
         const float margin = isWholeSheet ? 0
                              : isOnScreen ? marginOnScreen
                                           : marginInOffice,
-                    noteTop = BoxOf(note->object()).top(),
+                    noteTop = GetBoxIn(object(), note->object()).top(),
                     left = box.x - (box.x <= screen.x ? beyondEdge : margin),
                     right = box.right() + (box.right() >= screen.right() ? beyondEdge : margin),
                     top = box.top() + margin, lowest = noteTop + ringWidth,

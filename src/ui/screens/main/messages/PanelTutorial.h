@@ -40,7 +40,6 @@ protected:
 private:
     void ShowPage(std::size_t page);
     engine::Rect SubjectBox() const;
-    engine::Rect BoxOf(const engine::Object& part) const;  // on this panel
     void LightUpSubject();
     void SetTextFinished(bool isFinished);
     void OnButtonContinue();

@@ -9,6 +9,7 @@
 #include "app/Sound.h"
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "app/helpers/KVTExtensions.h"
+#include "common/extensions/EngineExtensions.h"
 #include "common/localisation/TextLocalizer.h"
 #include "common/panels/DeveloperGui.h"
 #include "engine/core/Engine.h"
@@ -33,11 +34,15 @@
 #include "ui/toolkit/hud/WidgetCashLog.h"
 #include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 #include "ui/toolkit/hud/WidgetGameSalesContainer.h"
+#include "ui/toolkit/hud/WidgetLabs.h"
+#include "ui/toolkit/hud/WidgetLabsButton.h"
+#include "ui/toolkit/hud/WidgetSaleStatistics.h"
 #include "ui/toolkit/layout/ScreenFrame.h"
 #include "ui/toolkit/widgets/WidgetButtonPopularTrend.h"
 
 namespace Quorvane::KVT {
 
+using Common::EngineExtensions::GetBoxIn;
 using KVTExtensions::format;
 using KVTExtensions::localize;
 
@@ -60,10 +65,11 @@ void PanelGameEvents::OnInitializeLoca() {
 void PanelGameEvents::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
     MakeRoomForFinishButton();
+    KeepSignsOffCards();
     PlaceCashLog();
     const std::optional<float> progress = StaffSearchProgress();
     const bool isSearching = progress && *progress > 0 && *progress < 1;
-    animationFindStaff->SetIsEnabled(isSearching);
+    animationFindStaff->SetIsEnabled(isSearching && !IsUnderCard(animationFindStaff->object()));
     if (!isSearching) return;
     animationFindStaff->SetFill(*progress);
     RemoveHireButton();
@@ -77,6 +83,27 @@ void PanelGameEvents::MakeRoomForFinishButton() {
     float& room = saleAndLabCards->padding.bottom;
     room = engine::lerp(room, panelMain_->IsButtonFinishEnabled() ? top : 0.f,
                         std::min(1.f, engine::clock().deltaTime * speed));
+}
+
+std::vector<const engine::Object*> PanelGameEvents::Cards() const {
+    std::vector<const engine::Object*> cards;
+    for (const auto& card : sales_->Cards()) cards.push_back(card->panel.get());
+    for (const auto& card : {labs_->hwStatusCard, labs_->rndStatusCard})
+        if (card->object().isActive()) cards.push_back(&card->object());
+    return cards;
+}
+
+void PanelGameEvents::KeepSignsOffCards() {
+    const auto cards = Cards();
+    for (const auto& person : characterOverlayRoot->children())
+        person->get<WidgetCharacterOverlay>()->MakeWayFor(cards, object().rect()->isMirrored);
+}
+
+bool PanelGameEvents::IsUnderCard(const engine::Object& sign) const {
+    return std::ranges::any_of(Cards(), [&](const engine::Object* card) {
+        const engine::Vec2 covered = GetBoxIn(sign, *card).intersect(sign.rect()->box()).size();
+        return covered.x > 0 && covered.y > 0;
+    });
 }
 
 std::optional<float> PanelGameEvents::StaffSearchProgress() const {
@@ -279,8 +306,7 @@ void PanelGameEvents::OnGUICustom() {
     if (!gameController->isDebugUIEnabled) return;
     constexpr int hype = 123;
     gui_->area({-200, 190}, 200, [this] {
-        if (gui_->button("Add Debug Sales Widget"))
-            object().find<WidgetGameSalesContainer>()->CreateDebugWidget();
+        if (gui_->button("Add Debug Sales Widget")) sales_->CreateDebugWidget();
         if (gui_->button("Pulsate Hype")) {
             updateHypePoints(hype);
             PulsateHype(hype);

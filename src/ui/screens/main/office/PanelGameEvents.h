@@ -27,6 +27,8 @@ class Tutorial;
 class UI;
 class WidgetCashLog;
 class WidgetCharacterOverlay;
+class WidgetGameSalesContainer;
+class WidgetLabs;
 
 // What the running company reports over the office: changes of its cash and its fans, the hype of its next
 // game, the trend of the market, a free desk. It also hosts widgets that other classes fill: the sales
@@ -76,6 +78,9 @@ private:
     WidgetCashLog& TakeLine();
     void updateTrend(const Company& company);
     void MakeRoomForFinishButton();
+    std::vector<const engine::Object*> Cards() const;  // of sales and laboratories
+    void KeepSignsOffCards();
+    bool IsUnderCard(const engine::Object& sign) const;
     void PlaceCashLog();
     std::optional<float> StaffSearchProgress() const;
     void OnButtonFillPosition(int slot);
@@ -92,6 +97,8 @@ private:
     engine::Inject<Stage> stage_;
     engine::Inject<Tutorial> tutorial_;
     engine::Inject<UI> ui_;
+    engine::Inject<WidgetGameSalesContainer> sales_;
+    engine::Inject<WidgetLabs> labs_;
 
     std::vector<engine::Ref<WidgetCashLog>> cashLogWidgets_;
     int shownHype_ = 0;
