@@ -157,6 +157,7 @@ void PanelGameComplete::ResetAnimation() {
     for (const auto& bonus : layoutBonuses->object().children()) bonus->destroy();
     textXPGained->text = GetExpGainedString(1);
     textTopicGenre->text.clear();
+    engine::interface().layOut();
     OnUpdateSlideLeft(0);
     OnUpdateCover(0);
     LoadFeatures();
@@ -256,7 +257,9 @@ void PanelGameComplete::PlaceCover(engine::Vec2 anchor, engine::Vec2 position) {
 
 // The figures start large in the middle of the still empty sheet. The rays fade as they leave it.
 void PanelGameComplete::OnUpdateSlideLeft(float progress) {
-    constexpr float largest = 1.6f, widthStart = 490;
+    constexpr float widthStart = 490, share = 0.93f;  // of the room beside the cover
+    const float room = goContainerBonus->object().parent()->rect()->size.x;
+    const float largest = std::min(1.6f, share * room / widthStart);
     const float way = std::clamp(curveBonusesSlideLeft(progress), 0.f, 1.f);
     const engine::Vec2 scale = engine::Vec2{1, 1} * engine::lerp(largest, 1.f, way);
     engine::RectTransform& bonuses = *goContainerBonus->object().rect();
@@ -305,7 +308,6 @@ void PanelGameComplete::FitRows() {
     const std::size_t missions = std::min(report_.work.size(), counterFeaturesEarlyGame);
     const auto count =
         float(lines(missions) + lines(report_.work.size() - missions) + lines(report_.staff.size()));
-    engine::interface().layOut();
     const float room = scrollRows->viewSize().y - besidesRows;
     layoutFeatures->cell.y = layoutStaff->cell.y = std::clamp(room / std::max(count, 1.f), lowest, highest);
 }
