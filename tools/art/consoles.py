@@ -162,7 +162,7 @@ def gable(x, y, z, w, d, h, wall, roof, over=.07):
     """Walls and a roof whose ridge runs along y."""
     o = solid('y', [(x, z), (x, z + h), (x + w / 2, z + h + w * .42), (x + w, z + h), (x + w, z)], y, d, wall)
     slope = [(x + w / 2, y - over, z + h + w * .42 + .05), (x + w / 2, y + d + over, z + h + w * .42 + .05), (x + w + over, y + d + over, z + h - .02), (x + w + over, y - over, z + h - .02)]
-    o += poly([iso(*p) for p in slope], shade(roof, .14), 2)
+    o += poly([iso(*p) for p in slope], shade(roof, .14), 4)  # wide enough to cover the wall's far corner behind the ridge
     near = [(x - over, y + d + over, z + h - .02), (x + w / 2, y + d + over, z + h + w * .42 + .05), (x + w + over, y + d + over, z + h - .02)]
     return o + tube(near, lite(roof, .12), 6)
 

@@ -9,7 +9,7 @@ from wardrobe import TOPS, TROUSERS, blouse
 
 HOOD = 'M-21,-3 C-22,-19 -12,-26 1,-26 C15,-26 23,-18 22.5,-3 C22,7 19,11 23,20 C17,30 -12,31 -20,21 C-15,12 -20,7 -21,-3 Z'
 HOOD_SHADE = 'M8,-25.2 C18,-22 23,-15 22.5,-3 C22,7 19,11 23,20 C19,26 11,28.4 2,28.2 C14,18 19,-6 8,-25.2 Z'
-GLOVES = '#6B4B98'
+GLOVES = '#FFB13D'
 
 
 class Behind(View):

@@ -145,7 +145,7 @@ def broken_piggy():
     o += path('M212,116 q20,-2 16,-18 q-6,-9 -13,-1 q-3,8 8,9', 'none', deep, 6) + path('M112,72 Q112,50 128,46 Q142,56 140,74 Z', deep)
     o += ell(132, 128, 88, 66, pink) + path('M60,166 Q140,196 217,144 C204,176 172,194 132,194 C100,194 74,184 60,166 Z', deep)
     o += path('M70,92 Q62,60 74,50 Q98,54 106,74 Z', pink) + path('M77,84 Q72,66 78,59 Q92,63 97,73 Z', deep)
-    o += path('M146,62 L196,82 L186,96 L176,90 L172,110 L160,94 L152,100 Z', inside)  # where the hammer hit
+    o += path('M146,62.4 A88.4,66.4 0 0 1 196.3,82.4 L186,96 L176,90 L172,110 L160,94 L152,100 Z', inside)  # where the hammer hit
     o += path('M172,106 L166,124 L178,136 L172,152', 'none', inside, 4) + path('M158,96 L148,112 L152,122', 'none', inside, 3.2)
     o += ell(50, 134, 19, 24, '#F7BFCC') + ell(44, 130, 3.6, 6, deep) + ell(55, 133, 3.6, 6, deep)
     o += path('M76,112 q9,-7 17,1', 'none', INK, 4.5) + path('M84,122 q-9,14 0,18 q9,-4 0,-18 Z', '#7CC8EC') + path('M72,160 q8,-8 17,-2', 'none', INK, 4)

@@ -12,11 +12,12 @@ from wardrobe import TROUSERS, blouse
 WIDE, HIGH = 124, 144
 WAITING = replace(STANDING, gaze=(.6, -1), brow=.8)
 JOY = dict(mouth='grin', eyes='happy', brow=1.2)
-RAISED = Hand((.05, .43, 1.82), aim=(0, .12, 1), palm=(1, 0, 0), curl=.05, spread=.7, elbow=(.1, .8, -1))
+UP = Hand((.05, -.43, 1.82), aim=(0, -.12, 1), palm=(1, 0, 0), curl=.05, spread=.7, elbow=(.1, .8, -1))
+FIST = Hand((.08, .36, 1.84), aim=(0, 0, 1), palm=(1, 0, 0), curl=1, elbow=(.1, .8, -1))
 MOODS = {
     'wait': WAITING,
-    'cheer': replace(STANDING, **JOY, tilt=-3, right=RAISED, left=replace(RAISED, at=(.05, -.43, 1.82), aim=(0, -.12, 1))),
-    'punch': replace(STANDING, **JOY, tilt=4, right=replace(RAISED, at=(.08, .36, 1.84), aim=(0, 0, 1), curl=1, spread=0)),
+    'cheer': replace(STANDING, **JOY, tilt=-3, left=UP),  # beside the cup, where the other hand would rise behind a neighbour's head
+    'punch': replace(STANDING, **JOY, tilt=4, right=FIST),
 }
 
 

@@ -31,10 +31,18 @@ class Cloth(Torso):
     def __init__(self, view, c, c2):
         super().__init__(view)
         self.c, self.c2, self.F = c, c2, view.front
-        self.a, self.b = (math.degrees(view.yaw) - 99, 134) if view.front else (126, 314)  # the angles in sight
         self.neck = view.at(*add(view.pose.chest, (0, 0, .055)))
 
-    def hoop(self, h, c, w): return self.band(h, self.a, self.b, c, w)
+    def sides(self, h):
+        """The angles at which a print leaves our sight: beyond them it would turn back and lie on itself."""
+        first = self.edge(h, False)
+        return first, first + 180
+
+    def sees(self, a, h):
+        first, last = self.sides(h)
+        return first < a < last
+
+    def hoop(self, h, c, w): return self.band(h, *self.sides(h), c, w)
     def lapels(self, c, w):
         x, y = self.neck
         return path(f'M{n(x-7.4)},{n(y+2.5)} L{n(x+3.2)},{n(y+9.6)} L{n(x+8.8)},{n(y+1.8)}', 'none', c, w)
@@ -74,10 +82,10 @@ def cardigan(t):
 def dungarees(t):
     o = ''.join(t.hoop(h, lite(t.c, .55), 2.6) for h in (.5, .66, .82))
     if not t.F:
-        o += t.patch([(t.a, 0), (t.a, .3), (165, .34), (200, .46), (240, .34), (t.b, .3), (t.b, 0)], t.c2, 3)
+        o += t.patch([(126, 0), (126, .3), (165, .34), (200, .46), (240, .34), (314, .3), (314, 0)], t.c2, 3)
         return o + t.line([(190, .4), (150, .96)], t.c2, 4.8) + t.line([(205, .4), (248, .96)], t.c2, 4.8)
     o += t.patch([(-60, 0), (-44, .36), (-34, .66), (34, .66), (44, .36), (110, .3), (125, 0)], t.c2, 3)
-    o += t.line([(-30, .66), (-50, .97)], t.c2, 4.6) + t.line([(30, .66), (62, .97)], t.c2, 4.6)
+    o += t.line([(-30, .66), (-50, .97)], t.c2, 4.6) + t.line([(30, .66), (46, .95), (80, 1.05)], t.c2, 4.6)
     o += t.patch([(-16, .52), (16, .52), (15, .32), (0, .27), (-15, .32)], lite(t.c2, .16), 1.5)
     return o + circ(*t.on(-30, .65, .01), 1.8, '#FFC14D') + circ(*t.on(30, .65, .01), 1.8, '#FFC14D')
 
@@ -92,7 +100,8 @@ def varsity(t):
 
 HEART = ('.XX.XX.', 'XXXXXXX', 'XXXXXXX', '.XXXXX.', '..XXX..', '...X...')
 def heart(t):
-    o, middle = t.hoop(.95, lite(t.c, .25), 3.4) + t.hoop(.03, lite(t.c, .14), 4), 8 if t.F else 202
+    o = t.hoop(.95, lite(t.c, .25), 3.4) + t.hoop(.03, lite(t.c, .14), 4)
+    middle = sum(t.sides(.55)) / 2  # of what we see: further aside its pixels would slant
     for i, row in enumerate(HEART):
         for j in (j for j, cell in enumerate(row) if cell == 'X'):
             a, h = middle + (j - 3.5) * 9, .78 - i*.075
@@ -104,7 +113,7 @@ PALMS = ((-36, .3), (-20, .7), (14, .48), (38, .16), (52, .74), (84, .42), (112,
         (252, .46), (285, .7), (292, .2))
 def palms(t):
     o = ''
-    for i, (a, h) in enumerate(p for p in PALMS if t.a < p[0] < t.b):
+    for i, (a, h) in enumerate(p for p in PALMS if t.sees(*p)):
         x, y = t.on(a, h, .004)
         o += ''.join(path(f'M{n(x)},{n(y)}q{n(math.cos(r)*2.5+1)},{n(math.sin(r)*2.5-2)} {n(math.cos(r)*5)},{n(math.sin(r)*5)}', 'none', (t.c2, '#3FA58F')[i % 2],
                 2.1) for r in (-2.7, -1.57, -.4, .9, 2.2))
@@ -113,7 +122,7 @@ def palms(t):
 
 def collar(t):
     o = t.hoop(.04, lite(t.c, .3), 4)
-    o += ''.join(circ(*t.on(a, h, .004), 1.5, t.c2, .85) for h, s in ((.2, 0), (.36, 14), (.52, 0), (.68, 14)) for a in range(-40 + s, 310, 28) if t.a < a < t.b)
+    o += ''.join(circ(*t.on(a, h, .004), 1.5, t.c2, .85) for h, s in ((.2, 0), (.36, 14), (.52, 0), (.68, 14)) for a in range(-40 + s, 310, 28) if t.sees(a, h))
     if not t.F:
         return o + t.hoop(.94, t.c2, 6.5)
     x, y = t.neck
@@ -164,7 +173,7 @@ def apron(t):
 def markers(t):
     spots = ((10, .2), (10, .55), (10, .85), (60, .4), (60, .75), (-30, .5), (150, .3), (150, .7), (200, .45), (200, .85), (250, .3), (250, .7))
     return t.hoop(.3, t.c2, 1.6) + t.hoop(.95, lite(t.c, .2), 3) + ''.join(circ(*t.on(a, h, .02), 2.3, t.c2) + circ(*t.on(a, h, .02), .9, WHITE) for a,
-            h in spots if t.a < a < t.b)
+            h in spots if t.sees(a, h))
 
 
 def blouse(view, no):

@@ -15,7 +15,7 @@ void WidgetTeamMember::Join(const Character& member) {
 }
 
 void WidgetTeamMember::Cheer() {
-    Show(raisesBothArms ? "cheer" : "punch");
+    Show(besideCup ? "cheer" : "punch");
     object().get<engine::Animator>()->play("Cheer");
 }
 

@@ -14,8 +14,8 @@ class GameConfig;
 // One of the staff beside the trophy, who waits for the score and then cheers.
 class WidgetTeamMember final : public Common::CachedComponentsBehaviour, public views::WidgetTeamMember {
 public:
-    bool raisesBothArms = false;
-    REFLECT(WidgetTeamMember, raisesBothArms);
+    bool besideCup = false;
+    REFLECT(WidgetTeamMember, besideCup);
 
     void Join(const Character& member);
     void Cheer();
