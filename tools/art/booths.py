@@ -3,12 +3,13 @@
 Every layer of a stand has the same size and lies exactly on the one below: floor, background, visitors, foreground.
 data/booths.json tells the places of signs, platform pictures and visitors: left, top, width, height. The visitors' area is
 enlarged as a whole by visitorScale; visitorPivot says how far above its feet a visitor's place is, in its own heights:
-the larger a figure, the nearer and lower it stands. At random, up to the share visitorSpread of its way to the side
-and half as much of its way down is taken back. No figure is smaller than smallestVisitor.
+the larger a figure, the nearer and lower it stands. At random, up to the share visitorSpread of its way to the side is
+taken back, and up to half as much of its size. No figure is smaller than smallestVisitor.
 """
 import json
 from functools import partial
 
+from decor import bunting
 from kit import *
 from make import Picture
 from strangers import CROWD, figure
@@ -161,15 +162,10 @@ def custom():
     rays = ''.join(poly([(440, 232), (440 + math.cos(a) * 200, 232 + math.sin(a) * 200), (440 + math.cos(a + .2) * 200, 232 + math.sin(a + .2) * 200)], '#F7B7CE', op=.22)
                    for a in [math.radians(i * 24) for i in range(15)])
     o += gate + g(None, rays, circ(440, 232, 80, LAMP, .28), extra='clip-path="url(#gate)"') + g(None, mascot(0, 0), t='translate(440,286) scale(.84)')
+    for pole in (64, 816):
+        o += rect(pole - 3, 52, 6, 46, 3, CREAM) + circ(pole, 50, 6, LAMP) + bunting((pole, 58), (440 + (pole - 440) * .44, 58), (CORAL, LAMP, TEAL, '#8E6FD0'), 7, 44)
     o += sign(270, 28, 340, 54, INK, BERRY)
-    flags = ''
-    for x0, x1 in ((30, 264), (616, 850)):
-        flags += path(f'M{x0},60 Q{(x0 + x1) / 2},104 {x1},60', 'none', CREAM, 2.4)
-        for i in range(7):
-            t = (i + .5) / 7
-            x, y = x0 + (x1 - x0) * t, 60 + 88 * t * (1 - t)
-            flags += poly([(x - 11, y), (x + 11, y), (x, y + 22)], (CORAL, LAMP, TEAL, '#8E6FD0')[i % 4], 2)
-    return o + flags + balloons(33, 200) + balloons(849, 200)
+    return o + balloons(33, 200) + balloons(849, 200)
 
 
 # --- the stands on offer, as pictures for their cards

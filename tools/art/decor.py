@@ -70,8 +70,8 @@ def monstera(x, y, s=1., c='#FFF3E0', leaf='#3F8F6B'):
     o = ell(px+5*s, py+3, 27*s, 11*s, '#3A1F5C', .17)
     for dx, dy, turn, size, k in ((-34, -62, -38, 1., .22), (33, -58, 42, 1., .3), (-17, -94, -14, 1.05, .08), (20, -92, 20, 1., .16), (1, -68, 4, 1.12, 0)):
         o += path(f'M{n(px)},{n(py-22*s)} Q{n(px+dx*.2*s)},{n(py+dy*.7*s)} {n(px+dx*s)},{n(py+dy*s)}', 'none', shade(leaf, .25), 2.2*s)
-        blade = path('M0,13 C-15,12 -20,-4 -9,-17 C-5,-21 -2,-22 0,-24 C2,-22 5,-21 9,-17 C20,-4 15,12 0,13 Z', shade(leaf, k))
-        blade += path('M-17,-2 L-7,0 M-14,-11 L-5,-7 M17,-2 L7,0 M14,-11 L5,-7', 'none', shade(leaf, k+.3), 2.3) + path('M0,12 V-19', 'none', lite(leaf, .3), 1.2, .8)
+        half = 'M0,13 C-8,12.5 -13,8 -14.4,2.6 L-5,.6 L-15,-1.6 Q-15.2,-5 -13.8,-8.6 L-4,-5.6 L-11.8,-13 Q-10.6,-15.4 -9,-17 C-5,-21 -2,-22 0,-24 Z'
+        blade = ''.join(path(half, shade(leaf, k), shade(leaf, k), .8, extra=side) for side in ('', 'transform="scale(-1,1)"')) + path('M0,12 V-19', 'none', lite(leaf, .3), 1.2, .8)
         o += g(None, blade, t=f'translate({n(px+dx*s)},{n(py+dy*s)}) rotate({turn}) scale({n(size*s)})')
     return o + f.pot(px, py, s*1.15, c, 25)
 
@@ -155,11 +155,11 @@ def can(x, y, z=0, c='#E5383B'): return cyl(x, y, z, .045, .15, c, '#E8E0EE')
 
 
 def retro_console(x, y, z=0, c='#EBDCC8'):
-    """An old console, its pad beside it."""
+    """An old console, its pad beside it on the same table."""
     o = box(x, y, z, .42, .34, .09, c, 1.6) + flat(x+.05, y+.05, .2, .24, shade(c, .35), z+.092) + flat(x+.3, y+.06, .06, .08, BERRY, z+.092) + flat(x+.3, y+.18, .06, .08, '#5B4A86', z+.092)
-    a, b = iso(x+.42, y+.2, z+.03), iso(x+.72, y+.32, z+.02)
-    o += path(f'M{n(a[0])},{n(a[1])} q8,12 {n(b[0]-a[0])},{n(b[1]-a[1])}', 'none', INK, 1.3) + box(x+.62, y+.26, z, .14, .24, .03, '#8E7BC5', 1)
-    return o + isoell(x+.69, y+.32, z+.032, .018, BERRY) + isoell(x+.69, y+.44, z+.032, .022, INK)
+    a, b = iso(x+.34, y+.34, z+.03), iso(x+.3, y+.46, z+.02)
+    o += path(f'M{n(a[0])},{n(a[1])} q2,7 {n(b[0]-a[0])},{n(b[1]-a[1])}', 'none', INK, 1.3) + box(x+.16, y+.44, z, .24, .14, .03, '#8E7BC5', 1)
+    return o + isoell(x+.22, y+.51, z+.032, .022, INK) + isoell(x+.33, y+.51, z+.032, .018, BERRY)
 
 
 def toy_robot(x, y, z=0, c='#4FA294', s=1.):

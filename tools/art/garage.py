@@ -22,8 +22,9 @@ def outside():
     for x, y, k in ((3.6, -6.6, 1), (9.2, -4.4, 1.15), (10.9, -.3, .95), (9.9, 2.6, .8), (8.1, 5.9, .62), (-1.9, 7.5, .7)):
         scene.add(x, y, out.tree(x, y, k, h))
     scene.add(8.0, -2.4, out.hedge(8.0, -2.4, 2.4, .4, h))
-    scene.add(1, 7.4, out.fence(.2, 7.4, 7.2, h))
-    scene.add(-8, 7.4, out.fence(-11, 7.4, 5.2, h))
+    # A fence counts by its near end: all that is beside it stands behind it.
+    scene.add(7.4, 7.4, out.fence(.2, 7.4, 7.2, h))
+    scene.add(-5.8, 7.4, out.fence(-11, 7.4, 5.2, h))
     scene.add(-5.1, 7.5, out.mailbox(-5.3, 7.5, h))
     scene.add(-6.9, 1, out.hedge(-8.4, .2, 2.6, .45, h))
     for x, y, k in ((1.0, 6.8, .8), (2.3, 6.9, 1), (3.2, 6.8, .75), (6.6, 6.7, .9), (7.2, 3.4, .8), (-6.6, 3.2, 1), (-7.4, 4.6, .8), (6.9, -.9, .9)):

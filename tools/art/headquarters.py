@@ -32,7 +32,7 @@ def skyline(left, right):
 def tower(a, b, h=out.NIGHT, deep=9):
     """The building that carries the room."""
     r, z = random.Random(8), -.3 - deep
-    return box(-.16, -.16, z, a+.16, b+.16, deep, h(.34), 0, right=h(.2)) + out.windows(-.16, -.16, z, a+.16, b+.16, deep, h, .34, .62, .2, .13, r, 24, (26, 14))
+    return box(-.16, -.16, z, a+.16, b+.16, deep, h(.34), 0, right=h(.2)) + out.windows(-.16, -.16, z, a+.16, b+.16, deep, h, .34, .62, .2, .13, r, 24, 26, 14)
 
 
 def panorama(y, dy, z=.2, dz=2.1, moon=True, seed=5):
@@ -62,8 +62,7 @@ def panorama(y, dy, z=.2, dz=2.1, moon=True, seed=5):
 def signboard():
     """Slats of walnut with a light behind them."""
     x, z, width, height = SIGN[:4]
-    a, b = iso(x-width/2-.1, 0, z-height/2-.1), iso(x+width/2+.1, 0, z-height/2-.1)
-    o = on_y0(x-width/2-.22, z-height/2-.24, width+.44, height+.48, '#FFD98F', 16, op=.22) + on_y0(x-width/2-.1, z-height/2-.12, width+.2, height+.24, '#FFD98F', 8, op=.4)
+    o = g(None, on_y0(x-width/2-.06, z-height/2-.08, width+.12, height+.14, '#FFE0A0', 8, op=.75), extra='filter="url(#blur8)"')
     o += box(x-width/2, 0, z-height/2, width, .06, height, '#7A4A48', 2)
     count = int(width/.13)
     for i in range(1, count):
@@ -91,12 +90,12 @@ def lounge():
 
 def room():
     o = f.room(A, B, HEIGHT, WALL_LEFT, WALL_RIGHT, FLOOR, trim='#EFE3F7', uid='hq')
-    o += light.reflections(((.55, .2, 3.6, 2.1), (4.6, .2, 2.4, 2.1)), B, '#8FB4F0', .13)
+    o += light.reflections(((.55, .2, 6.45, 2.1),), B, '#8FB4F0')
     o += panorama(.55, 3.6) + panorama(4.6, 2.4, moon=False, seed=9) + ''.join(light.wall_lamp(x, 2.3, f'wash{i}') for i, x in enumerate((1.6, 7.3, 9.6))) + signboard()
     o += credenza(2.2, 3.2) + f.tree(.75, .75, .95, '#F0C05A') + d.telescope(1.25, 3.3)
-    o += f.sofa_right(7.1, .12, 1.65, .9, '#E8906A') + f.arcade(*ARCADE, '#3C3163', '#7FE3C4')
-    o += f.picture(7.6, 1.2, .62, .8, f.mountain_art(34, 46, '#2C3E78', '#FFC14D', '#5B4A86'))
     o += f.rug(2.3, .35, 4.3, 6.85, ('#3F7F8E', '#CDE8E6', '#6FB0B4', '#7FBBBE'))
+    o += f.sofa_right(7.25, .12, 1.55, .9, '#E8906A') + f.arcade(*ARCADE, '#3C3163', '#7FE3C4')
+    o += f.picture(7.86, 1.62, .64, .43, f.mountain_art(35, 20, '#2C3E78', '#FFC14D', '#5B4A86'))
     o += f.plant(.5, 7.0, 0, .85, '#E8906A')
     return o + f.round_rug(8.35, 6.0, 1.25, ('#B9773F', '#F8E3B4', '#E6AE5E', '#F1C987'))
 

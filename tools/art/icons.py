@@ -115,7 +115,7 @@ ACHIEVEMENTS = {
 # --- projects of the research lab and advertising
 PROJECTS = {
     'internet': '🛰', 'grid': '🏪', 'convention': '🎟', 'graphicsV6': '🧊', 'graphicsV7': '🔮', 'sublicense': '📦',
-    'hardware': '🛠', 'mmo': '🌍', 'aaa': '👑', 'aaaMarketing': '🎉', 'aaaHardware': '🔬',
+    'hardware': '🛠', 'mmo': '🌍', 'aaa': '👑', 'aaaMarketing': '🎉', 'aaaHardware': '🎧',
 }
 ADVERTISING = {'magazineadvert': ('📖', '#E8573F'), 'demodisc': ('💾', '#E89B3A'), 'radiospots': ('📻', '#C99A5B'),
                'televisionspots': ('📺', '#C2453F'), 'worldtour': ('🧳', '#5AB2E0')}

@@ -166,7 +166,7 @@ def pedestal():
     """Shows the newest console. Anchor: the middle of its foot."""
     o = isoell(0, 0, 0, .62, '#3A1F5C', .18) + cyl(0, 0, 0, .52, .12, '#5B4A86') + isoell(0, 0, .125, .46, '#FFD98F', .9) + cyl(0, 0, .13, .38, .5, '#7E6BB5', '#F6EEFB')
     x, y = iso(0, 0, .66)
-    return BEAM + o + ell(x, y, 20, 10, '#FFE39A', .8) + path(f'M{n(x-24)},{n(y)} L{n(x-34)},{n(y-78)} L{n(x+34)},{n(y-78)} L{n(x+24)},{n(y)} Z', 'url(#beam)')
+    return BEAM + o + ell(x, y, 20, 10, '#FFE39A', .8) + path(f'M{n(x-24)},{n(y)} L{n(x-34)},{n(y-78)} L{n(x+34)},{n(y-78)} L{n(x+24)},{n(y)} A24,12 0 0 1 {n(x-24)},{n(y)} Z', 'url(#beam)')
 
 
 BEAM = '<defs><linearGradient id="beam" x1="0" y1="1" x2="0" y2="0"><stop offset="0" stop-color="#FFE9B0" stop-opacity=".5"/><stop offset="1" stop-color="#FFE9B0" stop-opacity="0"/></linearGradient></defs>'

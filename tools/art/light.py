@@ -52,12 +52,12 @@ def beams(windows, uid, c='#FFF3CF', op=.2):
     return o
 
 
-def reflections(windows, b, c='#FFFFFF', op=.13):
+def reflections(windows, b, c='#FFFFFF', op=.26):
     """Bright windows, dimly again in a polished floor that reaches to b."""
-    o = ''
+    o = '<defs>' + fade('mirrored', (0, 0), (.9*U, 1.8*U), c, op) + '</defs>'
     for y, z, dy, dz in windows:
         low = lambda at, depth: iso(0, at, -min(depth, b - .1 - at))
-        o += poly([low(y, z), low(y+dy, z), low(y+dy, z+dz), low(y, z+dz)], c, op=op)
+        o += poly([low(y, z), low(y+dy, z), low(y+dy, z+dz), low(y, z+dz)], 'url(#mirrored)')
     return f'<g filter="url(#blur3)">{o}</g>'
 
 

@@ -39,7 +39,7 @@ def room():
     o += d.neon([iso(SIGN[0]-1.6, .01, 1.4), iso(SIGN[0]+1.6, .01, 1.4)], '#FFC14D', 3.6)
     o += f.arcade(*ARCADE) + d.monstera(6.75, .5, .95) + f.tree(.5, .68, .8, '#E77A5B') + d.hanging_plant(*iso(.3, 2.36, 1.95), .95, cord=48)
     o += d.waste_basket(7.15, 3.75) + f.beanbag(8.2, .65, '#4FA294') + f.round_rug(8.35, 5.45, 1.15, ('#C9654C', '#F8DDB0', '#E39A6A', '#EBAF7C'))
-    o += d.floor_lamp(.42, 4.4) + f.sofa(.15, 4.6, .95, 1.95) + d.low_table(1.32, 5.1, .5, .95) + d.retro_console(1.36, 5.2, .43) + f.mug(1.55, 5.9, .43, '#2E9C8F') + light.beams(WINDOWS, 'loftBeam')
+    o += d.floor_lamp(.42, 4.4) + f.sofa(.15, 4.6, .95, 1.95) + d.low_table(1.32, 5.1, .5, .95) + d.retro_console(1.36, 5.2, .43) + f.mug(1.47, 5.9, .43, '#2E9C8F') + light.beams(WINDOWS, 'loftBeam')
     return g('loft', o, t=f'translate({ORIGIN[0]},{ORIGIN[1]})')
 
 

@@ -109,7 +109,6 @@ LEVELS = [
 
 # Computers come with their members. Pictures are drawn around the floor point of the seat.
 LOGOS = '#E8327C', '#FFC14D', '#E8327C', '#2E9C8F', '#8E6FD0'
-THINGS = '', '', '', 'c', ''
 
 
 def computer_layers(level):
@@ -117,7 +116,7 @@ def computer_layers(level):
     name, style, by_slot = f'superb/level{level.number}C', getattr(level.module, 'STYLE', None), {0: []}
     for slot, seat in enumerate(level.module.SEATS[1:] if style else [], 1):
         number = slot if level.number < 4 else 2 - slot % 2
-        by_slot[slot] = [Layer(f'{name}{number}', functools.partial(workplaces.computer, style, seat.back, number, LOGOS[number], THINGS[number]),
+        by_slot[slot] = [Layer(f'{name}{number}', functools.partial(workplaces.computer, style, seat.back, number, LOGOS[number]),
                                COMPUTERS, level.pixel(seat.x, seat.y))]
         if not seat.back:
             by_slot[slot].append(Layer(f'{name}2Keyboard', functools.partial(workplaces.keyboard, '', ('#EFE3F2', '#E6E9F5', '#D7C9EA')[level.number - 2]), KEYBOARDS, level.pixel(seat.x, seat.y)))

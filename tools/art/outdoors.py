@@ -183,25 +183,20 @@ def suburb(h, seed, keep_free, streets=((8.7, 2.5), (-15.2, 2.4)), lit=True):
 
 
 # --- a town of flat-roofed houses, a city, a skyline
-def windows(x, y, z, dx, dy, height, h, tone, step, glass, lit=0, r=None, high=17, dash=(15, 19)):
-    """Rows of windows on both faces, some of them lit."""
+def windows(x, y, z, dx, dy, height, h, tone, step, glass, lit=0, r=None, high=17, wide=15, gap=19):
+    """Rows of windows on both faces, some of them lit; their sizes are in pixels along a wall."""
+    w, period, half, o = wide/78.26, (wide + gap)/78.26, high/140, ''
     rows = [z + .36 + i*step for i in range(int((height - .1)/step))]
-    if not rows:
-        return ''
-    d = lambda at: ' '.join(f'M{pts([at(0, row)])} L{pts([at(1, row)])}' for row in rows)
-    style = f'style="stroke-linecap:butt;stroke-dasharray:{dash[0]} {dash[1]}"'
-    o = path(d(lambda t, row: iso(x+.15+t*(dx-.3), y+dy, row)), 'none', h(tone+glass), high, .5, style)
-    o += path(d(lambda t, row: iso(x+dx, y+.15+t*(dy-.3), row)), 'none', h(tone-.17+glass*.8), high, .5, style)
-    if not lit:
-        return o
-    period = (dash[0] + dash[1])/78.26  # a pixel along a wall, in tiles
-    w = dash[0]/78.26
-    for row in rows:
-        for face, length in ((0, dx-.3), (1, dy-.3)):
-            for i in range(int((length + period - w)/period)):
-                if r.random() < lit:
-                    at, half = .15 + i*period, high/140
-                    o += (on_y0(x+at, row-half, w, half*2, h.lamp, y=y+dy, op=.85) if face == 0 else on_x0(y+at, row-half, w, half*2, h.lamp, x=x+dx, op=.6))
+    for length, corner, dark, glow in ((dx, lambda at, up: iso(x+at, y+dy, up), h(tone+glass), .85),
+                                       (dy, lambda at, up: iso(x+dx, y+at, up), h(tone-.17+glass*.8), .6)):
+        count = int((length - .3 + period - w)/period)
+        first = (length - count*period + period - w)/2
+        panes = {False: '', True: ''}
+        for row in rows:
+            for at in (first + i*period for i in range(count)):
+                pane = pts([corner(at, row-half), corner(at+w, row-half), corner(at+w, row+half), corner(at, row+half)])
+                panes[lit > 0 and r.random() < lit] += f'M{pane} Z '
+        o += path(panes[False], dark, op=.5) + path(panes[True], h.lamp, op=glow)
     return o
 
 
@@ -283,7 +278,7 @@ def awning(x, y, z, dx, h, tone):
 
 def shop(x, y, dx, dy, height, h, tone, r):
     """A town house with a shop window and an awning on its street side."""
-    o = cast(x, y, dx, dy, h, .8) + block(x, y, 0, dx, dy, height, h, tone, r, step=.85, high=34, dash=(24, 22), glass=-.28)
+    o = cast(x, y, dx, dy, h, .8) + block(x, y, 0, dx, dy, height, h, tone, r, step=.85, high=34, wide=24, gap=22, glass=-.28)
     o += on_y0(x, 0, dx, .95, h(tone-.08), y=y+dy+.01) + on_y0(x+.2, .12, dx-1.05, .62, h(tone+.3), 1, y=y+dy+.015) + on_y0(x+dx-.62, 0, .4, .78, h(tone-.32), 1, y=y+dy+.015)
     o += poly([iso(x+.3, y+dy+.02, .12), iso(x+.6, y+dy+.02, .12), iso(x+1.0, y+dy+.02, .74), iso(x+.7, y+dy+.02, .74)], h(1), op=.35)
     return o + awning(x+.08, y+dy, 1.12, dx-.16, h, tone+.05)

@@ -46,10 +46,10 @@ STYLES = {  # monitor towards us, its glass, monitor from behind, how far each s
 def computer(style, back, seed=1, logo=BERRY, things=''):
     """What covers whoever faces us, or lies before whoever turns the back; things: letters for what else is there."""
     front, _, behind, near, far = STYLES[style]
-    extras = {'m': lambda x: f.mug(x, .66, c=logo), 'p': lambda x: f.papers(x, .45), 'c': lambda x: f.cactus(x, -.74, f.DESK_TOP, .34, logo),
-              'b': lambda x: f.books(x-.1, -.92, f.DESK_TOP), 'l': lambda x: f.lamp(x-.3, .78, c=logo)}
+    extras = {'m': lambda x: f.mug(x, .66, c=logo), 'p': lambda x: f.papers(x, .45), 'c': lambda x: f.cactus(x-.09, -.65, f.DESK_TOP, .32, logo),
+              'l': lambda x: f.lamp(x-.3, .78, c=logo)}
     if back:
-        o = ''.join(extras[k](-1.2) for k in things if k in 'cb') + front(near, -.45, seed=seed) + f.keyboard(-.90, -.22)
+        o = (extras['c'](-1.2) if 'c' in things else '') + front(near, -.45, seed=seed) + f.keyboard(-.90, -.22)
         return o + ''.join(extras[k](-.9) for k in things if k in 'mpl')
     return behind(far, -.42, logo=logo)
 
