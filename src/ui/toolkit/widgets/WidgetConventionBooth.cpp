@@ -121,7 +121,7 @@ WidgetConventionBooth::Visitor WidgetConventionBooth::GetRandomTransform() const
             visitor.scale = boothId_ == 1 ? 1 : 0.625f;
             break;
         case 3:  // along a line that comes nearer at both ends
-            visitor.scale = 0.075f * (4 * std::abs(0.5f - share) + 1);
+            visitor.scale = 0.075f * (4 * std::abs(0.46f - share) + 1);
             visitor.position.y = share * visitor.scale;
             break;
         default:  // the nearer, the lower
@@ -140,10 +140,11 @@ WidgetConventionBooth::Visitor WidgetConventionBooth::PlaceVisitor(engine::Objec
     float mostRoom = -1;
     for (int i = 0; i < placesTried; ++i) {
         Visitor place = GetRandomTransform();
-        const float drop = places_.visitorPivot * figure.rect()->sizeDelta.y * place.scale;
+        const float aside = 1 - places_.visitorSpread * engine::randomValue();
+        place.scale *= 1 - places_.visitorSpread / 2 * engine::randomValue();
         const engine::Vec2 spot{
-            place.position.x * (1 - places_.visitorSpread * engine::randomValue()),
-            place.position.y - drop * (1 - places_.visitorSpread / 2 * engine::randomValue())};
+            place.position.x * aside,
+            place.position.y - places_.visitorPivot * figure.rect()->sizeDelta.y * place.scale};
         place.scale = std::max(place.scale, places_.smallestVisitor);
         const float room = RoomAround(spot, place.scale);
         if (room <= mostRoom) continue;
@@ -153,7 +154,7 @@ WidgetConventionBooth::Visitor WidgetConventionBooth::PlaceVisitor(engine::Objec
     }
     figure.rect()->anchoredPosition = feet;
     // In a few sizes only, so that each picture is drawn sharply for all of them and kept.
-    const float size = std::exp2(std::round(std::log2(best.scale) * 3) / 3);
+    const float size = std::exp2(std::round(std::log2(best.scale) * 6) / 6);
     figure.transform.scale = {size, size};
     figure.setActive(true);
     // Children are kept sorted from back to front, so that nearer figures cover farther ones.
