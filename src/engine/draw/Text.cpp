@@ -170,7 +170,10 @@ bool Text::isStale(const Renderer& renderer, float scale, Color color) const {
 
 void Text::redraw(const Renderer& renderer, float scale, Color color) const {
     const std::size_t visibleBytes = visible_ < 0 ? std::string::npos : byteAt(visible_);
-    const Rect area = layout().inkArea(style_.hasShadow ? 6.f : 0.f);
+    Rect area = layout().inkArea(style_.hasShadow ? 6.f : 0.f);
+    // Whole pixels from the box, so that baselines of equal height are rounded alike.
+    const float beyond = area.y - std::floor(area.y * scale) / scale;
+    area = {area.x, area.y - beyond, area.width, area.height + beyond};
     Bitmap letters = layout().draw(area, scale, color.withAlpha(1), visibleBytes);
     if (style_.hasShadow) {
         Bitmap shadow = layout().draw(area, scale, shadowColor, visibleBytes);

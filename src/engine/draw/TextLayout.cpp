@@ -54,9 +54,11 @@ bool hasRightToLeftLetter(const std::string& text) {
 int toPango(float units) { return int(std::lround(units * PANGO_SCALE)); }
 float fromPango(int length) { return float(length) / PANGO_SCALE; }
 
+// Pango would take these names for the raw colours of web pages.
 PangoAttribute* colorAttribute(const std::string& value) {
+    const char* name = value == "green" ? "#1F8E50" : value == "red" ? "#E5383B" : value.c_str();
     PangoColor color{};
-    if (!pango_color_parse(&color, value.c_str())) return nullptr;
+    if (!pango_color_parse(&color, name)) return nullptr;
     return pango_attr_foreground_new(color.red, color.green, color.blue);
 }
 
@@ -309,6 +311,9 @@ bool TextLayout::isParted(const Line& line) const {
 void TextLayout::stack(const TextStyle& style) {
     size_ = {};
     for (Line& line : lines_) {
+        // Where paragraphs have gaps, an empty line stands for one.
+        if (style.paragraphGap > 0 && columns_ == 1 && line.line->length == 0 && &line != &lines_.front())
+            line.height = style.paragraphGap / style.lineSpacing;
         const int column = columnOf(line);
         if (column == 0) {
             if (&line != &lines_.front()) size_.y += line.height * (style.lineSpacing - 1);
@@ -335,7 +340,11 @@ bool TextLayout::fits(Vec2 box) const {
 // not mirrored, only their paragraphs begin at the right edge; a single line stays beside what it belongs to.
 void TextLayout::place(const TextStyle& style, Vec2 box) {
     const float across = float(int(style.align) % 3) / 2, down = float(int(style.align) / 3) / 2;
-    const float top = (box.y - size_.y) * down;
+    // A text that has shrunk keeps its baseline at the lower edge, in line with its neighbours.
+    const Line& last = lines_.back();
+    const float descent = last.top + last.height - last.baseline;
+    const float lift = down == 1 ? descent * (style.size / fontSize_ - 1) : 0;
+    const float top = (box.y - size_.y) * down - lift;
     const bool isParagraph = !style.isMirrored && lines_.size() > 1 && box.x > 0 && across == 0;
     for (Line& line : lines_) {
         const bool isFromRight =
