@@ -119,25 +119,25 @@ engine::Rect PanelTutorial::SubjectBox() const {
 void PanelTutorial::LightUpSubject() {
     constexpr float marginOnScreen = 14, smallestMargin = 8, marginInOffice = 6, ringWidth = 7,
                     beyondEdge = 40;
+    constexpr float lowerEdge = 5;  // of the office's buttons, drawn below their boxes
     const bool isOnScreen = CoverOf(gameController->FsmSystem()->CurrentState()) != Cover::None;
     engine::Rect box = SubjectBox();
-    // Around a whole sheet the ring would look like a frame of the screen.
+    // A ring around a whole sheet would look like a frame of the screen, and a veil dim only its title.
     const bool isWholeSheet = box.width > 0.9f * object().rect()->size.x;
     ring->object().setActive(box.width > 0 && !isWholeSheet);
-    veil->setActive(isOnScreen);
+    veil->setActive(isOnScreen && !isWholeSheet);
     roomForTwoLines->setActive(isOnScreen);  // a lower note would cut the buttons of a screen in half
     if (box.width > 0) {
         // Where the ring finds no room, it runs on under the note or off the screen.
         const engine::Rect screen = object().rect()->box();
-        const float margin = isWholeSheet ? 0
-                             : isOnScreen ? marginOnScreen
-                                          : marginInOffice,
+        const float margin = isOnScreen ? marginOnScreen : marginInOffice,
+                    marginBelow = isOnScreen ? margin : margin + lowerEdge,
                     noteTop = GetBoxIn(object(), note->object()).top(),
                     left = box.x - (box.x <= screen.x ? beyondEdge : margin),
                     right = box.right() + (box.right() >= screen.right() ? beyondEdge : margin),
                     top = box.top() + margin, lowest = noteTop + ringWidth,
                     bottom = box.y - smallestMargin < lowest ? noteTop - beyondEdge
-                                                             : std::max(box.y - margin, lowest);
+                                                             : std::max(box.y - marginBelow, lowest);
         box = {left, bottom, right - left, top - bottom};
     }
     subject->rect()->moveTo(box.center());

@@ -92,16 +92,19 @@ void PanelMain::OnUpdate() {
     KeepFinishButtonInView();
 }
 
-// A note of the tutorial covers the lower edge, and may speak of the button.
+// A note of the tutorial covers the lower edge, and may put a ring around the button.
 void PanelMain::KeepFinishButtonInView() {
-    constexpr float margin = 16;
-    const engine::Object& note = panelTutorial_->note->object();
-    const float edge = object().rect()->box().y;
-    const float covered = panelTutorial_->IsVisible()
-                              ? object().toLocal(note.toWorld({0, note.rect()->box().top()})).y - edge
-                              : 0;
+    constexpr float margin = 16, marginAboveNote = 22;
+    const bool isNoteVisible = panelTutorial_->IsVisible();
+    sparkleFinishGame->object().setActive(!isNoteVisible);
+    float bottom = margin;
+    if (isNoteVisible) {
+        const engine::Object& note = panelTutorial_->note->object();
+        const float noteTop = object().toLocal(note.toWorld({0, note.rect()->box().top()})).y;
+        bottom = noteTop - object().rect()->box().y + marginAboveNote;
+    }
     engine::RectTransform& button = *buttonFinishGame->object().rect();
-    button.moveTo({button.anchoredPosition.x, covered + margin});
+    button.moveTo({button.anchoredPosition.x, bottom});
 }
 
 void PanelMain::SetIsRaycastCutterEnabled(bool isEnabled) {
