@@ -245,12 +245,21 @@ engine::Routine PanelGameComplete::SlideCover() {
 
 void PanelGameComplete::OnUpdateCover(float progress) {
     const float remaining = (1 - progress) * (1 - progress);
-    PlaceCover({remaining / 2, 0.5f}, engine::lerp(positionCoverBonuses, positionCoverStart, remaining));
+    const engine::Vec2 size = CoverSize();
+    PlaceCover({remaining / 2, 0.5f},
+               {engine::lerp(coverPlace_.x, -size.x / 2, remaining),
+                size.y / 2 + engine::lerp(coverRaisedBonuses, coverRaisedStart, remaining)});
     rays->rect()->moveTo(positionRaysStart * remaining);
+}
+
+// It is larger on a high sheet.
+engine::Vec2 PanelGameComplete::CoverSize() const {
+    return coverSize_ * (coverPlace->rect()->size.x / coverSize_.x);
 }
 
 void PanelGameComplete::PlaceCover(engine::Vec2 anchor, engine::Vec2 position) {
     engine::RectTransform& cover = *gameBox->object().rect();
+    cover.sizeDelta = CoverSize();
     cover.anchorMin = cover.anchorMax = anchor;
     cover.moveTo(position);
 }
@@ -272,9 +281,8 @@ void PanelGameComplete::OnUpdateSlideLeft(float progress) {
     figures.anchorMin = figures.anchorMax = {edge, edge};
     figures.moveTo(engine::lerp(positionBadgesStart, positionBadges, way));
     goContainerBonus->object().transform.scale = badges->object().transform.scale = scale;
-    PlaceCover({0, edge}, engine::lerp(positionCoverBonuses, coverPlace_, way));
-    const float growth = coverPlace->rect()->size.x / coverSize_.x - 1;  // on a high sheet
-    gameBox->object().rect()->sizeDelta = coverSize_ * (1 + growth * way);
+    PlaceCover({0, edge},
+               {coverPlace_.x, engine::lerp(CoverSize().y / 2 + coverRaisedBonuses, coverPlace_.y, way)});
     rays->get<engine::CanvasGroup>()->alpha = 1 - way;
 }
 

@@ -44,15 +44,15 @@ public:
     float speedupAmmount = 16;  // the speed after a tap; infinite skips the presentation
     engine::Vec2 positionBonusesStart, positionBonusesLeft, positionBadgesStart, positionBadges;
     engine::Curve curveBonusesSlideLeft{{{0, 0}, {1, 1}}};
-    engine::Vec2 positionCoverStart, positionCoverBonuses;
-    engine::Vec2 positionRaysStart;  // from their place
+    float coverRaisedStart = 0, coverRaisedBonuses = 0;  // above the middle of the sheet
+    engine::Vec2 positionRaysStart;                      // from their place
     float durationCoverSlide = 0.35f;
 
     REFLECT_DERIVED(PanelGameComplete, AbstractKVTPanel, animationStartDelay, badgeCountDuration,
                     delayAfterBadges, delayBetweenBonuses, staffWidgetsFadeDelay, durationExpBump,
                     durationBonusesSlideLeft, speedupAmmount, positionBonusesStart, positionBonusesLeft,
-                    positionBadgesStart, positionBadges, curveBonusesSlideLeft, positionCoverStart,
-                    positionCoverBonuses, positionRaysStart, durationCoverSlide);
+                    positionBadgesStart, positionBadges, curveBonusesSlideLeft, coverRaisedStart,
+                    coverRaisedBonuses, positionRaysStart, durationCoverSlide);
 
 protected:
     void OnInitOnce() override;
@@ -83,6 +83,7 @@ private:
     void OnUpdateSlideLeft(float progress);
     engine::Routine SlideCover();
     void OnUpdateCover(float progress);
+    engine::Vec2 CoverSize() const;
     void PlaceCover(engine::Vec2 anchor, engine::Vec2 position);
 
     // --- the rows
