@@ -106,6 +106,7 @@ BOXES = {
     'progress_night': Box(44, 14, 7, FLAT, partial(plain, 44, 14, 7, WHITE, None, .16)),
     'progress_paper': Box(44, 14, 7, FLAT, partial(plain, 44, 14, 7, '#E8D6C0')),
     'progress_fill': Box(44, 14, 7, FLAT, partial(fill_bar, 44, 14)),
+    'progress_thin': Box(44, 7, 3.5, FLAT, partial(fill_bar, 44, 7)),
     'slider_track': Box(44, 12, 6, FLAT, partial(plain, 44, 12, 6, '#E2D0BA')),
     'focus_plate': Box(44, 44, 15, FLAT, partial(plain, 44, 44, 14, WHITE, None, .17)),
     'focus_track': Box(60, 26, 13, FLAT, partial(groove, 60, 26)),

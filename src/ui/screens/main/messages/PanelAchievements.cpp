@@ -12,6 +12,11 @@
 #include "ui/toolkit/panels/WidgetPanelHeader.h"
 
 namespace Quorvane::KVT {
+namespace {
+
+constexpr float smallestHeight = 56;
+
+}  // namespace
 
 void PanelAchievements::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
@@ -41,14 +46,15 @@ void PanelAchievements::LayOver(const engine::Object& title) {
     const engine::Rect box = title.rect()->box(), screen = object().rect()->box();
     const engine::Vec2 middle = object().rect()->mirrored(object().toLocal(title.toWorld(box.center())));
     engine::RectTransform& place = *placeOnScreens->rect();
-    place.moveTo({middle.x - box.width / 2 - screen.x - margin, middle.y - screen.top()});
+    place.moveTo(
+        {middle.x - box.width / 2 - screen.x - margin, middle.y + smallestHeight / 2 - screen.top()});
     place.sizeDelta.x = box.width + 2 * margin;
 }
 
 // In the office the tile is as wide as the place below the project bar, elsewhere as its text needs. A
 // description of two lines needs more than the usual height.
 void PanelAchievements::FitText() {
-    constexpr float widestText = 478, widthBesideText = 126, smallestHeight = 56, heightBesideMessage = 37;
+    constexpr float widestText = 478, widthBesideText = 126, heightBesideMessage = 37;
     engine::Label &title = *widgetAchievement->textTitle, &message = *widgetAchievement->textMessage;
     engine::Vec2& size = content->parent()->rect()->sizeDelta;
     if (content->parent() != placeInOffice.get()) {
