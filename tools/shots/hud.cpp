@@ -1,5 +1,6 @@
 // What lies over a busy office: sales cards, laboratory cards and the signs over the people.
 #include "Shots.h"
+#include "content/research/Research.h"
 #include "model/games/PlatformType.h"
 #include "play/BusyOffice.h"
 #include "ui/screens/main/office/PanelMain.h"

@@ -1,5 +1,6 @@
 #include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 
+#include "engine/core/RectTransform.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
