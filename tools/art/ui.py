@@ -215,7 +215,7 @@ PIECES = {
 
 
 DIRECTED = {'speech', 'shade_aside', 'star_half', 'toggle_on', 'toggle_off', 'back', 'page_left', 'page_right',
-            *(f'glyph_{name}' for name in ('arrow_left', 'arrow_right', 'chevron_left', 'chevron_right', 'play', 'fast'))}
+            *(f'glyph_{name}' for name in ('arrow_left', 'arrow_right', 'chevron_left', 'chevron_right', 'play', 'fast', 'question'))}
 
 
 def draw_piece(name):
@@ -229,8 +229,9 @@ def table():
                 'repeated': name in REPEATED, 'directed': name in DIRECTED}
     rows = [row(name, borders(name, box), list(box.margin)) for name, box in BOXES.items()]
     rows += [row(name, [0] * 4, [0] * 4) for name in PIECES]
-    # In the hall, those who pass by walk on the side that the stand leaves free.
-    rows.append({**row('convention', [0] * 4, [0] * 4), 'path': 'images/backgrounds/convention.png', 'directed': True})
+    # In the hall, those who pass by walk on the side that the stand leaves free. Arabic turns its question marks.
+    for name, path in ('convention', 'images/backgrounds/convention.png'), ('help', 'images/menus/icon_help.svg'):
+        rows.append({**row(name, [0] * 4, [0] * 4), 'path': path, 'directed': True})
     return '[\n' + ',\n'.join(json.dumps(row) for row in rows) + '\n]\n'
 
 

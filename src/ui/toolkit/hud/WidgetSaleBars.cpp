@@ -40,13 +40,15 @@ void WidgetSaleBars::DropOldest() {
 
 void WidgetSaleBars::draw(engine::Painter& painter) {
     const engine::Rect area = box();
+    const bool isMirrored = object().rect()->isMirrored;
     const float slot = area.width / float(std::max(slots, int(to_.size())));
     const auto bar = [&](float left, float width, float height, engine::Color color) {
         const float tall = std::clamp(height, 0.f, 1.f) * area.height;
         const float radius = std::min({width / 2, tall / 2, 4.f});
         if (tall > 0)
-            painter.renderer.fillRounded({area.x + left, area.y, width, tall}, radius,
-                                         color.withAlpha(color.a * painter.alpha));
+            painter.renderer.fillRounded(
+                {area.x + (isMirrored ? area.width - left - width : left), area.y, width, tall}, radius,
+                color.withAlpha(color.a * painter.alpha));
     };
     for (std::size_t i = 0; i < to_.size(); ++i) {
         const Week week = Shown(i);
