@@ -216,7 +216,7 @@ def stage(colour, *fields):
 
 def greeting(word, colour):
     bubble = 'M74,66 H246 a34,34 0 0 1 34,34 V168 a34,34 0 0 1 -34,34 H140 L92,240 L100,202 H74 a34,34 0 0 1 -34,-34 V100 a34,34 0 0 1 34,-34 Z'
-    o = g(None, path(bubble, '#3A1F5C', op=.22), t='translate(0,7)') + path(bubble, PAPER) + text(160, 153, word, 58, shade(colour, .25), anchor='middle')
+    o = g(None, path(bubble, '#3A1F5C', op=.22), t='translate(0,7)') + path(bubble, PAPER) + text(160, 153, word, 58, shade(colour, .25), anchor='middle', font='Quicksand, Noto Sans Arabic')
     return rayed(colour, o, 320, 296)
 
 
