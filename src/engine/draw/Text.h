@@ -26,6 +26,7 @@ struct TextStyle {
     int maxLines = 0;          // 0: as many as it takes
     bool hasColumns = false;   // long lists of short lines share the width; not for centred texts
     bool hasEllipsis = false;  // cuts what goes beyond the box or the last line, and says so with three dots
+    bool isTight = false;      // a line ends where its letters do, which centres a sign on its badge
     float lineSpacing = 1;
     float paragraphGap = 0;      // around long paragraphs, not between the short lines of a list
     bool isRightToLeft = false;  // the base direction, unless the text has no letter of such a script

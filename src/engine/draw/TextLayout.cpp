@@ -38,9 +38,6 @@ PangoContext* context(bool isRightToLeft) {
     return (isRightToLeft ? right : left).get();
 }
 
-// In font sizes. The Arabic fallback font asks for more than two, which would tear paragraphs apart.
-constexpr float highestLine = 1.5f;
-
 // The Arabic comma counts, too: it may stand between foreign names alone.
 bool hasRightToLeftLetter(const std::string& text) {
     for (const char* letter = text.c_str(); *letter; letter = g_utf8_next_char(letter)) {
@@ -53,6 +50,33 @@ bool hasRightToLeftLetter(const std::string& text) {
 
 int toPango(float units) { return int(std::lround(units * PANGO_SCALE)); }
 float fromPango(int length) { return float(length) / PANGO_SCALE; }
+
+// Counted from the baseline. The Arabic font asks for more than two font sizes, which would tear paragraphs
+// apart, so its letters get the room of Latin ones.
+PangoRectangle extentsOf(const PangoGlyphItem& run) {
+    PangoRectangle area;
+    pango_glyph_string_extents(run.glyphs, run.item->analysis.font, nullptr, &area);
+    PangoFontDescription* font = pango_font_describe_with_absolute_size(run.item->analysis.font);
+    const int size = pango_font_description_get_size(font);
+    pango_font_description_free(font);
+    constexpr float highest = 1.5f, below = .293f;  // in font sizes
+    if (float(area.height) <= highest * float(size)) return area;
+    return {area.x, -size, area.width, size + int(below * float(size))};
+}
+
+PangoRectangle extentsOf(PangoLayoutLine* line, bool isTight) {
+    PangoRectangle ink, area;
+    pango_layout_line_get_extents(line, &ink, &area);
+    if (isTight) return {area.x, ink.y, area.width, ink.height};
+    if (!line->runs) return area;
+    int top = 0, bottom = 0;
+    for (const GSList* next = line->runs; next; next = next->next) {
+        const PangoRectangle run = extentsOf(*static_cast<const PangoGlyphItem*>(next->data));
+        top = std::min(top, run.y);
+        bottom = std::max(bottom, run.y + run.height);
+    }
+    return {area.x, top, area.width, bottom - top};
+}
 
 // Pango would take these names for the raw colours of web pages.
 PangoAttribute* colorAttribute(const std::string& value) {
@@ -145,8 +169,7 @@ void TextLayout::setLanguage(const std::string& code) {
         pango_context_set_language(context(isRightToLeft), pango_language_from_string(code.c_str()));
 }
 
-TextLayout::TextLayout(const RichText& content, const TextStyle& style, Vec2 box)
-    : hasOneSize_(std::ranges::count(content.spans, "size", &RichText::Span::tag) == 0) {
+TextLayout::TextLayout(const RichText& content, const TextStyle& style, Vec2 box) {
     // Figures like "-13K" keep their order in every language.
     const bool isRightToLeft = isMixed_ = style.isRightToLeft && hasRightToLeftLetter(content.plain);
     layout_.reset(pango_layout_new(context(isRightToLeft)));
@@ -210,19 +233,14 @@ void TextLayout::readLines(const TextStyle& style) {
     PangoLayoutIter* iterator = pango_layout_get_iter(layout_.get());
     bool hasMore = true;
     while (hasMore && (style.maxLines == 0 || int(lines_.size()) < style.maxLines)) {
-        PangoRectangle extents;
-        pango_layout_iter_get_line_extents(iterator, nullptr, &extents);
-        const float given = fromPango(extents.height);
-        const float height = hasOneSize_ ? std::min(given, highestLine * fontSize_) : given;
-        const float ascent =
-            fromPango(pango_layout_iter_get_baseline(iterator) - extents.y) - (given - height) / 2;
-        lines_.push_back(
-            {pango_layout_iter_get_line_readonly(iterator), 0, 0, ascent, fromPango(extents.width), height});
+        PangoLayoutLine* line = pango_layout_iter_get_line_readonly(iterator);
+        const PangoRectangle area = extentsOf(line, style.isTight);
+        lines_.push_back({line, 0, 0, fromPango(-area.y), fromPango(area.width), fromPango(area.height)});
         hasMore = pango_layout_iter_next_line(iterator);
     }
     isCut_ = hasMore;
     pango_layout_iter_free(iterator);
-    if (isMixed_ && hasOneSize_) evenOut();
+    if (isMixed_) evenOut();
     columns_ = 1;
     if (style.hasColumns) divide(fromPango(pango_layout_get_width(layout_.get())));
     stack(style);

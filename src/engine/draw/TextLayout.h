@@ -62,7 +62,7 @@ private:
     float fontSize_ = 0;
     int columns_ = 1;
     float columnWidth_ = 0;
-    bool isCut_ = false, hasOneSize_ = true;
+    bool isCut_ = false;
     bool isMixed_ = false;  // Arabic letters come from another font than Latin ones and figures
 };
 

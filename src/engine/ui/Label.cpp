@@ -17,6 +17,7 @@ TextStyle Label::style() const {
             .maxLines = maxLines,
             .hasColumns = hasColumns,
             .hasEllipsis = true,
+            .isTight = isTight,
             .lineSpacing = lineSpacing,
             .paragraphGap = paragraphGap,
             .isRightToLeft = isRightToLeft || interface().isRightToLeft,

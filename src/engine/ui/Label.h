@@ -23,6 +23,7 @@ public:
     int maxLines = 0;
     bool hasColumns = false;
     bool isExcerpt = false;  // meant to end in three dots, so it keeps its size
+    bool isTight = false;    // a line ends where its letters do, which centres a sign on its badge
     float lineSpacing = 1;
     float paragraphGap = 0;
     bool isRightToLeft = false;  // also while the language is not
@@ -30,7 +31,7 @@ public:
     int visibleCharacters = -1;  // the rest is hidden, so that lines keep their places
 
     REFLECT(Label, text, font, fontSize, smallestFont, color, align, wraps, maxLines, hasColumns, isExcerpt,
-            lineSpacing, paragraphGap, isRightToLeft, hasShadow, visibleCharacters);
+            isTight, lineSpacing, paragraphGap, isRightToLeft, hasShadow, visibleCharacters);
 
     std::optional<Align> originalTextAlignment;  // for code that restores it with each new text
 

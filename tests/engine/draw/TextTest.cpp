@@ -213,6 +213,13 @@ TEST_F(TextTest, ArabicLinesAreEquallyFarApartWhateverFontsTheyMix) {
     EXPECT_FLOAT_EQ(lines[1].baseline - lines[0].baseline, lines[2].baseline - lines[1].baseline);
 }
 
+TEST_F(TextTest, ArabicTakesTheRoomOfLatin) {
+    const auto height = [](const char* text) {
+        return TextLayout(RichText::parse(text), {.isRightToLeft = true}, {}).size().y;
+    };
+    EXPECT_LE(height("\u0645\u062d\u0631\u0643 Kite\u060c 2"), height("Kite Engine 2") + .1f);
+}
+
 TEST_F(TextTest, TearsNoForeignNameInAnArabicParagraph) {
     const std::string word = "\u0633\u0637\u0631 ";
     for (int before = 0; before < 14; ++before) {
