@@ -142,13 +142,13 @@ def broken_piggy():
     """What is left of the savings."""
     pink, deep, inside = '#F2A0B5', '#D97C9A', '#7A3F63'
     o = ell(130, 214, 108, 15, '#F3E4CF') + ''.join(rect(x, 168, 26, 44, 9, c) for x, c in ((76, deep), (98, pink), (152, pink), (174, deep)))
-    o += path('M212,116 q20,-2 16,-18 q-6,-9 -13,-1 q-3,8 8,9', 'none', deep, 6) + path('M112,72 Q112,50 128,46 Q142,56 140,74 Z', deep)
+    o += path('M212,116 q20,-2 16,-18 q-6,-9 -13,-1 q-3,8 8,9', 'none', deep, 6) + path('M56,100 Q46,70 57,60 Q75,63 84,84 Z', deep)
     o += ell(132, 128, 88, 66, pink) + path('M60,166 Q140,196 217,144 C204,176 172,194 132,194 C100,194 74,184 60,166 Z', deep)
-    o += path('M70,92 Q62,60 74,50 Q98,54 106,74 Z', pink) + path('M77,84 Q72,66 78,59 Q92,63 97,73 Z', deep)
+    o += g(None, path('M70,92 Q62,60 74,50 Q98,54 106,74 Z', pink) + path('M77,84 Q72,66 78,59 Q92,63 97,73 Z', deep), t='translate(15,-4)')
     o += path('M146,62.4 A88.4,66.4 0 0 1 196.3,82.4 L186,96 L176,90 L172,110 L160,94 L152,100 Z', inside)  # where the hammer hit
     o += path('M172,106 L166,124 L178,136 L172,152', 'none', inside, 4) + path('M158,96 L148,112 L152,122', 'none', inside, 3.2)
     o += ell(50, 134, 19, 24, '#F7BFCC') + ell(44, 130, 3.6, 6, deep) + ell(55, 133, 3.6, 6, deep)
-    o += path('M76,112 q9,-7 17,1', 'none', INK, 4.5) + path('M84,122 q-9,14 0,18 q9,-4 0,-18 Z', '#7CC8EC') + path('M72,160 q8,-8 17,-2', 'none', INK, 4)
+    o += path('M76,112 q9,-7 17,1', 'none', INK, 4.5) + path('M84,122 q-9,14 0,18 q9,-4 0,-18 Z', '#7CC8EC') + path('M64,158 q8,-8 17,-2', 'none', INK, 4)
     o += g(None, path('M0,0 L26,4 L16,24 Z', pink, pink, 4), t='translate(208,186) rotate(14)') + path('M26,206 l18,-9 l5,15 Z', pink, pink, 4)
     return document(o + ell(214, 221, 15, 5.5, GOLD_SHADE) + ell(214, 218, 15, 5.5, GOLD), 260, 236)
 
