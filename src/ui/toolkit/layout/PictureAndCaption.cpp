@@ -4,6 +4,7 @@
 #include <cmath>
 #include <utility>
 
+#include "engine/core/RectTransform.h"
 #include "engine/ui/Label.h"
 
 namespace Quorvane::KVT {
@@ -46,8 +47,12 @@ void PictureAndCaption::arrangeHeights(engine::Object& picture, engine::Object& 
     name.fontSize = std::max(std::round(largestFont * side / largestPicture), smallFont);
     // Two lines of a larger name need more height, which the gaps above and below can spare.
     const float growth = std::min(2.5f * (name.fontSize - smallFont), 1.5f * gap);
+    // A line that is hidden keeps its place, so that the names of neighbours stay level.
+    float hidden = 0;
+    for (const auto& line : caption.children())
+        if (!line->isActiveSelf()) hidden += line->rect()->sizeDelta.y;
     place(picture, 1, 2 * gap, side);
-    place(caption, 1, 3 * gap + side - growth / 2, captionHeight + growth);
+    place(caption, 1, 3 * gap + side - growth / 2, captionHeight + growth - hidden);
 }
 
 }  // namespace Quorvane::KVT
