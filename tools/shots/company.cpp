@@ -5,6 +5,7 @@
 #include "Shots.h"
 #include "content/Knowledge.h"
 #include "play/GrownCompany.h"
+#include "ui/dialogs/UI.h"
 #include "ui/toolkit/staff/StaffSlot.h"
 
 namespace Quorvane::KVT {
@@ -118,6 +119,7 @@ void visitScreens(Player& player, Company& company) {
 // Between the first game and a grown company: an engine, audiences, and platforms that need a licence.
 void visitGarageConcept(Player& player, Company& company) {
     company.cash = 60000;
+    engine::service<UI>().updateStatusBar(company);
     company.researchCompleted = {engine::service<Research>().TargetAudience};
     auto& licensed = company.licencedPlatforms;
     company.availablePlatforms.assign(licensed.begin() + 1, licensed.end());
