@@ -230,7 +230,8 @@ def table():
     rows = [row(name, borders(name, box), list(box.margin)) for name, box in BOXES.items()]
     rows += [row(name, [0] * 4, [0] * 4) for name in PIECES]
     # In the hall, those who pass by walk on the side that the stand leaves free. Arabic turns its question marks.
-    for name, path in ('convention', 'images/backgrounds/convention.png'), ('help', 'images/menus/icon_help.svg'):
+    for name, path in (('convention', 'images/backgrounds/convention.png'), ('help', 'images/menus/icon_help.svg'),
+                       ('cover_none', 'images/covers/cover_none.svg')):
         rows.append({**row(name, [0] * 4, [0] * 4), 'path': path, 'directed': True})
     return '[\n' + ',\n'.join(json.dumps(row) for row in rows) + '\n]\n'
 
