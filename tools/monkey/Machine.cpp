@@ -87,6 +87,7 @@ void Machine::drawNowAndThen() {
 
 void Machine::start() {
     journal_.step("start the game");
+    gameTimeMovedAt_ = now();  // nobody gives up while it still loads
     boot();
     Quorvane::KVT::StartApplication();
     engine::service<Quorvane::KVT::GameConfig>().isRelease = true;  // no developer tools, in any build
