@@ -62,13 +62,11 @@ TEST_F(WidgetCharacterOverlayTest, SignsMoveOffCardsOrUnderThem) {
     member.maxBoostLevel = 1;
     widget.repositionBoostOverlay();
     const engine::Object& signs = widget.signs->object();
-    engine::Object& card = widget.object().addChild("card");
-    card.makeRect().sizeDelta = {500, 500};
     office.driver.frames(2);
     const float width = signs.rect()->size.x;
     const auto movedBy = [&](float covered) {
-        card.transform.position = {signs.transform.position.x + width / 2 + 250 - covered, 0};
-        widget.MakeWayFor({&card}, false);
+        const engine::Vec2 place = widget.object().transform.position + signs.transform.position;
+        widget.MakeWayFor({{place.x + width / 2 - covered, place.y - 250, 500, 500}}, false);
         const float moved = signs.get<engine::Nudge>()->offset.x;
         widget.MakeWayFor({}, false);
         return moved;

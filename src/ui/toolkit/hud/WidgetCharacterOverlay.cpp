@@ -26,8 +26,6 @@
 namespace Quorvane::KVT {
 namespace {
 
-using Common::EngineExtensions::GetBoxIn;
-
 constexpr int boostColorCount = 5;
 constexpr float workerScale = 0.7f, narrowestSpeech = 130;
 constexpr engine::Vec2 nameTag{8, 27};
@@ -165,16 +163,20 @@ void WidgetCharacterOverlay::awake() { signs->object().add<engine::Nudge>(); }
 
 // A card never cuts signs in half: they move aside. Where it covers more than half of them, and with it the
 // person, all but words slip underneath.
-void WidgetCharacterOverlay::MakeWayFor(const std::vector<const engine::Object*>& cards, bool areLeft) {
+void WidgetCharacterOverlay::MakeWayFor(const std::vector<engine::Rect>& cards, bool areLeft) {
     constexpr float gap = 6, tailFromSide = 30;
     float& aside = signs->object().get<engine::Nudge>()->offset.x;
-    engine::Rect own = GetBoxIn(object(), signs->object());
-    own.x -= aside;
+    const engine::Rect box = signs->object().rect()->box();
+    const engine::Transform& place = signs->object().transform;
+    const engine::Vec2 corner =
+                           object().transform.position + place.apply(box.position()) - engine::Vec2{aside, 0},
+                       size = box.size() * place.scale;
+    const engine::Rect own{corner.x, corner.y, size.x, size.y};
     float covered = 0;
-    for (const engine::Object* card : cards) {
-        const engine::Rect box = GetBoxIn(object(), *card), common = box.intersect(own);
+    for (const engine::Rect& card : cards) {
+        const engine::Rect common = card.intersect(own);
         if (common.width > 0 && common.height > 0)
-            covered = std::max(covered, areLeft ? box.right() - own.x : own.right() - box.x);
+            covered = std::max(covered, areLeft ? card.right() - own.x : own.right() - card.x);
     }
     const bool slipsUnder = !speechEnd_ && covered > own.width / 2;
     const float away = covered <= 0 ? 0 : slipsUnder ? std::min(covered - own.width, 0.f) : covered + gap;

@@ -94,7 +94,8 @@ std::vector<const engine::Object*> PanelGameEvents::Cards() const {
 }
 
 void PanelGameEvents::KeepSignsOffCards() {
-    const auto cards = Cards();
+    std::vector<engine::Rect> cards;
+    for (const engine::Object* card : Cards()) cards.push_back(GetBoxIn(*characterOverlayRoot, *card));
     for (const auto& person : characterOverlayRoot->children())
         person->get<WidgetCharacterOverlay>()->MakeWayFor(cards, object().rect()->isMirrored);
 }
