@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/RectTransform.h"
 #include "engine/draw/Renderer.h"
 #include "engine/ui/Painter.h"
 #include "simulation/manager/GameManager.h"
