@@ -37,7 +37,7 @@ constexpr float delayOfScore = 0.5f;  // real seconds after its line has appeare
 constexpr double largestScoreShown = 999'999'999;
 constexpr float pedestal = 0.27f;            // share of the trophy's height that is bright from the start
 constexpr float gleamFades = 20;             // near both ends of the gold's way
-constexpr float widthOfFirstColumn = 1.28f;  // holds the longest captions
+constexpr float widthOfFirstColumn = 1.33f;  // holds the longest captions
 constexpr int showersOfConfetti = 3;
 constexpr float secondsPerShower = 1.1f;
 
