@@ -1,6 +1,7 @@
 #include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 
 #include "engine/core/RectTransform.h"
+#include "engine/scene/Scenes.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
@@ -79,6 +80,12 @@ TEST_F(WidgetCharacterOverlayTest, SignsMoveOffCardsOrUnderThem) {
     office.driver.frames(2);
     EXPECT_LT(movedBy(width), -width) << "words are to be read";
     EXPECT_EQ(movedBy(1000), 0) << "beyond the card, in another room";
+}
+
+TEST_F(WidgetCharacterOverlayTest, SignsMadeWhileTheOfficeIsHiddenStay) {
+    engine::Object& hidden = widget.object().parent()->addChild("hidden");
+    hidden.setActive(false);
+    engine::scenes().make<WidgetCharacterOverlay>("WidgetCharacterOverlay", hidden).MakeWayFor({}, false);
 }
 
 TEST_F(WidgetCharacterOverlayTest, BoostsWhoIsReady) {

@@ -5,7 +5,6 @@
 
 #include "app/GameConfig.h"
 #include "app/Sound.h"
-#include "common/extensions/EngineExtensions.h"
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
 #include "engine/motion/Animator.h"
@@ -164,6 +163,7 @@ void WidgetCharacterOverlay::awake() { signs->object().add<engine::Nudge>(); }
 // A card never cuts signs in half: they move aside. Where it covers more than half of them, and with it the
 // person, all but words slip underneath.
 void WidgetCharacterOverlay::MakeWayFor(const std::vector<engine::Rect>& cards, bool areLeft) {
+    if (!object().isActive()) return;  // perhaps not even awake
     constexpr float gap = 6, tailFromSide = 30;
     float& aside = signs->object().get<engine::Nudge>()->offset.x;
     const engine::Rect box = signs->object().rect()->box();
