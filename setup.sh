@@ -16,26 +16,33 @@ as_root() {
     if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi
 }
 
-# install_packages NAME...
+# install_packages NAME...; of names joined by | the first one that this release has
 install_packages() {
     if ! command -v apt-get >/dev/null; then
         [ -d build ] || echo "There is no apt-get here, so nothing is installed for you. Ludmora needs what" \
             "Debian calls: $*. Going on, in case CMake finds all of it."
         return
     fi
-    local package missing=()
-    for package; do is_installed "$package" || missing+=("$package"); done
+    local package name missing=() chosen=()
+    for package; do
+        for name in ${package//|/ }; do is_installed "$name" && continue 2; done
+        missing+=("$package")
+    done
     [ ${#missing[@]} = 0 ] && return
 
     echo "Installing: ${missing[*]}"
-    local by_hand="    apt-get update && apt-get install ${missing[*]}"
-    as_root true 2>/dev/null ||
-        fail "Installing needs root, and sudo is missing or said no. Have this run as root, then try again:" "$by_hand"
+    as_root true 2>/dev/null || fail "Installing needs root, and sudo is missing or said no. Have this run as root," \
+        "with one of the names joined by |, then try again:" "    apt-get update && apt-get install ${missing[*]}"
     # One unreachable source fails the update, though the others may have all that is needed.
     as_root apt-get update || echo "Not every package list could be fetched; trying with those that there are."
-    as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}" ||
+    for package in "${missing[@]}"; do
+        for name in ${package//|/ }; do [ -n "$(apt-cache madison "$name" 2>/dev/null)" ] && break; done
+        chosen+=("$name")
+    done
+    as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${chosen[@]}" ||
         fail "The packages could not be installed; apt-get says why above. Is the network up, and is this" \
-            "Debian 12 or a close relative? When this works, try again:" "$by_hand"
+            "Debian 12 or newer, or a close relative? When this works, try again:" \
+            "    apt-get update && apt-get install ${chosen[*]}"
 }
 
 # As many compilers as there are cores, but no more than the memory holds.

@@ -1,8 +1,7 @@
 # What nearly every file includes; precompiled once for each large target.
 set(STANDARD_HEADERS <algorithm> <any> <array> <charconv> <chrono> <cmath> <coroutine> <filesystem> <functional>
     <map> <memory> <optional> <random> <set> <stdexcept> <string> <unordered_map> <vector>)
-set(GAME_HEADERS src/app/helpers/KVTExtensions.h src/engine/core/Engine.h src/model/Company.h
-    src/simulation/manager/GameManager.h)
+set(GAME_HEADERS src/engine/core/Engine.h)
 
 # batched_sources(TARGET FOLDER... [ALONE FILE...] [EXCEPT FILE...]) adds every .cpp below the folders to the target.
 #

@@ -38,9 +38,13 @@ inline std::string textOf(std::integral auto value) { return std::to_string(valu
 std::string fillPlaceholders(std::string text, const std::vector<std::string>& replacements);
 
 // Replaces {0}, {1} and so on, in this order. Fractions take the decimal separator of the current language.
-std::string format(std::string_view text, const auto&... values) {
-    return fillPlaceholders(std::string(text), {Common::CommonExtensions::TextOf(values)...});
-}
+// An object, since a call of a function by this name would also find std::format through its std::string arguments.
+struct Format {
+    std::string operator()(std::string_view text, const auto&... values) const {
+        return fillPlaceholders(std::string(text), {Common::CommonExtensions::TextOf(values)...});
+    }
+};
+inline constexpr Format format{};
 
 std::vector<std::string> split(std::string_view text, std::string_view separator);  // keeps empty parts
 
