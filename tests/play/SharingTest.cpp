@@ -14,13 +14,13 @@ using namespace Quorvane::KVT;
 
 // A service that keeps one game.
 struct ShareService {
-    std::string archive, uploadStatus = "200 OK";
+    std::string archive, uploadStatus = "200 OK", uploadAnswer = "KVT-12AB34CD";
     HttpServer server{[this](const HttpServer::Connection& connection) {
         const std::string& request = connection.request;
         if (request.find("/api/saves/share/kvt") != request.npos) {
             const std::size_t begin = request.find("PK"), end = request.rfind("\r\n--");
             archive = request.substr(begin, end - begin);
-            return connection.answer(uploadStatus, uploadStatus == "200 OK" ? "KVT-12AB34CD" : "");
+            return connection.answer(uploadStatus, uploadAnswer);
         }
         if (request.find("/api/saves/load/kvt") != request.npos)
             return request.ends_with("id=KVT-12AB34CD")
@@ -125,10 +125,20 @@ TEST_F(SharingTest, TheSendersHeaderDecidesNothing) {
 
 TEST_F(SharingTest, AnUploadWithoutACodeHasFailed) {
     service.uploadStatus = "204 No Content";
+    service.uploadAnswer = "";
     foundAndOpenLoadView();
     startSending();
     player().untilSeen("widgetPopupShareMenu/textError");
     EXPECT_TRUE(driver().seekText("downloadHandler == null"));
+}
+
+TEST_F(SharingTest, TheServicesWordsAreNoMarkup) {
+    service.uploadStatus = "403 Forbidden";
+    service.uploadAnswer = "<size=1000000>No {0}</size>";
+    foundAndOpenLoadView();
+    startSending();
+    player().untilSeen("widgetPopupShareMenu/textError");
+    EXPECT_TRUE(driver().seekText("<size=1000000›No (0)</size›"));
 }
 
 TEST_F(SharingTest, TheUploadGoesOnAfterTheChoiceBetweenTwoCopies) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <map>
+#include <optional>
 
 #ifdef __SANITIZE_ADDRESS__
 // Fontconfig keeps its pointers as offsets, so the leak checker takes what they lead to for lost.
@@ -86,22 +87,28 @@ PangoAttribute* colorAttribute(const std::string& value) {
     return pango_attr_foreground_new(color.red, color.green, color.blue);
 }
 
+// None if the value is no size. Texts also come from saves that players pass on, so there is a largest.
+std::optional<float> sizeOf(const RichText::Span& span) {
+    constexpr float largest = 200;
+    float size = 0;
+    std::from_chars(span.value.data(), span.value.data() + span.value.size(), size);
+    return size > 0 ? std::optional(std::min(size, largest)) : std::nullopt;
+}
+
 PangoAttribute* toAttribute(const RichText::Span& span, float sizeFactor) {
     if (span.tag == "b") return pango_attr_weight_new(PANGO_WEIGHT_BOLD);
     if (span.tag == "i") return pango_attr_style_new(PANGO_STYLE_ITALIC);
     if (span.tag == "u") return pango_attr_underline_new(PANGO_UNDERLINE_SINGLE);
     if (span.tag == "color") return colorAttribute(span.value);
     if (span.tag != "size") return nullptr;
-    float size = 0;
-    std::from_chars(span.value.data(), span.value.data() + span.value.size(), size);
-    return size > 0 ? pango_attr_size_new_absolute(toPango(size * sizeFactor)) : nullptr;
+    const auto size = sizeOf(span);
+    return size ? pango_attr_size_new_absolute(toPango(*size * sizeFactor)) : nullptr;
 }
 
 float sizeAt(std::size_t byte, const RichText& content, float fontSize, float sizeFactor) {
     for (const RichText::Span& span : content.spans)
         if (span.tag == "size" && span.start <= byte && byte < span.end)
-            std::from_chars(span.value.data(), span.value.data() + span.value.size(), fontSize),
-                fontSize *= sizeFactor;
+            if (const auto size = sizeOf(span)) fontSize = *size * sizeFactor;
     return fontSize;
 }
 

@@ -109,6 +109,11 @@ void Files::append(const Path& name, std::string_view text) {
 
 void Files::remove(const Path& name) { std::filesystem::remove(folder_ / name); }
 
+void Files::setAside(const Path& name) {
+    const Path file = folder_ / name;
+    std::filesystem::rename(file, file.parent_path() / (damagedPrefix + file.filename().string()));
+}
+
 bool Files::exists(const Path& name) const { return std::filesystem::is_regular_file(folder_ / name); }
 
 std::vector<std::string> Files::list(const Path& subfolder) const {

@@ -36,6 +36,9 @@ public:
     void write(const Path& name, std::string_view text);
     void append(const Path& name, std::string_view text);
     void remove(const Path& name);
+    // Renames a damaged file, so that it can still be repaired by hand after another has taken its place.
+    void setAside(const Path& name);
+    static constexpr const char* damagedPrefix = "damaged_";
     bool exists(const Path& name) const;
     std::vector<std::string> list(const Path& subfolder = {}) const;  // file names, sorted
 

@@ -62,6 +62,9 @@ private:
         curl_easy_setopt(curl_, CURLOPT_CONNECTTIMEOUT, connectTimeout);
         curl_easy_setopt(curl_, CURLOPT_TIMEOUT_MS, long(request_.timeout * 1000));
         curl_easy_setopt(curl_, CURLOPT_NOSIGNAL, 1L);
+        // Names are looked up in a thread of the library. Without this, whoever releases a call or reaches
+        // its time-out would wait for that thread.
+        curl_easy_setopt(curl_, CURLOPT_QUICK_EXIT, 1L);
         curl_easy_setopt(curl_, CURLOPT_ERRORBUFFER, message_);
         curl_easy_setopt(curl_, CURLOPT_WRITEFUNCTION, &HttpTransfer::receive);
         curl_easy_setopt(curl_, CURLOPT_WRITEDATA, this);

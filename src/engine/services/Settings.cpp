@@ -18,9 +18,10 @@ std::optional<T> find(const std::map<std::string, T>& values, const std::string&
 }  // namespace
 
 Settings::Settings(Files& files, Files::Path file) : files_(files), file_(std::move(file)) {
-    guarded("settings are lost", [this] {
+    const bool isRead = guarded("damaged settings", [this] {
         if (const auto text = files_.read(file_)) values_ = fromJson<Values>(*text);
     });
+    if (!isRead) guarded("damaged settings are lost", [this] { files_.setAside(file_); });
 }
 
 Settings::~Settings() {

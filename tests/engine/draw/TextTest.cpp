@@ -91,6 +91,10 @@ TEST_F(TextTest, WrapsCutsAndShrinks) {
     EXPECT_GT(ink.right(), 80);
 }
 
+TEST_F(TextTest, NoTextAsksForLettersBeyondAnyScreen) {
+    EXPECT_LT(make("<size=1000000>4</size>", {.size = 20}, {}).preferredSize().y, 1000);
+}
+
 TEST_F(TextTest, LongListsOfShortLinesShareTheWidth) {
     const TextStyle style{.size = 20, .hasColumns = true};
     const auto placesOf = [](const char* content, const TextStyle& from, float width) {

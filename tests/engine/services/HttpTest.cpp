@@ -1,11 +1,26 @@
 #include "engine/services/Http.h"
 
+#include <dlfcn.h>
 #include <gtest/gtest.h>
+#include <netdb.h>
 
 #include <chrono>
 #include <thread>
 
 #include "support/HttpServer.h"
+
+static constexpr std::string_view slowName = "slow.example";
+static constexpr std::chrono::seconds slowLookUp{4};
+
+// Takes the place of the system's own.
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
+    if (name && name == slowName) {
+        std::this_thread::sleep_for(slowLookUp);
+        return EAI_AGAIN;
+    }
+    static const auto system = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    return system(name, service, hints, found);
+}
 
 namespace engine {
 namespace {
@@ -110,6 +125,23 @@ TEST(Http, PostsFormsAndFiles) {
     expectAll(file, {"POST /echo", "Content-Type: multipart/form-data; boundary=",
                      "form-data; name=\"saveFile\"; filename=\"saveFile.dat\"\r\n",
                      "Content-Type: application/octet-stream\r\n\r\n" + bytes + "\r\n--"});
+}
+
+TEST(Http, NeverWaitsForTheLookUpOfAName) {
+    const auto start = std::chrono::steady_clock::now();
+    {
+        Http http;
+        const std::string url = "http://" + std::string(slowName);
+        HttpCall released = http.send({.url = url}, {});
+        std::optional<HttpAnswer> answer;
+        const HttpCall late =
+            http.send({.url = url, .timeout = 0.1}, [&](const HttpAnswer& a) { answer = a; });
+        http.update();
+        released = nullptr;
+        updateUntil(http, [&] { return answer.has_value(); });
+        EXPECT_EQ(answer.value().result, Result::NetworkError);
+    }
+    EXPECT_LT(std::chrono::steady_clock::now() - start, slowLookUp / 2);
 }
 
 TEST(Http, DropsTheCallbackWhenItsOwnerLetsGo) {

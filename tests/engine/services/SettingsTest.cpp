@@ -48,8 +48,10 @@ TEST(Settings, StartAnewWhenTheirFileIsDamaged) {
     files.write("settings.json", "{\"texts\":");
     std::string reported;
     const ReportCapture capture([&](Severity, const std::string& text) { reported += text; });
-    EXPECT_EQ(Settings(files).text("a"), std::nullopt);
+    Settings(files).setNumber("a", 1);
     EXPECT_NE(reported, "");
+    EXPECT_EQ(Settings(files).number("a"), 1);
+    EXPECT_EQ(files.read("damaged_settings.json"), "{\"texts\":") << "for whoever can repair it";
 }
 
 TEST(Configuration, TakesTheFileThenTheArguments) {

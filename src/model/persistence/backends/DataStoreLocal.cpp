@@ -13,7 +13,6 @@ namespace Quorvane::KVT {
 using Common::CommonExtensions::InvokeSafeNoWarning;
 
 static constexpr std::string_view prefix = "local_", suffix = ".txt";
-static constexpr const char* damagedPrefix = "damaged_";
 
 DataStoreLocal::DataStoreLocal() : writes_(files_->folder()) {}
 
@@ -53,8 +52,7 @@ std::chrono::system_clock::time_point DataStoreLocal::lastWriteTime(const std::s
 
 void DataStoreLocal::setValue(const std::string& key, const std::string& value) {
     const std::string name = fileName(key);
-    if (unreadable_.contains(key) && files_->exists(name))
-        std::filesystem::rename(files_->folder() / name, files_->folder() / (damagedPrefix + name));
+    if (unreadable_.contains(key) && files_->exists(name)) files_->setAside(name);
     unreadable_.erase(key);
     writes_.write(name, value);
     dataCache_[key] = value;
@@ -83,7 +81,8 @@ void DataStoreLocal::loadSlotAsync(const std::string& slot, std::function<void(c
 }
 
 void DataStoreLocal::setAside(const std::string& key, const std::string& text) {
-    engine::guarded("a damaged text is lost", [&] { files_->write(damagedPrefix + fileName(key), text); });
+    engine::guarded("a damaged text is lost",
+                    [&] { files_->write(engine::Files::damagedPrefix + fileName(key), text); });
 }
 
 void DataStoreLocal::remove(const std::string& key) {

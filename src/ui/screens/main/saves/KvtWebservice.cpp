@@ -9,6 +9,7 @@
 #include "engine/services/Compression.h"
 #include "engine/services/Configuration.h"
 #include "engine/services/Device.h"
+#include "model/TypedName.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -51,7 +52,7 @@ bool KvtWebservice::HasError(const engine::HttpAnswer& answer) {
 
 std::string KvtWebservice::GetError(const engine::HttpAnswer& answer) const {
     if (!IsAvailable()) return KVTExtensions::localize("This version of the game has no online service.");
-    return shortened(answer.body && !answer.body->empty() ? *answer.body : answer.error);
+    return TypedName::literal(shortened(answer.body && !answer.body->empty() ? *answer.body : answer.error));
 }
 
 void KvtWebservice::Send(engine::HttpRequest request, Answered answered, ErrorCallback error) {
