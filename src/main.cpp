@@ -1,3 +1,6 @@
+#include <SDL.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <charconv>
 #include <cstdio>
@@ -89,7 +92,11 @@ int main(int count, char** arguments) {
     try {
         return play({arguments + 1, arguments + count});
     } catch (const std::exception& error) {
-        std::fprintf(stderr, "Ludmora cannot go on: %s\n", error.what());
+        const std::string reason = std::string("Ludmora cannot go on: ") + error.what();
+        std::fprintf(stderr, "%s\n", reason.c_str());
+        // Who starts the game from an icon sees no terminal.
+        if (!isatty(STDERR_FILENO))
+            SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Ludmora", reason.c_str(), nullptr);
         return 1;
     }
 }

@@ -3,8 +3,11 @@
 #include <SDL.h>
 #include <malloc.h>
 
+#include <algorithm>
 #include <csignal>
+#include <cstdlib>
 #include <stdexcept>
+#include <string_view>
 #include <thread>
 
 #include "engine/audio/Audio.h"
@@ -50,6 +53,33 @@ void setIcon(SDL_Window* window) {
     SDL_FreeSurface(surface);
 }
 
+// The vector library ends the program when it meets such a value.
+void dropUnreadableLocales() {
+    for (const char* variable : {"LANGUAGE", "LC_ALL", "LC_CTYPE", "LC_MESSAGES", "LC_NUMERIC", "LC_TIME",
+                                 "LC_COLLATE", "LC_MONETARY", "LANG"}) {
+        const std::string_view value = std::getenv(variable) ? std::getenv(variable) : "";
+        if (!std::ranges::all_of(value, [](char c) { return c > ' ' && c <= '~'; })) unsetenv(variable);
+    }
+}
+
+// The title bar counts, too: its height is only known once the window manager has drawn it.
+void fitIntoDisplay(SDL_Window* window) {
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(std::max(0, SDL_GetWindowDisplayIndex(window)), &room) != 0) return;
+    SDL_PumpEvents();
+    int top = 0, left = 0, bottom = 0, right = 0;
+    SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window, &width, &height);
+    const int widest = room.w - left - right, highest = room.h - top - bottom;
+    if (width <= widest && height <= highest) return;
+    width = std::min(width, widest);
+    height = std::min(height, highest);
+    SDL_SetWindowSize(window, width, height);
+    SDL_SetWindowPosition(window, room.x + left + (widest - width) / 2,
+                          room.y + top + (highest - height) / 2);
+}
+
 bool isHidden(SDL_Window* window) {
     return SDL_GetWindowFlags(window) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED);
 }
@@ -72,6 +102,7 @@ Host::Host(HostOptions options)
       paintsStillsOnly_(options.picture == HostOptions::Picture::Stills),
       beforePicture_(options.beforePicture) {
     returnMemoryEarly();
+    dropUnreadableLocales();
     const Configuration& configuration = options.configuration;
     if (options.picture == HostOptions::Picture::Window) openWindow(configuration);
     if (options.picture == HostOptions::Picture::Memory || paintsStillsOnly_)
@@ -95,6 +126,7 @@ void Host::openWindow(const Configuration& configuration) {
     renderer_ = std::make_unique<Renderer>(window_.get());
     SDL_SetWindowMinimumSize(window_.get(), Configuration::leastWindowWidth,
                              Configuration::leastWindowHeight);
+    fitIntoDisplay(window_.get());
     setIcon(window_.get());
     // SDL turns Ctrl-C and SIGTERM into a request to close; a terminal that is closed should do the same.
     std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });

@@ -43,6 +43,16 @@ std::optional<Key> keyOf(const SDL_Keysym& key) {
     }
 }
 
+bool switchesFullScreen(const SDL_KeyboardEvent& event) {
+    const bool withAlt = event.keysym.mod & KMOD_ALT;
+    return event.keysym.sym == SDLK_F11 || (event.keysym.sym == SDLK_RETURN && withAlt);
+}
+
+void switchFullScreen(SDL_Window* window) {
+    const bool isFull = SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP;
+    SDL_SetWindowFullscreen(window, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
 // Window coordinates count from the top and may be fewer than the pixels.
 Vec2 pixelOf(int x, int y, Uint32 window, Vec2 screenSize) {
     int width = 1, height = 1;
@@ -78,7 +88,11 @@ bool readWindowEvents(Input& input, Vec2 screenSize) {
                 input.type(event.text.text);
                 break;
             case SDL_KEYDOWN:
-                if (const auto key = keyOf(event.key.keysym)) input.key(*key);
+                if (switchesFullScreen(event.key)) {
+                    if (!event.key.repeat) switchFullScreen(SDL_GetWindowFromID(event.key.windowID));
+                } else if (const auto key = keyOf(event.key.keysym)) {
+                    input.key(*key);
+                }
                 break;
             default:
                 break;

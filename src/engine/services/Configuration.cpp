@@ -54,6 +54,13 @@ void refuseUnknownKeys(const std::string& text, const Path& file) {
     }
 }
 
+// The largest size is that of the pictures behind it.
+void checkWindow(std::string_view name, int size) {
+    constexpr int largest = 16384;
+    if (size < 1 || size > largest)
+        throw std::runtime_error(std::string(name) + ": must be from 1 to " + std::to_string(largest));
+}
+
 }  // namespace
 
 Path Configuration::dataFolderOrDefault() const {
@@ -83,6 +90,8 @@ Configuration Configuration::load(Arguments& arguments) {
         else
             readValue(*given, "--" + std::string(name), value);
     });
+    checkWindow("windowWidth", configuration.windowWidth);
+    checkWindow("windowHeight", configuration.windowHeight);
     return configuration;
 }
 

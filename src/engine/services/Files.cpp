@@ -54,7 +54,9 @@ private:
 }  // namespace
 
 std::optional<std::string> readText(const Path& file) {
-    if (!std::filesystem::is_regular_file(file)) return std::nullopt;
+    // A link that leads nowhere is no file either.
+    std::error_code nowhere;
+    if (!std::filesystem::is_regular_file(file, nowhere)) return std::nullopt;
     Descriptor in(file, O_RDONLY, "cannot read");
     std::string text(std::filesystem::file_size(file) + 1, '\0');
     std::size_t length = 0;
@@ -114,13 +116,16 @@ void Files::setAside(const Path& name) {
     std::filesystem::rename(file, file.parent_path() / (damagedPrefix + file.filename().string()));
 }
 
-bool Files::exists(const Path& name) const { return std::filesystem::is_regular_file(folder_ / name); }
+bool Files::exists(const Path& name) const {
+    std::error_code nowhere;
+    return std::filesystem::is_regular_file(folder_ / name, nowhere);
+}
 
 std::vector<std::string> Files::list(const Path& subfolder) const {
     std::vector<std::string> names;
-    std::error_code missing;
+    std::error_code missing, nowhere;
     for (const auto& entry : std::filesystem::directory_iterator(folder_ / subfolder, missing))
-        if (entry.is_regular_file() && entry.path().extension() != unfinished)
+        if (entry.is_regular_file(nowhere) && entry.path().extension() != unfinished)
             names.push_back(entry.path().filename().string());
     std::sort(names.begin(), names.end());
     return names;

@@ -34,6 +34,16 @@ TEST(Files, KeepsTextsAndTellsMissingFromEmpty) {
     EXPECT_FALSE(files.exists("a.txt"));
 }
 
+TEST(Files, PassesOverLinksThatLeadNowhere) {
+    TemporaryFolder folder;
+    Files files(folder.path);
+    files.write("a.txt", "text");
+    std::filesystem::create_symlink("circle.txt", folder.path / "circle.txt");
+    EXPECT_EQ(files.read("circle.txt"), std::nullopt);
+    EXPECT_FALSE(files.exists("circle.txt"));
+    EXPECT_EQ(files.list(), Names{"a.txt"});
+}
+
 TEST(FolderLock, KeepsASecondCopyOutUntilTheFirstHasEnded) {
     TemporaryFolder folder;
     {

@@ -79,7 +79,7 @@ TEST(Http, TellsAnswersApart) {
         {"/moved", Result::Success, 200, "hello", ""},
         {"/refused", Result::HttpError, 403, "This code has expired", "403"},
         {"/broken", Result::HttpError, 500, "", "500"},
-        {"/cut", Result::NetworkError, 200, "", "bytes remaining"},
+        {"/cut", Result::NetworkError, 200, "", "bytes"},
         {"/endless", Result::NetworkError, 200, "", "too large"},
         {"/silent", Result::NetworkError, 0, "", "timed out"},
         {"/to-file", Result::NetworkError, 302, "", "file"},

@@ -79,7 +79,9 @@ TEST(Configuration, NamesThePlaceOfAFault) {
     const std::pair<std::string, const char*> cases[] = {{bad, "bad.json"},
                                                          {typo, "cloudFodler"},
                                                          {"--configuration=/no/file", "/no/file"},
-                                                         {"--dpi=big", "--dpi"}};
+                                                         {"--dpi=big", "--dpi"},
+                                                         {"--windowWidth=-5", "windowWidth"},
+                                                         {"--windowHeight=40000", "windowHeight"}};
     for (const auto& [argument, place] : cases) {
         std::vector<std::string> arguments{argument};
         try {
