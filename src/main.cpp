@@ -82,7 +82,7 @@ int play(std::vector<std::string> arguments) {
     };
     if (!frames) host.run();
     for (int i = 0; i < frames.value_or(0) && host.engine.isRunning(); ++i) host.frame();
-    Quorvane::KVT::SaveBeforeClosing([&] { host.frame(); });
+    Quorvane::KVT::SaveBeforeClosing([&] { host.frame(); }, !frames);
     return 0;
 }
 

@@ -128,6 +128,9 @@ struct CompanyFlagsType {
     int sharesSold = 0;  // percent
     double shareOffer1 = 0, shareOffer2 = 0;
     bool sponsoredWomenInTech = false;
+    // When each machine last saved on the way to this state, in milliseconds since 1970. Of two states, one
+    // continues the other if none of its times is earlier.
+    engine::OrderedMap<double> lastSaves;
 
     REFLECT(CompanyFlagsType, secrecy, good, evil, nextGameHypeBonus, currentZone, hasCustomName,
             lvl1BankruptWarning, lvl2BankruptWarning, lvl3BankruptWarning, jqznogfc, jqz141, endGameShown,
@@ -149,7 +152,7 @@ struct CompanyFlagsType {
             airConInstalled, airCon1Declined, airCon2, airCon3, airCon2Declined, productPlacement1,
             productPlacement1Active, productPlacement1Finished, hadCake, lastInterviewEvent, interviewSource,
             engineEventId, lastPatentTroll, pirateMode, lastShareOffer, lastBuyBackOfferYear, sharesSold,
-            shareOffer1, shareOffer2, sponsoredWomenInTech);
+            shareOffer1, shareOffer2, sponsoredWomenInTech, lastSaves);
     NULL_WHEN_EMPTY(bigProjectsResearchActiveShown, lastRandomEventId, selectedStaffName, fireEmployeeId,
                     securityUpgradeStaffRef, industrialSpyTopicRef, piracy1, infringmentGameName);
 };

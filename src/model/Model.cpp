@@ -16,6 +16,7 @@ void registerModel(engine::Services& services) {
     services.single<SaveSlots>("SaveSlots");
     services.single<SettingsGameplay>("SettingsGameplay");
     services.initialise<DataStore>();
+    services.initialise<SaveSlots>();
 }
 
 }  // namespace Quorvane::KVT

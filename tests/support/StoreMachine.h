@@ -24,11 +24,12 @@ struct StoreMachine {
     struct FakeSaveGamesView : Quorvane::KVT::ISaveViews {
         SaveGameData cloud, local;
         std::function<void()> useCloud, useLocal;
-        void showSaveView(SaveGames, Callback) override {}
+        void showSaveView(SaveGames, Callback, Callback) override {}
+        void showStates(const SaveGameData&, const SaveGameData&, Callback, Callback, Callback) override {}
         void showLoadView(const SaveGames&) override {}
         void OnLoaded() override {}
         void OnLoadFailed(const std::string&) override {}
-        void OnSaveFailed(Callback) override {}
+        void OnSaveFailed(Callback, Callback) override {}
         void showSaveGameMismatch(const SaveGameData& elementCloud, const SaveGameData& elementLocal,
                                   std::function<void()> onClickCloud, std::function<void()> onClickLocal,
                                   std::function<void()>, bool) override {

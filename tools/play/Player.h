@@ -77,6 +77,10 @@ public:
         driver.tap("widgetSaveSettings/buttonClose/button");
         driver.tap("PanelSaveGamesView/buttonClose");
     }
+    void answerOnce() {
+        readNote();
+        answerLetter();
+    }
     void readNotes() {
         driver.wait(0.8);
         while (driver.seek("PanelTutorial") || driver.seek("PanelNotifications/goNotification")) {

@@ -1,10 +1,13 @@
 #include "app/root/Closing.h"
 
 #include <memory>
+#include <optional>
 
 #include "app/GameController.h"
+#include "app/helpers/KVTExtensions.h"
 #include "common/fsm/FSMSystem.h"
 #include "engine/core/Log.h"
+#include "engine/services/Device.h"
 #include "engine/ui/Interface.h"
 #include "model/persistence/SaveData.h"
 #include "model/persistence/SaveSlots.h"
@@ -12,9 +15,12 @@
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/main/messages/PanelSideNotifications.h"
+#include "ui/toolkit/panels/PanelPromptYesNo.h"
 
 namespace Quorvane::KVT {
 namespace {
+
+using KVTExtensions::localize;
 
 bool runFramesUntil(const std::function<void()>& frame, const std::function<bool()>& condition) {
     constexpr double longestWait = 5;  // real seconds; moving into a new office takes two
@@ -45,11 +51,31 @@ bool wouldLoadBack(GameManager& manager) {
                            [&] { fromSaveText(toSaveText(manager.getCurrentGamePersistableData())); });
 }
 
+bool save(GameManager& manager, const std::function<void()>& frame) {
+    const auto isSaved = std::make_shared<std::optional<bool>>();  // may be told after the wait has given up
+    manager.save(
+        SaveSlots::automatic, [isSaved] { *isSaved = true; }, [isSaved](const std::string&) { *isSaved = false; },
+        true, true);
+    runFramesUntil(frame, [&] { return isSaved->has_value(); });
+    return isSaved->value_or(true);  // only the cloud takes that long
+}
+
+bool askToTryAgain(const std::function<void()>& frame) {
+    std::optional<bool> answer;
+    engine::service<engine::Device>().showWindow();
+    engine::interface().input.blocker = {};
+    engine::service<PanelPromptYesNo>().ShowNotification(
+        localize("Save"), localize("Your game could not be saved. Is there enough free space?"), "",
+        localize("Retry"), localize("Close anyway"), [&] { answer = true; }, [&] { answer = false; }, false);
+    while (!answer) frame();
+    return *answer;
+}
+
 }  // namespace
 
 // Screens need no saving of their own: the command that opened one stays among the company's active
 // notifications until it is answered, and opens it again after a load.
-void SaveBeforeClosing(const std::function<void()>& frame) {
+void SaveBeforeClosing(const std::function<void()>& frame, bool isSomebodyThere) {
     if (!GameController::Instance()->FsmSystem()) return;
     GameManager& manager = engine::service<GameManager>();
     engine::interface().input.blocker = [] { return true; };
@@ -59,11 +85,8 @@ void SaveBeforeClosing(const std::function<void()>& frame) {
     if (!manager.isGamePaused()) manager.pause(true);
     engine::service<UI>().putBackUnansweredMessage();
     if (!wouldLoadBack(manager)) return;
-    const auto isDone = std::make_shared<bool>();  // an answer may come after the wait has given up
-    manager.save(
-        SaveSlots::automatic, [isDone] { *isDone = true; }, [isDone](const std::string&) { *isDone = true; },
-        true, true);
-    runFramesUntil(frame, [&] { return *isDone; });
+    while (!save(manager, frame) && isSomebodyThere && askToTryAgain(frame)) {
+    }
 }
 
 }  // namespace Quorvane::KVT

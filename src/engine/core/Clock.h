@@ -12,6 +12,7 @@ public:
     virtual double seconds() = 0;           // real time, from any origin
     virtual double wallMilliseconds() = 0;  // since 1970, UTC; only TimeText.h knows the time zone
     virtual void frameBegins() {}
+    virtual bool isStepped() const { return false; }  // then runs repeat exactly
 };
 
 std::unique_ptr<TimeSource> machineTime();
@@ -24,6 +25,7 @@ public:
     double seconds() override { return now_; }
     double wallMilliseconds() override { return wallStart_ + now_ * 1000; }
     void frameBegins() override { now_ += step; }
+    bool isStepped() const override { return true; }
     void advance(double seconds) { now_ += seconds; }
 
     double step;

@@ -24,6 +24,7 @@
 #include "engine/services/GamesService.h"
 #include "engine/services/Http.h"
 #include "engine/services/Settings.h"
+#include "engine/services/WriteBehind.h"
 #include "engine/ui/Painter.h"
 #include "engine/world/WorldView.h"
 
@@ -137,6 +138,7 @@ void Host::bindServices(const HostOptions& options) {
     const Configuration& configuration = options.configuration;
     const auto assets = std::make_shared<Assets>();
     const auto files = std::make_shared<Files>(configuration.dataFolderOrDefault());
+    const auto writes = std::make_shared<WriteBehind>(files->folder());
     const auto settings = std::make_shared<Settings>(*files);
     const auto http = std::make_shared<Http>();
     const auto games = std::make_shared<GamesService>(configuration.cloudFolder, settings->machineId());
@@ -146,6 +148,7 @@ void Host::bindServices(const HostOptions& options) {
     services.instance("Configuration", std::make_shared<Configuration>(configuration));
     services.instance("Assets", assets);
     services.instance("Files", files);
+    services.instance("WriteBehind", writes);
     services.instance("Settings", settings);
     services.instance("Http", http);
     services.instance("GamesService", games);
@@ -161,8 +164,11 @@ void Host::bindServices(const HostOptions& options) {
     listComponents(scenes().types);
 
     engine.devices.push_back(
-        [this, http = http.get(), games = games.get(), settings = settings.get(), audio = audio.get()] {
+        [this, http = http.get(), writes = writes.get(), games = games.get(), settings = settings.get(),
+         audio = audio.get()] {
             http->update();
+            if (engine.isTimeStepped()) writes->finish(), games->finish();
+            writes->update();
             games->update(engine.clock.realTime);
             settings->update(engine.clock.realTime);
             audio->update(engine.clock.deltaTime);

@@ -57,6 +57,10 @@ bool Device::openAddress(const std::string& address) const {
     return known && clean && SDL_OpenURL(address.c_str()) == 0;
 }
 
+void Device::showWindow() {
+    if (window_) SDL_ShowWindow(window_);
+}
+
 void Device::minimise() {
     if (window_) SDL_MinimizeWindow(window_);
 }

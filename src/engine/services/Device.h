@@ -22,6 +22,7 @@ public:
     // Hands an http, https or mailto address to the desktop; anything else is refused.
     bool openAddress(const std::string& address) const;
     void minimise();
+    void showWindow();
     static void showPointer(bool isVisible, bool isLocked);  // locked: reports only relative motion
 
     static std::string name();  // the host name

@@ -81,7 +81,13 @@ void writeText(const Path& file, std::string_view text) try {
 
 void putInPlace(const Path& text, const Path& target) {
     Descriptor(text, O_RDONLY, "cannot write").flush();
-    std::filesystem::rename(text, target);
+    if (!std::filesystem::is_symlink(target) || !std::filesystem::exists(target))
+        return std::filesystem::rename(text, target);
+    // The player keeps the file elsewhere, perhaps on another disk.
+    const Path linked = std::filesystem::canonical(target), beside = linked.string() + unfinished;
+    writeText(beside, readText(text).value());
+    putInPlace(beside, linked);
+    std::filesystem::remove(text);
 }
 
 Path Files::defaultFolder() {
@@ -93,7 +99,7 @@ Path Files::defaultFolder() {
 
 std::optional<std::string> Files::read(const Path& name) const { return readText(folder_ / name); }
 
-void Files::write(const Path& name, std::string_view text) {
+void Files::write(const Path& name, std::string_view text) const {
     const Path target = folder_ / name;
     const Path beside = target.string() + unfinished;
     std::filesystem::create_directories(target.parent_path());

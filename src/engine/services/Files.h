@@ -33,7 +33,7 @@ public:
 
     std::optional<std::string> read(const Path& name) const;
     // Replaces the file. A crash or a power cut at any moment leaves the old or the new text, whole.
-    void write(const Path& name, std::string_view text);
+    void write(const Path& name, std::string_view text) const;
     void append(const Path& name, std::string_view text);
     void remove(const Path& name);
     // Renames a damaged file, so that it can still be repaired by hand after another has taken its place.

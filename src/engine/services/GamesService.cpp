@@ -23,7 +23,7 @@ GamesService::GamesService(Files::Path folder, std::string machineId)
 bool GamesService::connect() {
     std::error_code unreachable;
     if (!isSignedIn() && std::filesystem::is_directory(folder_, unreachable))
-        savedGames_.emplace(folder_ / "saves", machineId_);
+        savedGames_.emplace(folder_ / "saves", machineId_, disk_);
     return isSignedIn();
 }
 
@@ -46,8 +46,8 @@ void GamesService::signOut() {
 
 // Each machine has a file of its own, as with saved games; together they hold what the player has reached.
 GamesService::Progress GamesService::progress() const {
-    Progress all;
-    if (!isSignedIn()) return all;
+    if (!isSignedIn()) return {};
+    Progress all = reported_;
     const Files files(achievementsIn(folder_));
     for (const std::string& name : files.list())
         guarded("achievements", [&] {
@@ -59,12 +59,11 @@ GamesService::Progress GamesService::progress() const {
 
 void GamesService::reportProgress(const std::string& achievement, int percent,
                                   std::function<void(bool)> callback) {
-    const bool stored = isSignedIn() && guarded("achievements", [&] {
-                            Progress all = progress();
-                            all[achievement] = std::max(all[achievement], percent);
-                            Files(achievementsIn(folder_)).write(machineId_, toIndentedJson(all));
-                        });
-    answers_.add([stored, callback = std::move(callback)] { callback(stored); });
+    if (!isSignedIn()) return answers_.add([callback = std::move(callback)] { callback(false); });
+    reported_[achievement] = std::max(reported_[achievement], percent);
+    disk_.add([files = Files(achievementsIn(folder_)), file = machineId_,
+                text = toIndentedJson(progress())] { files.write(file, text); },
+               [callback = std::move(callback)](const std::string& problem) { callback(problem.empty()); });
 }
 
 void GamesService::loadAchievements(std::function<void(std::vector<Achievement>)> callback) {
@@ -82,6 +81,7 @@ void GamesService::showAchievements() const {
 void GamesService::update(double realTime) {
     if (savedGames_) savedGames_->update(realTime);
     answers_.run();
+    disk_.update();
 }
 
 }  // namespace engine

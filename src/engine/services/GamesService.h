@@ -41,6 +41,7 @@ public:
     SavedGamesClient* savedGames() { return isSignedIn() ? &*savedGames_ : nullptr; }
 
     void update(double realTime);  // once a frame
+    void finish() { disk_.finish(); }  // see DiskThread
 
 private:
     using Progress = std::map<std::string, int>;
@@ -50,6 +51,8 @@ private:
 
     Files::Path folder_;
     std::string machineId_;
+    Progress reported_;  // by this machine in this run
+    DiskThread disk_;
     std::optional<SavedGamesClient> savedGames_;
     CallQueue answers_;
 };

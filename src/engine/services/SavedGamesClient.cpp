@@ -29,7 +29,7 @@ std::optional<SavedGame> parse(const std::string& name, const std::string& text)
     const std::size_t end = std::min(text.find('\n'), text.size());
     try {
         const auto header = fromJson<Header>(text.substr(0, end));
-        if (text.size() != end + 1 + header.size) return std::nullopt;
+        if (end == text.size() || header.size != text.size() - end - 1) return std::nullopt;
         return SavedGame{name, header.playTime, header.seen, text.substr(end + 1)};
     } catch (const JsonError&) {
         return std::nullopt;
@@ -56,23 +56,10 @@ SavedGameStatus attempt(const std::string& name, Action action) {
     return guarded("saved game " + name, action) ? SavedGameStatus::Success : SavedGameStatus::StorageFailure;
 }
 
-SavedGame resolve(const std::string& name, const std::vector<SavedGame>& states) {
-    SavedGame best{name};
-    std::map<std::string, int> seen;
-    for (const SavedGame& state : states) {
-        for (const auto& [machine, count] : state.seen) seen[machine] = std::max(seen[machine], count);
-        // Every machine must choose alike, hence the second and third rule.
-        const auto rank = [](const SavedGame& s) { return std::tie(s.playTime, s.seen, s.data); };
-        if (!isOutdated(state, states) && (best.seen.empty() || rank(best) < rank(state))) best = state;
-    }
-    best.seen = seen;
-    return best;
-}
-
 }  // namespace
 
-SavedGamesClient::SavedGamesClient(Files::Path folder, std::string machineId)
-    : files_(std::move(folder)), machineId_(std::move(machineId)) {}
+SavedGamesClient::SavedGamesClient(Files::Path folder, std::string machineId, DiskThread& disk)
+    : files_(std::move(folder)), machineId_(std::move(machineId)), disk_(&disk) {}
 
 std::vector<std::string> SavedGamesClient::names() const {
     std::vector<std::string> names;
@@ -84,18 +71,32 @@ std::vector<std::string> SavedGamesClient::names() const {
     return names;
 }
 
-std::vector<SavedGame> SavedGamesClient::states(const std::string& name) const {
-    std::vector<SavedGame> found;
+SavedGames SavedGamesClient::states(const std::string& name) {
+    SavedGames found;
+    const bool isFirstTime = !lastSeen_.contains(name);
+    auto& lastSeen = lastSeen_[name];
     for (const std::string& file : files_.list(name))
         if (const auto text = files_.read(Files::Path(name) / file))
-            if (auto state = parse(name, *text)) found.push_back(std::move(*state));
+            if (auto state = parse(name, *text)) {
+                if (file == machineId_ && isFirstTime) lastSeen.merge(std::map(state->seen));
+                int& own = lastSeen[machineId_];
+                own = std::max(own, state->seen[machineId_]);
+                found.push_back(std::move(*state));
+            }
     return found;
 }
 
-void SavedGamesClient::open(const std::string& name, std::function<void(Status, SavedGame)> callback) {
-    SavedGame game;
-    const Status status = attempt(name, [&] { game = resolve(name, states(name)); });
-    answers_.add([=, callback = std::move(callback)] { callback(status, game); });
+void SavedGamesClient::open(const std::string& name, std::function<void(Status, SavedGames)> callback) {
+    SavedGames newest;
+    const Status status = attempt(name, [&] {
+        const SavedGames all = states(name);
+        std::ranges::copy_if(all, std::back_inserter(newest),
+                             [&](const SavedGame& state) { return !isOutdated(state, all); });
+        // Every machine must choose alike, hence the second and third rule.
+        const auto rank = [](const SavedGame& s) { return std::tie(s.playTime, s.seen, s.data); };
+        std::ranges::sort(newest, [&](const auto& a, const auto& b) { return rank(b) < rank(a); });
+    });
+    answers_.add([=, callback = std::move(callback)] { callback(status, newest); });
 }
 
 void SavedGamesClient::read(const SavedGame& game, std::function<void(Status, std::string)> callback) {
@@ -103,14 +104,23 @@ void SavedGamesClient::read(const SavedGame& game, std::function<void(Status, st
     answers_.add([data = game.data, callback = std::move(callback)] { callback(Status::Success, data); });
 }
 
-void SavedGamesClient::commit(const SavedGame& game, std::string data, std::function<void(Status)> callback) {
-    const Status status = attempt(game.name, [&] {
-        Header header{game.playTime + now_ - countedUntil_[game.name], game.seen, data.size()};
-        ++header.seen[machineId_];
-        files_.write(Files::Path(game.name) / machineId_, toJson(header) + "\n" + data);
-        countedUntil_[game.name] = now_;
-    });
-    answers_.add([status, callback = std::move(callback)] { callback(status); });
+void SavedGamesClient::commit(const std::string& name, const SavedGames& states, std::string data,
+                              std::function<void(Status)> callback) {
+    if (!isValid(name))
+        return answers_.add([callback = std::move(callback)] { callback(Status::InvalidName); });
+    Header header{now_ - countedUntil_[name], lastSeen_[name], data.size()};
+    if (!states.empty()) header.playTime += states.front().playTime;
+    for (const SavedGame& state : states)
+        for (const auto& [machine, count] : state.seen)
+            header.seen[machine] = std::max(header.seen[machine], count);
+    ++header.seen[machineId_];
+    lastSeen_[name] = header.seen;
+    countedUntil_[name] = now_;
+    disk_->add([files = files_, file = Files::Path(name) / machineId_,
+                text = toJson(header) + "\n" + data] { files.write(file, text); },
+               [callback = std::move(callback)](const std::string& problem) {
+                   callback(problem.empty() ? Status::Success : Status::StorageFailure);
+               });
 }
 
 void SavedGamesClient::update(double realTime) {

@@ -7,6 +7,7 @@
 
 #include "engine/data/Reflect.h"
 #include "engine/services/CallQueue.h"
+#include "engine/services/DiskThread.h"
 #include "engine/services/Files.h"
 
 namespace engine {
@@ -22,6 +23,8 @@ struct SavedGame {
     std::string data = {};                 // returned by read()
 };
 
+using SavedGames = std::vector<SavedGame>;
+
 // Saved games in a folder that several machines share. Each machine writes only files of its own, so a file
 // sync never has two versions of one file; which states followed one another, and which were made side by
 // side, shows when a game is opened.
@@ -29,28 +32,33 @@ class SavedGamesClient {
 public:
     using Status = SavedGameStatus;
 
-    SavedGamesClient(Files::Path folder, std::string machineId);
+    SavedGamesClient(Files::Path folder, std::string machineId, DiskThread& disk);
 
     std::vector<std::string> names() const;  // of all games that any machine saved
 
     // All answers come in a later update().
-    // Opens the newest state; of concurrent ones, that with the longest play time. A game never saved is
-    // empty.
-    void open(const std::string& name, std::function<void(Status, SavedGame)> callback);
+    // Opens the newest state, or all that were made side by side; the one played longest comes first. There is
+    // none of a game that was never saved.
+    void open(const std::string& name, std::function<void(Status, SavedGames)> callback);
     void read(const SavedGame& game, std::function<void(Status, std::string data)> callback);
-    // Writes the successor of the opened state, which resolves its conflicts for all machines.
-    void commit(const SavedGame& game, std::string data, std::function<void(Status)> callback);
+    // Writes the successor of these states, for all machines. The others stay beside it.
+    void commit(const std::string& name, const SavedGames& states, std::string data,
+                std::function<void(Status)> callback);
+    // Whether the state goes back to one of this machine, or replaced it.
+    bool knowsOurs(const SavedGame& state) const { return state.seen.contains(machineId_); }
 
     void update(double realTime);  // once a frame
 
 private:
-    std::vector<SavedGame> states(const std::string& name) const;
+    SavedGames states(const std::string& name);
 
     Files files_;
     std::string machineId_;
+    DiskThread* disk_;
     CallQueue answers_;
     double now_ = 0;
-    std::map<std::string, double> countedUntil_;  // play time, by game
+    std::map<std::string, double> countedUntil_;                  // play time, by game
+    std::map<std::string, std::map<std::string, int>> lastSeen_;  // by this machine's last save of a game
 };
 
 }  // namespace engine

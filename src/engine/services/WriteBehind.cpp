@@ -20,20 +20,7 @@ static std::string checksumOf(std::string_view text) {
     return hex;
 }
 
-WriteBehind::WriteBehind(Path folder) : folder_(std::move(folder)) {
-    takeUpLeftovers();
-    thread_ = std::thread([this] { work(); });
-}
-
-WriteBehind::~WriteBehind() {
-    {
-        const std::lock_guard lock(mutex_);
-        isEnding_ = true;
-    }
-    change_.notify_one();
-    thread_.join();
-    reportProblems();
-}
+WriteBehind::WriteBehind(Path folder) : folder_(std::move(folder)) { takeUpLeftovers(); }
 
 void WriteBehind::takeUpLeftovers() {
     std::vector<Path> leftovers;
@@ -44,67 +31,46 @@ void WriteBehind::takeUpLeftovers() {
     for (const Path& file : leftovers)
         guarded("an unfinished file", [&] {
             const Path marked = file.parent_path() / file.stem();  // NAME.COUNT-CHECKSUM
-            if (marked.string().ends_with(checksumOf(readText(file).value_or(""))))
-                putInPlace(file, marked.parent_path() / marked.stem());
+            const Path target = marked.parent_path() / marked.stem();
+            const bool isWhole = marked.string().ends_with(checksumOf(readText(file).value_or("")));
+            const auto time = [](const Path& each) { return std::filesystem::last_write_time(each); };
+            if (isWhole && (!std::filesystem::exists(target) || time(file) >= time(target)))
+                putInPlace(file, target);
             else
                 std::filesystem::remove(file);
         });
 }
 
-void WriteBehind::write(const std::string& name, std::string_view text) {
+WriteBehind::Count WriteBehind::countChange(const std::string& name) {
+    Count& last = lastChanges_[name];
+    if (!last) last = std::make_shared<std::atomic<int>>();
+    *last = ++count_;
+    return last;
+}
+
+void WriteBehind::write(const std::string& name, std::string_view text, DiskThread::Done done) {
     char count[16];  // keeps the texts of one file in their order
-    std::snprintf(count, sizeof count, ".%08d", count_++);
+    std::snprintf(count, sizeof count, ".%08d", count_);
     const Path target = folder_ / name;
     const Path beside = target.string() + count + checksumOf(text) + unfinished;
     std::filesystem::create_directories(folder_);
     writeText(beside, text);
-    add({beside, target});
-}
-
-void WriteBehind::remove(const std::string& name) { add({{}, folder_ / name}); }
-
-void WriteBehind::add(Task task) {
-    reportProblems();
-    {
-        const std::lock_guard lock(mutex_);
-        tasks_.push_back(std::move(task));
-    }
-    change_.notify_one();
-}
-
-void WriteBehind::work() {
-    std::unique_lock lock(mutex_);
-    while (true) {
-        change_.wait(lock, [this] { return isEnding_ || !tasks_.empty(); });
-        if (tasks_.empty()) return;
-        const Task task = std::move(tasks_.front());
-        tasks_.pop_front();
-        const bool isOutdated = std::ranges::count(tasks_, task.to, &Task::to) > 0;
-        lock.unlock();
-        std::string problem;
+    const auto putLastInPlace = [=, last = countChange(name), change = count_] {
         try {
-            if (isOutdated)
-                std::filesystem::remove(task.from);
-            else if (task.from.empty())
-                std::filesystem::remove(task.to);
-            else
-                putInPlace(task.from, task.to);
-        } catch (const std::exception& error) {
-            problem = error.what();
+            if (*last == change) return putInPlace(beside, target);
+        } catch (...) {
+            std::filesystem::remove(beside);  // or the next start would put it over a newer text
+            throw;
         }
-        lock.lock();
-        if (!problem.empty()) problems_.push_back(std::move(problem));
-    }
+        std::filesystem::remove(beside);
+    };
+    disk_.add(putLastInPlace, std::move(done));
 }
 
-// Later, since the console belongs to the frame's thread.
-void WriteBehind::reportProblems() {
-    std::vector<std::string> problems;
-    {
-        const std::lock_guard lock(mutex_);
-        problems.swap(problems_);
-    }
-    for (const std::string& problem : problems) reportFault(problem);
+void WriteBehind::remove(const std::string& name) {
+    disk_.add([target = folder_ / name, last = countChange(name), change = count_] {
+        if (*last == change) std::filesystem::remove(target);
+    });
 }
 
 }  // namespace engine

@@ -1,13 +1,12 @@
 #pragma once
 
-#include <condition_variable>
-#include <deque>
-#include <mutex>
+#include <atomic>
+#include <map>
+#include <memory>
 #include <string>
 #include <string_view>
-#include <thread>
-#include <vector>
 
+#include "engine/services/DiskThread.h"
 #include "engine/services/Files.h"
 
 namespace engine {
@@ -19,31 +18,27 @@ namespace engine {
 // torn by a power cut fails its checksum, and the old text stays.
 class WriteBehind {
 public:
-    explicit WriteBehind(Files::Path folder);
-    ~WriteBehind();  // waits for the disk
+    explicit WriteBehind(Files::Path folder);  // the destructor waits for the disk
 
-    // Throws like Files::write when the disk is full. Until the rename, read the text through this object.
-    void write(const std::string& name, std::string_view text);
+    // Throws like Files::write when the disk is full. A disk may also refuse a text later, which `done` tells;
+    // then the old text stays. Until `done` is called, read the text through this object's caller.
+    void write(const std::string& name, std::string_view text, DiskThread::Done done = {});
     void remove(const std::string& name);
 
+    void update() { disk_.update(); }
+    void finish() { disk_.finish(); }
+    bool isBusy() const { return disk_.isBusy(); }
+
 private:
-    struct Task {
-        Files::Path from, to;  // without the first, the second is removed
-    };
+    using Count = std::shared_ptr<std::atomic<int>>;
 
     void takeUpLeftovers();
-    void add(Task task);
-    void work();
-    void reportProblems();
+    Count countChange(const std::string& name);
 
     const Files::Path folder_;
     int count_ = 0;
-    std::mutex mutex_;  // guards what follows
-    std::condition_variable change_;
-    std::deque<Task> tasks_;
-    std::vector<std::string> problems_;
-    bool isEnding_ = false;
-    std::thread thread_;
+    std::map<std::string, Count> lastChanges_;  // of each file; those before it are skipped
+    DiskThread disk_;
 };
 
 }  // namespace engine

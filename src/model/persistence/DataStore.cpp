@@ -97,7 +97,7 @@ DataStore::Text DataStore::getValue(std::string_view key) const {
     const std::string* value = nullptr;
     if (cloudG_ && SaveSlots::hasSummary(key))
         value = newerSummary(std::string(key), *cloudG_);
-    else if (isCloudNewer())
+    else if (isCloudNewer() && !staysOnMachine(key))
         value = cloudG_->find(key);
     return value ? Text(*value) : getLocalValue(key);
 }

@@ -22,6 +22,7 @@ namespace Quorvane::KVT {
 class GameConfig;
 class GameManager;
 class ISaveViews;
+class SaveSlots;
 class Sound;
 
 // The copy of a slot that was read when the local one and the cloud's differ; None: there was nothing to
@@ -55,7 +56,7 @@ public:
     void Initialize() { initSettings(); }
     void init(Callback complete);  // reads the cloud's table
     void DisableCloudStore() { cloudStore_.Disable(); }
-    bool isCloudBusy() const { return cloudStore_.isBusy(); }
+    bool isCloudBusy() const { return pendingSaves_ > 0 || cloudStore_.isBusy(); }
 
     // --- the settings; changes last once they are saved
     SettingsType settings;
@@ -84,14 +85,17 @@ public:
     // called.
     void saveToSlotAsync(const std::string& slot, const std::string& text, Callback callback,
                          ErrorCallback errorCloudSave, ErrorCallback error = {});
-    // When the copies of a slot differ, the player chooses, unless autoResolution does. A slot never saved
-    // gives none. If the player makes no choice, error gets choiceDismissed.
+    // When two machines went on from the same state, the player chooses, unless autoResolution does. A slot
+    // never saved gives none. If the player makes no choice, error gets choiceDismissed.
     static constexpr const char* choiceDismissed = "Neither copy was chosen.";
     void loadSlotAsync(const std::string& slot, SlotCallback callback, ErrorCallback error,
                        MismatchResolution autoResolution = MismatchResolution::None,
                        bool isShareUpload = false);
     Text getLocalSlot(const std::string& slot) const;  // throws when the file cannot be read
+    Text tryLocalSlot(const std::string& slot) const;     // none also when it cannot be read
     SaveGameData::Time getLocalSlotTime(const std::string& slot) const;
+    // The player has given up what a slot holds: the next text replaces every machine's.
+    void settle(const std::string& slot) { settled_.insert(slot); }
     // For a slot's text that turned out to be unreadable, before a new save replaces it.
     void setAside(const std::string& slot, const std::string& text) {
         localSt_.setAside(DataStoreLocal::slotKey(slot), text);
@@ -104,9 +108,7 @@ public:
 private:
     static constexpr const char *generalKey = "general", *settingsKey = "settings";
 
-    struct Conflict {
-        SaveGameData cloud, local;
-    };
+    using Texts = std::vector<std::string>;
     struct Request {  // for the text of a slot
         std::string slot;
         SlotCallback callback;
@@ -123,9 +125,11 @@ private:
     void initSettings();
 
     void takeCloudTable(const std::string& text);
+    void separateCompanies(const Callback& complete);
     void adoptCloudTable(SaveDataGeneral cloud);
     void copySaveGame(const std::string& name);
     bool isCloudNewer() const;
+    static bool staysOnMachine(std::string_view key);
     void addProgressOf(const SaveDataGeneral& table);
     const std::string* newerSummary(const std::string& slot, const SaveDataGeneral& cloud) const;
     void commitToCloud(const std::string& cloudText, const Callback& callback);
@@ -133,23 +137,25 @@ private:
     bool isOurSummaryDue(const std::string& slot, const SaveDataGeneral& cloud) const;
     void confirmCommit(const SaveDataGeneral& sent);
 
-    bool isUnsent(const std::string& slot) const;
-    void markUnsent(const std::string& slot);
-    Text tryLocalSlot(const std::string& slot) const;  // none also when it cannot be read
+    void markUnsent(const std::string& slot, const std::string& text);
+    Text markOf(const std::string& slot) const;
+    bool isUnsent(const std::string& slot) const { return markOf(slot).has_value(); }
     bool hasLocalText(const std::string& slot) const { return !tryLocalSlot(slot).value_or("").empty(); }
-    std::optional<Conflict> findConflict(const std::string& slot) const;
     void logConflictCheck(const std::string& slot) const;
-    void askIfTextsDiffer(const Request& request, const Conflict& conflict, bool isShareUpload);
-    void showSaveGameMismatch(const Request& request, const Conflict& conflict,
-                              MismatchResolution autoResolution, bool isShareUpload);
-    void LoadFromLocal(const Request& request, MismatchResolution used) const;
-    void LoadFromCloud(const Request& request, MismatchResolution used);
+    Texts newestOf(const std::string& slot, Texts texts, bool knowsOurs) const;
+    Texts withoutForeign(const std::string& slot, Texts texts);
+    void forgetSlot(const std::string& slot);
+    void choose(const Request& request, const Texts& newest, bool isShareUpload);
+    void showSaveGameMismatch(const Request& request, const std::string& ours, const std::string& theirs,
+                              bool isShareUpload);
+    void LoadFromLocal(const Request& request) const;
     bool isRelease() const;
     void LogConsole(const std::string& message, bool isError = false) const;
 
     static inline const Common::Logger log_{"Quorvane.KVT.DataStore"};
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
+    engine::Inject<SaveSlots> saveSlots_;
     engine::Inject<ISaveViews> saveViews_;
     engine::Inject<Sound> sound_;
 
@@ -160,6 +166,8 @@ private:
     bool isDirty_ = false;                   // the cloud lacks the last changes
     std::set<std::string> uncommitted_;      // keys set for the cloud too, which its table lacks so far
     std::map<std::string, int> saves_;       // how often each slot was written in this run
+    std::set<std::string> settled_;          // slots whose next text replaces all copies in the cloud
+    int pendingSaves_ = 0;                   // of slots, which the disk does not have yet
 };
 
 }  // namespace Quorvane::KVT

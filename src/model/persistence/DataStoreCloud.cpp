@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "common/extensions/CommonExtensions.h"
 #include "engine/data/Json.h"
 #include "model/persistence/DataStore.h"
@@ -17,7 +19,7 @@ void DataStore::init(Callback complete) {
     LogConsole("Initializing cloud store");
     const auto take = [this, complete](const std::string& text) {
         takeCloudTable(text);
-        InvokeSafeNoWarning(complete);
+        separateCompanies(complete);
     };
     const auto giveUp = [this, complete](const std::string& message) {
         InvokeSafeNoWarning(complete);
@@ -37,6 +39,22 @@ void DataStore::takeCloudTable(const std::string& text) try {
     LogConsole(std::string("Could not load settings from cloud. Exception: ") + e.what(), true);
 }
 
+// The lists show one company a slot.
+void DataStore::separateCompanies(const Callback& complete) {
+    for (const std::string slot : SaveSlots::playerSlots) {
+        const std::string latest = SaveSlots::latestOf(slot), name = hasLocalText(latest) ? latest : slot;
+        const std::string* const theirs = cloudG_ ? cloudG_->find(name) : nullptr;
+        if (!hasLocalText(name) || !theirs || getLocalValue(name) == *theirs) continue;
+        const auto separate = [=, this](const Texts& texts, bool knowsOurs) {
+            withoutForeign(name, newestOf(name, texts, knowsOurs));
+        };
+        cloudStore_.readAll(DataStoreLocal::slotKey(name), separate, {});
+    }
+    cloudStore_.readTextFromFile(
+        generalKey, [=](const std::string&) { InvokeSafeNoWarning(complete); },
+        [=](const std::string&) { InvokeSafeNoWarning(complete); });
+}
+
 void DataStore::adoptCloudTable(SaveDataGeneral cloud) {
     cloudG_ = std::move(cloud);
     if (cloudG_->version != 0 && cloudG_->version != general_.version) {
@@ -53,14 +71,21 @@ void DataStore::adoptCloudTable(SaveDataGeneral cloud) {
 // A deleted slot has an empty entry, which is not replaced. A summary that was only copied goes when the slot
 // is deleted elsewhere, or the lists would offer a game that is stored nowhere.
 void DataStore::copySaveGame(const std::string& name) {
-    for (int level = 0; level <= SaveSlots::highestSnapshot; ++level) {
-        const std::string key = level == 0 ? name : SaveSlots::snapshotOf(name, level);
+    for (int level = -1; level <= SaveSlots::highestSnapshot; ++level) {
+        const std::string key = level < 0 ? name : SaveSlots::snapshotOf(name, level);
         const std::string* value = cloudG_->find(key);
         if (!value) continue;
         const bool isKnown = general_.find(key) != nullptr;
         const bool isGone = isKnown && value->empty() && !uncommitted_.contains(key) && !hasLocalText(key);
         if (isGone || (!isKnown && !value->empty())) general_.data[key] = *value;
     }
+}
+
+// What is too loud or too much on one machine may be right on another.
+bool DataStore::staysOnMachine(std::string_view key) {
+    static constexpr std::string_view keys[] = {"muted",     "masterVolume", "allowBackgroundMusic",
+                                                "fxAllowed", "hintsEnabled", "recordingToolsEnabled"};
+    return std::ranges::find(keys, key) != std::end(keys);
 }
 
 bool DataStore::isCloudNewer() const {
@@ -77,7 +102,11 @@ const std::string* DataStore::newerSummary(const std::string& slot, const SaveDa
     const std::string *const ours = general_.find(slot), *const theirs = cloud.find(slot);
     const auto theirGame = theirs ? SaveGameData::parse(*theirs) : std::nullopt;
     if (!theirGame || uncommitted_.contains(slot)) return ours;
-    if (ours && ours->empty()) return isUnsent(slot) ? ours : theirs;
+    if (ours && ours->empty()) {
+        const Text mark = markOf(slot);
+        const auto deleted = SaveGameData::parse(mark.value_or(""));
+        return mark && !(deleted && deleted->saveTime < theirGame->saveTime) ? ours : theirs;
+    }
     const auto ourGame = ours ? SaveGameData::parse(*ours) : std::nullopt;
     return ourGame && ourGame->saveTime >= theirGame->saveTime ? ours : theirs;
 }
@@ -121,7 +150,8 @@ SaveDataGeneral DataStore::mergeWith(const std::string& cloudText) {
     }
     SaveDataGeneral merged{general_.version, cloud.data};
     for (const auto& [key, value] : general_.data)
-        if (!SaveSlots::hasSummary(key) || isOurSummaryDue(key, cloud)) merged.data[key] = value;
+        if (SaveSlots::hasSummary(key) ? isOurSummaryDue(key, cloud) : !staysOnMachine(key))
+            merged.data[key] = value;
     return merged;
 }
 

@@ -1,9 +1,12 @@
+#include <algorithm>
+
 #include "app/GameController.h"
 #include "app/Sound.h"
 #include "common/extensions/CommonExtensions.h"
 #include "common/extensions/StringExtensions.h"
-#include "engine/data/Json.h"
 #include "model/persistence/DataStore.h"
+#include "model/persistence/SaveOrigin.h"
+#include "model/persistence/SaveSlots.h"
 #include "model/ports/ISaveViews.h"
 #include "simulation/manager/GameManager.h"
 
@@ -15,19 +18,25 @@ using Common::StringExtensions::trueOrFalse;
 static constexpr std::string_view knowledge = "knowledge";
 
 // Until the cloud has confirmed the last text of a slot, a mark on the disk keeps its older copy from being
-// taken for the newer one, even in later runs.
+// taken for the newer one, even in later runs. For a deleted game the mark is its summary, since what another
+// machine saves there later is a new game.
 static std::string unsentKey(const std::string& slot) { return "unsent_" + slot; }
 
-void DataStore::markUnsent(const std::string& slot) {
-    if (!isUnsent(slot))
-        engine::guarded("a slot is not marked", [&] { localSt_.setValue(unsentKey(slot), "True"); });
+void DataStore::markUnsent(const std::string& slot, const std::string& text) {
+    if (isUnsent(slot) && !text.empty()) return;
+    const std::string summary = text.empty() ? getValue(slot).value_or("") : "";
+    engine::guarded("a slot is not marked",
+                    [&] { localSt_.setValue(unsentKey(slot), summary.empty() ? "True" : summary); });
 }
 
-bool DataStore::isUnsent(const std::string& slot) const {
-    bool isMarked = false;
-    engine::guarded("a slot's mark", [&] { isMarked = localSt_.getValue(unsentKey(slot)).has_value(); });
-    return isMarked;
+DataStore::Text DataStore::markOf(const std::string& slot) const {
+    Text mark;
+    engine::guarded("a slot's mark", [&] { mark = localSt_.getValue(unsentKey(slot)); });
+    return mark;
 }
+
+// Copies of what the player has elsewhere, too: nobody chooses between them.
+static bool isMereCopy(const std::string& slot) { return slot == knowledge || slot == SaveSlots::automatic; }
 
 DataStore::Text DataStore::getLocalSlot(const std::string& slot) const {
     return localSt_.getValue(DataStoreLocal::slotKey(slot));
@@ -46,36 +55,50 @@ DataStore::Text DataStore::tryLocalSlot(const std::string& slot) const {
 void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text, Callback callback,
                                 ErrorCallback errorCloudSave, ErrorCallback error) {
     const int save = ++saves_[slot];
-    Text localError;
-    markUnsent(slot);
-    localSt_.saveToSlotAsync(slot, text, {}, [&](const std::string& message) { localError = message; });
-
+    markUnsent(slot, text);
     LogConsole("Saving to slot async. Slot: " + slot);
     const auto succeed = [=, this] {
         if (saves_[slot] == save) engine::guarded("a slot's mark", [&] { localSt_.remove(unsentKey(slot)); });
         InvokeSafeNoWarning(callback);
     };
-    const auto fail = [=, this](const std::string& message) {
-        const std::string problem = "Could not save to cloud. Slot: " + slot + ". Error: " + message;
-        LogConsole(problem, true);
-        if (localError && error) return error(*localError);
-        InvokeSafeNoWarning(errorCloudSave, problem);
+    const auto saveToCloud = [=, this](const std::string& localError) {
+        --pendingSaves_;
+        const auto fail = [=, this](const std::string& message) {
+            const std::string problem = "Could not save to cloud. Slot: " + slot + ". Error: " + message;
+            LogConsole(problem, true);
+            if (!localError.empty() && error) return error(localError);
+            InvokeSafeNoWarning(errorCloudSave, problem);
+        };
+        const bool replacesAll = settled_.erase(slot) || text.empty() || isMereCopy(slot);
+        const auto replaces = [=](const std::string& old) { return replacesAll || continuesSave(text, old); };
+        cloudStore_.saveBeside(DataStoreLocal::slotKey(slot), text, replaces, succeed, fail);
     };
-    cloudStore_.saveTextToFile(DataStoreLocal::slotKey(slot), text, succeed, fail);
+    ++pendingSaves_;
+    localSt_.saveToSlotAsync(slot, text, [=] { saveToCloud(""); }, saveToCloud);
 }
 
 void DataStore::loadSlotAsync(const std::string& slot, SlotCallback callback, ErrorCallback error,
                               MismatchResolution autoResolution, bool isShareUpload) {
     const Request request{slot, std::move(callback), std::move(error)};
     if (!isRelease()) logConflictCheck(slot);
-    if (const auto conflict = findConflict(slot))
-        return autoResolution == MismatchResolution::None
-                   ? askIfTextsDiffer(request, *conflict, isShareUpload)
-                   : showSaveGameMismatch(request, *conflict, autoResolution, isShareUpload);
-    // An emptied slot counts too, or the cloud would bring the deleted game back.
-    if (isUnsent(slot) && tryLocalSlot(slot)) return LoadFromLocal(request, MismatchResolution::None);
+    const Text listed = getValue(slot);
+    const bool isDecided = isMereCopy(slot) || listed.value_or("").empty();
+    if (isDecided && listed == getLocalValue(slot) && isUnsent(slot) && tryLocalSlot(slot))
+        return LoadFromLocal(request);
+    const auto take = [=, this](const Texts& texts, bool knowsOurs) {
+        const std::string local = tryLocalSlot(slot).value_or("");
+        const auto theirs = std::ranges::find_if(texts, [&](const std::string& text) { return text != local; });
+        if (autoResolution == MismatchResolution::None || local.empty() || theirs == texts.end())
+            return choose(request, newestOf(slot, texts, knowsOurs), isShareUpload);
+        if (!isShareUpload) gameManager_->pause(true);
+        request.callback(autoResolution == MismatchResolution::UseLocal ? local : *theirs, autoResolution);
+    };
+    const auto fail = [=, this](const std::string& message) {
+        LogConsole("Could not load from cloud. " + message, true);
+        LoadFromLocal(request);
+    };
     LogConsole("Loading from cloud async. Slot: " + slot);
-    LoadFromCloud(request, MismatchResolution::None);
+    cloudStore_.readAll(DataStoreLocal::slotKey(slot), take, fail);
 }
 
 void DataStore::logConflictCheck(const std::string& slot) const {
@@ -89,70 +112,82 @@ void DataStore::logConflictCheck(const std::string& slot) const {
     LogConsole("cloudG[slot]: " + entry(cloudG_ ? &*cloudG_ : nullptr));
 }
 
-// A summary alone, without the text it is about, was only copied from another machine.
-std::optional<DataStore::Conflict> DataStore::findConflict(const std::string& slot) const try {
-    const std::string* const local = general_.find(slot);
-    const std::string* const cloud = cloudG_ ? cloudG_->find(slot) : nullptr;
-    if (slot == knowledge || !local || !cloud || !hasLocalText(slot)) return std::nullopt;
-    Conflict conflict{engine::fromJson<SaveGameData>(*cloud), engine::fromJson<SaveGameData>(*local)};
-    conflict.cloud.slot = conflict.local.slot = slot;
-    return conflict.cloud.saveTime == conflict.local.saveTime ? std::nullopt : std::optional(conflict);
-} catch (const engine::JsonError& e) {
-    LogConsole(std::string("Loading from cloud async after exception. Exception: ") + e.what(), true);
-    return std::nullopt;
+// Each text of the cloud is the last one of a machine that nobody has continued yet. Ours comes first.
+DataStore::Texts DataStore::newestOf(const std::string& slot, Texts texts, bool knowsOurs) const {
+    const std::string local = tryLocalSlot(slot).value_or("");
+    if (!local.empty() && (isUnsent(slot) || !knowsOurs)) {
+        std::erase_if(texts, [&](const std::string& text) { return continuesSave(local, text); });
+        const auto continuesOurs = [&](const std::string& text) { return continuesSave(text, local); };
+        if (std::ranges::none_of(texts, continuesOurs)) texts.push_back(local);
+    }
+    const auto ours = std::ranges::find(texts, local);
+    if (ours != texts.end()) std::rotate(texts.begin(), ours, ours + 1);
+    return texts;
 }
 
-// Summaries also differ when only the table missed the cloud, and the cloud's summary outlasts a sign-out.
-// Either answer would then load the same text.
-void DataStore::askIfTextsDiffer(const Request& request, const Conflict& conflict, bool isShareUpload) {
-    const auto compare = [=, this](const std::string& cloudText) {
-        if (cloudText == tryLocalSlot(request.slot)) return LoadFromLocal(request, MismatchResolution::None);
-        showSaveGameMismatch(request, conflict, MismatchResolution::None, isShareUpload);
+// Two machines founded companies in the same slot before they knew of each other, or another machine gave our
+// company up.
+DataStore::Texts DataStore::withoutForeign(const std::string& slot, Texts texts) {
+    const std::string owner(SaveSlots::ownerOf(slot));
+    const std::string uid = saveSlots_->companyIn(owner).value_or("");
+    const auto isForeign = [&](const std::string& text) {
+        const auto origin = SaveOrigin::read(text);
+        return !uid.empty() && origin && origin->uid != uid;
     };
-    const auto fail = [=, this](const std::string& message) {
-        LogConsole("Could not load from cloud. " + message, true);
-        LoadFromLocal(request, MismatchResolution::None);
-    };
-    cloudStore_.readTextFromFile(DataStoreLocal::slotKey(request.slot), compare, fail);
+    const bool isSnapshot = slot != owner && slot != SaveSlots::latestOf(owner);
+    if (std::ranges::all_of(texts, isForeign)) {
+        if (!isSnapshot) forgetSlot(owner);
+    } else if (std::erase_if(texts, [&](const std::string& text) {
+                   return isForeign(text) && (isSnapshot || saveSlots_->giveFreeSlot(text));
+               }))
+        settle(slot);
+    return texts;
 }
 
-void DataStore::showSaveGameMismatch(const Request& request, const Conflict& conflict,
-                                     MismatchResolution autoResolution, bool isShareUpload) {
+void DataStore::forgetSlot(const std::string& slot) {
+    for (int level = -1; level <= SaveSlots::officeLevels; ++level) {
+        const std::string name = level < 0 ? slot : SaveSlots::snapshotOf(slot, level);
+        for (const std::string& key : {DataStoreLocal::slotKey(name), unsentKey(name)})
+            if (localSt_.getValue(key)) localSt_.remove(key);
+    }
+}
+
+void DataStore::choose(const Request& request, const Texts& newest, bool isShareUpload) {
+    if (isMereCopy(request.slot)) return request.callback(newest.front(), MismatchResolution::None);
+    const Texts own = withoutForeign(request.slot, newest);
+    const auto timeOf = [](const std::string& text) {
+        return SaveOrigin::read(text).value_or(SaveOrigin()).summary.saveTime;
+    };
+    if (own.size() == 1)  // the lists showed the latest one
+        return request.callback(*std::ranges::max_element(newest, {}, timeOf), MismatchResolution::None);
+    showSaveGameMismatch(request, own[0], own[1], isShareUpload);
+}
+
+void DataStore::showSaveGameMismatch(const Request& request, const std::string& ours,
+                                     const std::string& theirs, bool isShareUpload) {
     if (!isShareUpload) gameManager_->pause(true);
-    if (autoResolution == MismatchResolution::UseLocal)
-        return LoadFromLocal(request, MismatchResolution::UseLocal);
-    if (autoResolution == MismatchResolution::UseCloud)
-        return LoadFromCloud(request, MismatchResolution::UseCloud);
-    const auto useCloud = [this, request] {
-        sound_->click();
-        LoadFromCloud(request, MismatchResolution::UseCloud);
+    const auto offer = [=, this](const std::string& text, MismatchResolution used) {
+        return [=, this] {
+            sound_->click();
+            if (!isShareUpload) settle(request.slot);
+            request.callback(text, used);
+        };
     };
-    const auto useLocal = [this, request] {
-        sound_->click();
-        LoadFromLocal(request, MismatchResolution::UseLocal);
+    const auto summaryOf = [&](const std::string& text) {
+        SaveGameData summary = SaveOrigin::read(text).value_or(SaveOrigin()).summary;
+        summary.slot = request.slot;
+        return summary;
     };
     const auto dismissed = [request] { InvokeSafeNoWarning(request.error, choiceDismissed); };
-    saveViews_->showSaveGameMismatch(conflict.cloud, conflict.local, useCloud, useLocal, dismissed,
-                                     isShareUpload);
+    saveViews_->showSaveGameMismatch(summaryOf(theirs), summaryOf(ours),
+                                     offer(theirs, MismatchResolution::UseCloud),
+                                     offer(ours, MismatchResolution::UseLocal), dismissed, isShareUpload);
 }
 
-void DataStore::LoadFromLocal(const Request& request, MismatchResolution used) const {
+void DataStore::LoadFromLocal(const Request& request) const {
     localSt_.loadSlotAsync(
-        request.slot, [&](const Text& text) { request.callback(text, used); }, request.error);
-}
-
-void DataStore::LoadFromCloud(const Request& request, MismatchResolution used) {
-    const auto fail = [=, this](const std::string& message) {
-        LogConsole((used == MismatchResolution::None ? "Could not load from cloud. "
-                                                     : "Could not load from cloud. Err: ") +
-                       message,
-                   true);
-        LoadFromLocal(request, used == MismatchResolution::None ? MismatchResolution::None
-                                                                : MismatchResolution::UseLocal);
-    };
-    cloudStore_.readTextFromFile(
-        DataStoreLocal::slotKey(request.slot), [=](const std::string& text) { request.callback(text, used); },
-        fail);
+        request.slot, [&](const Text& text) { request.callback(text, MismatchResolution::None); },
+        request.error);
 }
 
 }  // namespace Quorvane::KVT

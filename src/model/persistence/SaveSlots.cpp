@@ -2,15 +2,18 @@
 
 #include <algorithm>
 #include <stdexcept>
-#include <utility>
 
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/CommonExtensions.h"
+#include "engine/core/Log.h"
 #include "engine/data/Json.h"
+#include "model/Company.h"
 #include "model/Date.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveData.h"
+#include "model/persistence/SaveOrigin.h"
 #include "model/persistence/SaveText.h"
+#include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -46,6 +49,10 @@ std::string convertSaveFileForImport(const std::string& text, const std::string&
     return toSaveText(data);
 }
 
+bool isPlayerSlot(std::string_view name) {
+    return std::ranges::find(SaveSlots::playerSlots, name) != SaveSlots::playerSlots.end();
+}
+
 }  // namespace
 
 // --- names
@@ -58,7 +65,7 @@ std::string_view SaveSlots::ownerOf(std::string_view name) { return name.substr(
 
 bool SaveSlots::hasSummary(std::string_view name) {
     const std::string_view slot = ownerOf(name);
-    return slot == automatic || std::ranges::find(playerSlots, slot) != playerSlots.end();
+    return slot == automatic || isPlayerSlot(slot);
 }
 
 // --- what the slots hold
@@ -92,7 +99,10 @@ std::optional<SaveGameData> SaveSlots::rebuildSummary(const std::string& slot) c
 SaveSlots::Summaries SaveSlots::list() const {
     Summaries saves;
     for (const char* slot : playerSlots)
-        if (auto summary = summaryOf(slot)) saves.push_back(std::move(*summary));
+        if (auto summary = summaryOf(lastPlayed(slot))) {
+            summary->slot = slot;
+            saves.push_back(std::move(*summary));
+        }
     std::ranges::stable_sort(saves, std::ranges::greater{}, &SaveGameData::saveTime);
     if (auto summary = summaryOf(automatic)) saves.insert(saves.begin(), std::move(*summary));
     return saves;
@@ -104,11 +114,86 @@ std::string SaveSlots::FindEmptySlot(const Summaries& used) {
     return {};
 }
 
+// The automatic save is a copy of some company's latest state, unless that was played on since.
+std::string SaveSlots::lastPlayed(const std::string& slot) const {
+    if (slot != automatic) return summaryOf(latestOf(slot)) ? latestOf(slot) : slot;
+    const auto copy = summaryOf(automatic);
+    for (const char* own : playerSlots)
+        if (const auto latest = summaryOf(latestOf(own)); copy && latest && latest->saveTime == copy->saveTime)
+            return latestOf(own);
+    return slot;
+}
+
+// The save of the founding day, which is also the first snapshot, was not made by hand.
+std::optional<SaveGameData> SaveSlots::savedByHand(const std::string& slot) const {
+    const auto latest = summaryOf(latestOf(slot)), saved = summaryOf(slot);
+    if (!latest || !saved || latest->currentWeek == saved->currentWeek) return std::nullopt;
+    const auto founded = summaryOf(snapshotOf(slot, 1));
+    return founded && founded->currentWeek == saved->currentWeek ? std::nullopt : saved;
+}
+
+// --- whose they are
+
+std::optional<std::string> SaveSlots::companyIn(const std::string& slot) const {
+    for (const std::string& name : {latestOf(slot), slot})
+        if (const auto owner = SaveOrigin::read(dataStore_->tryLocalSlot(name).value_or(""))) return owner->uid;
+    return summaryOf(slot) ? std::optional<std::string>("") : std::nullopt;
+}
+
+std::string SaveSlots::slotOf(const std::string& uid, const std::string& slot) const {
+    const auto owner = isPlayerSlot(slot) ? companyIn(slot) : std::nullopt;
+    if (owner && (owner->empty() || *owner == uid)) return slot;
+    const auto own = std::ranges::find_if(playerSlots, [&](const char* each) { return companyIn(each) == uid; });
+    return own == playerSlots.end() ? "" : *own;
+}
+
+bool SaveSlots::giveFreeSlot(const std::string& text) {
+    auto [uid, formerSlot, lastSaves, summary] = SaveOrigin::read(text).value();
+    std::string slot = slotOf(uid, "");
+    if (slot.empty())
+        slot = FindEmptySlot(list());
+    else if (!continuesSave(text, dataStore_->tryLocalSlot(latestOf(slot)).value_or("")))
+        return true;  // it has gone on there
+    if (slot.empty()) return false;
+    for (const std::string& name : {latestOf(slot), slot}) {
+        summary.slot = name;
+        write(name, text, engine::toJson(summary), {}, {});
+    }
+    return true;
+}
+
+SaveGameData::Time SaveSlots::nextSaveTime() const {
+    auto time = Date::instant();
+    const auto follow = [&](const std::string& name) {
+        if (const auto known = SaveGameData::parse(dataStore_->getValue(name).value_or("")))
+            time = std::max(time, known->saveTime + std::chrono::milliseconds(1));
+    };
+    follow(automatic);
+    for (const char* slot : playerSlots) follow(slot), follow(latestOf(slot));
+    return time;
+}
+
+void SaveSlots::Initialize() {
+    engine::guarded("the automatic save of an earlier version", [this] {
+        const std::string text = dataStore_->getLocalSlot(automatic).value_or("");
+        const auto owner = SaveOrigin::read(text);
+        if (!owner || !isPlayerSlot(owner->slot) || dataStore_->getLocalSlot(latestOf(owner->slot))) return;
+        const auto uid = companyIn(owner->slot);
+        auto latest = summaryOf(automatic);
+        const auto saved = summaryOf(owner->slot);
+        if (!uid || !saved || !latest) return;
+        if (!uid->empty() && (*uid != owner->uid || saved->saveTime >= latest->saveTime)) return;
+        latest->slot = latestOf(owner->slot);
+        write(latest->slot, text, engine::toJson(*latest), {}, {});
+    });
+}
+
 // --- writing
 
 // The summary follows the text, so that it never describes a game that was not written.
 void SaveSlots::write(const std::string& slot, const std::string& text, const std::string& summary,
                       const Callback& callback, const ErrorCallback& error) {
+    dataStore_->settle(slot);
     const auto written = [=, this](bool isInCloud) {
         if (!summary.empty() || dataStore_->getValue(slot)) dataStore_->setValue(slot, summary, isInCloud);
         InvokeSafeNoWarning(callback);
@@ -117,37 +202,22 @@ void SaveSlots::write(const std::string& slot, const std::string& text, const st
         slot, text, [=] { written(true); }, [=](const std::string&) { written(false); }, error);
 }
 
-void SaveSlots::claimAutomatic(const std::string& slot) {
-    if (std::exchange(automaticOwner_, slot) == slot) return;
-    try {
-        returnAutomatic(slot);
-    } catch (const std::exception& problem) {
-        log_.Error(std::string("Could not keep the former automatic save. Exception: ") + problem.what());
-    }
-}
-
-// The slot may have been emptied or given to another company meanwhile.
-void SaveSlots::returnAutomatic(const std::string& newOwner) {
-    const auto read = [this](const std::string& slot) {
-        const std::string text = dataStore_->getLocalSlot(slot).value_or("");
-        return std::pair(text, text.empty() ? SaveDataCompany() : *fromSaveText(text).company);
-    };
-    const auto [text, company] = read(automatic);
-    const std::string owner = company.slot.value_or("");
-    if (owner.empty() || owner == newOwner || read(owner).second.uid != company.uid) return;
-    auto summary = summaryOf(automatic);
-    const auto own = summaryOf(owner);
-    if (!summary || !own || summary->saveTime <= own->saveTime) return;
-    summary->slot = owner;
-    write(owner, text, engine::toJson(*summary), {}, {});
-}
-
 void SaveSlots::replace(const std::string& slot, const SavegameBundle& bundle, const Callback& complete,
                         const ErrorCallback& error) {
     const auto commit = [=, this] { dataStore_->commit(complete, true); };
-    write(
-        slot, bundle.saveFile, bundle.saveHeader, [=, this] { saveBackupSlot(slot, 1, bundle, commit); },
-        error);
+    const auto replaceRest = [=, this] {
+        if (const auto running = gameManager_->company; running && running->slot == slot)
+            gameManager_->loseSlot();
+        write(latestOf(slot), "", "", {}, {});
+        saveBackupSlot(slot, 1, bundle, commit);
+    };
+    write(slot, bundle.saveFile, bundle.saveHeader, replaceRest, error);
+}
+
+// What the player saved by hand can then be played.
+void SaveSlots::setAside(const std::string& name, const std::string& text) {
+    dataStore_->setAside(name, text);
+    if (const std::string slot(ownerOf(name)); name == latestOf(slot)) write(name, "", "", {}, {});
 }
 
 // A snapshot that is missing or finds no room becomes empty, since that of the replaced game must not stay.
@@ -165,8 +235,8 @@ void SaveSlots::DeleteSaveSlot(const std::string& slot, Callback callback, Error
     replace(slot, {}, callback, error);
 }
 
-void SaveSlots::clearLaterSnapshots(const std::string& slot) {
-    for (int level = 2; level <= officeLevels; ++level) write(snapshotOf(slot, level), "", "", {}, {});
+void SaveSlots::clearSnapshots(const std::string& slot) {
+    for (int level = 1; level <= officeLevels; ++level) write(snapshotOf(slot, level), "", "", {}, {});
 }
 
 // --- importing
@@ -192,7 +262,7 @@ void SaveSlots::overwriteSaveSlot(const std::string& slot, const SavegameBundle&
     try {
         SaveGameData summary = checkBundle(bundle);
         summary.slot = slot;
-        summary.setSaveTime(Date::instant());
+        summary.setSaveTime(nextSaveTime());
         converted.saveHeader = engine::toJson(summary);
         converted.saveFile = convertSaveFileForImport(bundle.saveFile, slot, disableAchievements);
         for (std::string& snapshot : converted.levels)

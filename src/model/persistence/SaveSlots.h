@@ -14,12 +14,14 @@
 namespace Quorvane::KVT {
 
 class DataStore;
+class GameManager;
 enum class MismatchResolution;
 struct SavegameBundle;
 
 // The one owner of the save slots: their names, which of them are free, and everything that replaces or
-// empties one as a whole. A slot is a save text, a summary for the lists, and a snapshot from the day of each
-// move to a new office, which a bankrupt company can start over from.
+// empties one as a whole. A slot belongs to one company. It holds what the player saved by hand, beside that
+// the company's latest state, and a snapshot from the day of each move to a new office, which a bankrupt
+// company can start over from. Each of these texts has a summary for the lists.
 class SaveSlots {
 public:
     using Callback = std::function<void()>;
@@ -33,6 +35,7 @@ public:
     static constexpr int officeLevels = 4;
     static constexpr int highestSnapshot = 5;  // tables of other versions have room for one more office
     static std::string snapshotOf(const std::string& slot, int officeLevel);  // "2L3"
+    static std::string latestOf(const std::string& slot) { return snapshotOf(slot, 0); }
     static std::string_view ownerOf(std::string_view name);  // the slot itself, or that of a snapshot
     static bool hasSummary(std::string_view name);           // a slot or a snapshot
 
@@ -41,15 +44,26 @@ public:
     std::optional<SaveGameData> summaryOf(const std::string& slot) const;
     Summaries list() const;                                   // the automatic save, then the newest first
     static std::string FindEmptySlot(const Summaries& used);  // empty when all are taken
+    std::string lastPlayed(const std::string& slot) const;    // the name of the text that list() describes
+    // None if the slot's company has not been played since it was saved by hand.
+    std::optional<SaveGameData> savedByHand(const std::string& slot) const;
+    // Where the company is, which was in this slot: empty when no slot holds it any more.
+    std::string slotOf(const std::string& uid, const std::string& slot) const;
+    // The uid of its company: none if the slot is free, empty if that is not known.
+    std::optional<std::string> companyIn(const std::string& slot) const;
+    // Stores the state of a company that was found in another one's slot; false if there is no free slot.
+    bool giveFreeSlot(const std::string& text);
+    // For the next save: later than every known one, even if the clock was set back.
+    SaveGameData::Time nextSaveTime() const;
+    // Earlier versions stored the latest state in the automatic save alone.
+    void Initialize();
 
-    // Call this before a company writes the automatic save. If that holds later progress of another company,
-    // the progress goes to the other company's own slot first.
-    void claimAutomatic(const std::string& slot);
+    // For a text that turned out to be unreadable, before a new save replaces it.
+    void setAside(const std::string& name, const std::string& text);
 
     // --- emptying. A failure of the cloud alone is no error: the local files are what counts.
     void DeleteSaveSlot(const std::string& slot, Callback callback, ErrorCallback error);
-    // For a slot that a new company has taken over; the first snapshot is that company's to write.
-    void clearLaterSnapshots(const std::string& slot);
+    void clearSnapshots(const std::string& slot);  // once a new company has taken the slot over
 
     // --- carrying a game to another machine
     void CreateSavegameBundle(const std::string& slot, BundleCallback success, ErrorCallback error);
@@ -62,7 +76,6 @@ public:
 
 private:
     std::optional<SaveGameData> rebuildSummary(const std::string& slot) const;
-    void returnAutomatic(const std::string& newOwner);
     void write(const std::string& slot, const std::string& text, const std::string& summary,
                const Callback& callback, const ErrorCallback& error);
     void replace(const std::string& slot, const SavegameBundle& bundle, const Callback& complete,
@@ -77,7 +90,7 @@ private:
 
     static inline const Common::Logger log_{"Quorvane.KVT.SaveSlots"};
     engine::Inject<DataStore> dataStore_;
-    std::string automaticOwner_;  // the slot of the company that wrote it last; empty until the first claim
+    engine::Inject<GameManager> gameManager_;
 };
 
 // A saved game as it travels between machines. An empty string means that the file does not exist.

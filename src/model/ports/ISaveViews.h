@@ -16,18 +16,23 @@ public:
 
     virtual ~ISaveViews() = default;
 
-    // Stores the running company in a free slot. Only without one does the player choose what to overwrite.
-    virtual void showSaveView(SaveGames saveGames, Callback callback) = 0;
+    // Stores the running company in a free slot. Only without one does the player choose what to overwrite,
+    // or none: then onDismissed is called, and without it the menu opens.
+    virtual void showSaveView(SaveGames saveGames, Callback callback, Callback onDismissed) = 0;
     virtual void showLoadView(const SaveGames& saveGames) = 0;
     // The cloud holds another copy of a slot than this machine.
     virtual void showSaveGameMismatch(const SaveGameData& elementCloud, const SaveGameData& elementLocal,
                                       Callback onClickCloud, Callback onClickLocal, Callback onDismissed,
                                       bool isShareUpload) = 0;
+    // A company has been played since the player saved it.
+    virtual void showStates(const SaveGameData& lastPlayed, const SaveGameData& savedByHand,
+                            Callback onClickLastPlayed, Callback onClickSavedByHand,
+                            Callback onDismissed) = 0;
 
     // --- how a load or a save has ended
     virtual void OnLoaded() = 0;                                // leads into the office
     virtual void OnLoadFailed(const std::string& message) = 0;  // offers another game or a new one
-    virtual void OnSaveFailed(Callback retry) = 0;
+    virtual void OnSaveFailed(Callback retry, Callback goOn) = 0;
 };
 
 }  // namespace Quorvane::KVT

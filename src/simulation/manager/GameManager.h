@@ -54,6 +54,7 @@ enum class Sex;
 struct BaseMission;
 struct CompanyFounding;
 struct CharacterFlagsType;
+struct CompanyFlagsType;
 struct DecisionNotificationType;
 struct Draft;
 struct EngineDevType;
@@ -201,16 +202,19 @@ public:
     virtual void save(const std::string& slot, Callback callback, ErrorCallback error, bool commit,
                       bool saveKnowledge);
     virtual void autoSave(Callback callback = {});
-    bool canSaveActualGame() const;               // the company is founded and not bankrupt
+    bool canSaveActualGame() const;  // the company is founded, not bankrupt, and its slot was not given up
+    void loseSlot() { hasLostSlot_ = true; }  // once time runs on, the company gets another one
     void saveActualGame(Callback callback = {});  // into its own slot
-    // Before another company takes this one's place: saves it, then calls back. If it can't be saved, the
-    // player may try again or stay.
+    // Before another game takes this one's place: stores the company's latest state, then calls back. If it
+    // can't be stored, the player may try again or give it up.
     void leaveCompany(Callback callback);
     std::vector<SaveGameData> getSaveGames() const;  // the automatic one first, then the newest
     std::optional<SaveGameData> getGameToContinue() const;
-    void openSaveView(Callback callback);
+    // Finds a slot for the running company. If all are used and the player gives up none, onDismissed is called.
+    void openSaveView(Callback callback, Callback onDismissed);
     void openLoadView();
     // The way that every screen loads: it ends in the office, or on the screen that asked, with the reason.
+    // Of a player's slot it loads what was played last, or what the player saved there: that is asked.
     virtual void loadGame(const std::string& slot, Callback notLoaded = {}, bool noFadeIn = false);
     void restartLevel();  // from the snapshot of the current office
     // Replaces the running game by the one in the slot. After an error the running game is as it was.
@@ -314,13 +318,18 @@ private:
 
     void saveAction(const std::string& slot, const Callback& callback, const ErrorCallback& error,
                     bool commit);
-    SaveGameData summarise(const std::string& slot) const;
+    void store(const std::string& slot, const std::string& text, SaveGameData summary,
+               const Callback& callback, const ErrorCallback& error, bool commit);
+    double dateSave(CompanyFlagsType& flags) const;
+    SaveGameData summarise(double saveTime) const;
     void saveActionMetaData(const SaveGameData& summary, bool commit, const Callback& callback,
                             bool updateCachedCloudMetadata);
     void load(const std::string& slot, Callback callback, ErrorCallback error);
-    void loadData(const std::string& text, Callback callback, ErrorCallback error,
+    void loadData(const std::string& text, const std::string& source, Callback callback, ErrorCallback error,
                   SaveGamePlatform saveGamePlatform);
-    void continueLoad(const SaveData& data, const Callback& callback, const ErrorCallback& error);
+    void continueLoad(SaveData data, const std::string& source, const Callback& callback,
+                      const ErrorCallback& error);
+    void takeSlot(SaveData& data, const std::string& source) const;
     void restore(const SaveData& data);
     void restoreWork(const SaveData& data);
     void repeatLostPoints();
@@ -340,7 +349,7 @@ private:
 
     static inline const Common::Logger log_{"Quorvane.KVT.GameManager"};
     bool isDrawLoopStarted_ = false, isOddFrame_ = false, loadInProgress_ = false;
-    bool hasLastSaveFailed_ = false;
+    bool hasLastSaveFailed_ = false, hasLostSlot_ = false;
     bool playerPause_ = false, systemPause_ = false;
     double oldTimeModifier_ = 0;  // restored by resume
     MersenneTwister gameIds_{1};  // for gameId after a load, without a draw from the company

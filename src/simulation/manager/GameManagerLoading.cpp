@@ -49,10 +49,9 @@ void GameManager::load(const std::string& slot, Callback callback, ErrorCallback
     const auto read = [=, this](const std::optional<std::string>& text, MismatchResolution) {
         if (!text || text->empty()) return fail(localize("There is no saved game in this slot."));
         loadData(
-            *text, callback,
+            *text, slot, callback,
             [=, this](const std::string& message) {
-                // The new game that follows may save into the same slot.
-                dataStore_->setAside(slot, *text);
+                saveSlots_->setAside(slot, *text);
                 InvokeSafe(error, message);
             },
             SaveGamePlatform::Default);
@@ -60,8 +59,8 @@ void GameManager::load(const std::string& slot, Callback callback, ErrorCallback
     dataStore_->loadSlotAsync(slot, read, fail);
 }
 
-void GameManager::loadData(const std::string& text, Callback callback, ErrorCallback error,
-                           SaveGamePlatform saveGamePlatform) {
+void GameManager::loadData(const std::string& text, const std::string& source, Callback callback,
+                           ErrorCallback error, SaveGamePlatform saveGamePlatform) {
     std::optional<SaveData> data;
     try {
         data = fromSaveText(text, saveGamePlatform);
@@ -71,13 +70,21 @@ void GameManager::loadData(const std::string& text, Callback callback, ErrorCall
         log_.Error(message);
         return InvokeSafe(error, message);
     }
-    continueLoad(*data, callback, error);
+    continueLoad(*data, source, callback, error);
 }
 
-void GameManager::continueLoad(const SaveData& data, const Callback& callback, const ErrorCallback& error) {
+void GameManager::continueLoad(SaveData data, const std::string& source, const Callback& callback,
+                               const ErrorCallback& error) {
     try {
         kvt_->fire(*this, KVT::eventKeys::saves::loading, data);
-        restore(data.version == SaveData::currentVersion ? data : SaveGameMigrator::migrate(data));
+        if (data.version != SaveData::currentVersion) data = SaveGameMigrator::migrate(data);
+        takeSlot(data, source);
+        const double time = dateSave(data.company->flags);
+        const std::string text = GetCurrentGamePersistableDataString(data);
+        restore(data);
+        // What was loaded is what the next start continues.
+        if (IsValidCompany())
+            store(SaveSlots::latestOf(company->slot), text, summarise(time), {}, [](const std::string&) {}, true);
     } catch (const std::exception& problem) {
         loadInProgress_ = false;
         log_.Error(std::string("Could not initialize loaded game! Exception: ") + problem.what());
@@ -85,6 +92,15 @@ void GameManager::continueLoad(const SaveData& data, const Callback& callback, c
     }
     InvokeSafeNoWarning(callback);
     gameController_->InvokeOnInitializeLoca();
+}
+
+// The text may come from the automatic save, and its slot may belong to another company meanwhile.
+void GameManager::takeSlot(SaveData& data, const std::string& source) const {
+    SaveDataCompany& loaded = data.company.value();
+    const std::string slot(SaveSlots::ownerOf(source));
+    const bool isPlayers = !slot.empty() && slot != SaveSlots::automatic;
+    loaded.slot = saveSlots_->slotOf(loaded.uid, isPlayers ? slot : loaded.slot.value_or(""));
+    data.slot = loaded.slot;
 }
 
 void GameManager::restore(const SaveData& data) {
@@ -96,7 +112,7 @@ void GameManager::restore(const SaveData& data) {
     company = loaded;
     // No control ends a pause or a standstill that came from the text. resumeGame starts the clock.
     constexpr double slowest = 0.01;
-    systemPause_ = playerPause_ = false;
+    systemPause_ = playerPause_ = hasLostSlot_ = false;
     _timeModifier = 0;
     oldTimeModifier_ = data.oldTimeModifier >= slowest ? data.oldTimeModifier : 1;
     gameTime = data.gameTime;
@@ -173,7 +189,7 @@ void GameManager::loadAction(const std::string& slot, Callback callback, ErrorCa
 void GameManager::loadActionData(const std::string& text, Callback callback, ErrorCallback error,
                                  SaveGamePlatform saveGamePlatform) {
     loadData(
-        text, [=, this] { loadActionCallback(callback); }, error, saveGamePlatform);
+        text, "", [=, this] { loadActionCallback(callback); }, error, saveGamePlatform);
 }
 
 void GameManager::loadActionCallback(const Callback& callback) {
@@ -258,14 +274,17 @@ void GameManager::loadGame(const std::string& slot, Callback notLoaded, bool noF
         InvokeSafeNoWarning(notLoaded);
         if (message != DataStore::choiceDismissed) saveViews_->OnLoadFailed(message);
     };
-    const auto start = [=, this] {
+    const auto start = [=, this](const std::string& text) {
         reload(
-            slot, [this] { saveViews_->OnLoaded(); }, fail, noFadeIn);
+            text, [this] { saveViews_->OnLoaded(); }, fail, noFadeIn);
     };
-    // Who goes back to an earlier state of the same company wants to keep that.
-    const bool isOtherCompany =
-        slot != SaveSlots::automatic && company && SaveSlots::ownerOf(slot) != company->slot;
-    isOtherCompany ? leaveCompany(start) : start();
+    leaveCompany([=, this] {
+        const std::string latest = saveSlots_->lastPlayed(slot);
+        const auto saved = saveSlots_->savedByHand(slot);
+        if (!saved) return start(latest);
+        saveViews_->showStates(
+            *saveSlots_->summaryOf(latest), *saved, [=] { start(latest); }, [=] { start(slot); }, notLoaded);
+    });
 }
 
 void GameManager::restartLevel() { loadGame(SaveSlots::snapshotOf(company->slot, company->currentLevel)); }

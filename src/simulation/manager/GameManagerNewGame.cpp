@@ -45,7 +45,7 @@ void GameManager::_setupNewGame() {
     makeCompany();
     clearWork();
     gameTime = 0;
-    playerPause_ = systemPause_ = loadInProgress_ = false;
+    playerPause_ = systemPause_ = loadInProgress_ = hasLostSlot_ = false;
     _timeModifier = oldTimeModifier_ = 1;
     uiSettings = screens_->createDefaultUISettings();
     flags = {};  // an imported game may forbid achievements, which is not the new company's business

@@ -9,6 +9,7 @@
 #include "content/research/Research.h"
 #include "engine/data/Json.h"
 #include "engine/services/Device.h"
+#include "engine/services/Settings.h"
 #include "model/Company.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveData.h"
@@ -16,6 +17,7 @@
 #include "model/persistence/SaveText.h"
 #include "model/persistence/Serializers.h"
 #include "model/ports/ISaveViews.h"
+#include "model/ports/IScreens.h"
 #include "simulation/KVT.h"
 #include "simulation/manager/GameManager.h"
 
@@ -81,7 +83,6 @@ void GameManager::CopyCurrentGamePersistableDataToClipboard() {
 void GameManager::save(const std::string& slot, Callback callback, ErrorCallback error, bool commit,
                        bool saveKnowledge) {
     if (!company) return InvokeSafe(callback);
-    if (slot == SaveSlots::automatic) saveSlots_->claimAutomatic(company->slot);
     const auto saved = [=, this] {
         hasLastSaveFailed_ = false;
         InvokeSafeNoWarning(callback);
@@ -93,7 +94,7 @@ void GameManager::save(const std::string& slot, Callback callback, ErrorCallback
         else
             saveViews_->OnSaveFailed([=, this, id = gameId] {
                 if (gameId == id) save(slot, callback, {}, commit, saveKnowledge);
-            });
+            }, {});
         hasLastSaveFailed_ = true;
     };
     // The store keeps the order. Waiting for the cloud here could save another company than this one.
@@ -103,6 +104,7 @@ void GameManager::save(const std::string& slot, Callback callback, ErrorCallback
 
 void GameManager::saveAction(const std::string& slot, const Callback& callback, const ErrorCallback& error,
                              bool commit) {
+    const double time = dateSave(company->flags);
     std::string text;
     try {
         const SaveData data = getCurrentGamePersistableData();
@@ -111,8 +113,21 @@ void GameManager::saveAction(const std::string& slot, const Callback& callback, 
     } catch (const std::exception& problem) {
         return error(problem.what());
     }
-    // The summary describes the game as it was written, however long the cloud takes.
-    const SaveGameData summary = summarise(slot);
+    const SaveGameData summary = summarise(time);
+    const std::string latest = SaveSlots::latestOf(company->slot);
+    const bool isLatest = slot == SaveSlots::automatic || slot == company->slot;
+    if (!isLatest || !IsValidCompany())
+        return store(slot, text, summary, callback, error, commit);
+    const auto problem = std::make_shared<std::string>();
+    const auto finish = [=] { problem->empty() ? InvokeSafeNoWarning(callback) : error(*problem); };
+    store(latest, text, summary, {}, [=](const std::string& message) { *problem = message; }, false);
+    store(slot, text, summary, finish, error, commit);
+}
+
+// The summary describes the game as it was written, however long the cloud takes.
+void GameManager::store(const std::string& slot, const std::string& text, SaveGameData summary,
+                        const Callback& callback, const ErrorCallback& error, bool commit) {
+    summary.slot = slot;
     const auto finish = [=, this](bool isInCloud) {
         saveActionMetaData(summary, commit, callback, isInCloud);
     };
@@ -120,14 +135,19 @@ void GameManager::saveAction(const std::string& slot, const Callback& callback, 
         slot, text, [=] { finish(true); }, [=](const std::string&) { finish(false); }, error);
 }
 
-SaveGameData GameManager::summarise(const std::string& slot) const {
+// The company remembers the time, so that the states of two machines show which one continues the other.
+double GameManager::dateSave(CompanyFlagsType& flags) const {
+    const std::chrono::duration<double, std::milli> time = saveSlots_->nextSaveTime().time_since_epoch();
+    return flags.lastSaves[engine::service<engine::Settings>().machineId()] = time.count();
+}
+
+SaveGameData GameManager::summarise(double saveTime) const {
     SaveGameData summary;
-    summary.slot = slot;
     summary.companyName = company->name;
     summary.cash = company->cash;
     summary.fans = company->fans;
     summary.currentWeek = company->currentWeek;
-    summary.setSaveTime(Date::instant());
+    summary.setSaveTime(SaveGameData::timeOf(saveTime));
     summary.level = company->currentLevel;
     summary.pirateMode = company->flags.pirateMode;
     return summary;
@@ -151,24 +171,26 @@ void GameManager::autoSave(Callback callback) {
         saveViews_->OnSaveFailed([this] {
             hasLastSaveFailed_ = false;
             autoSave();
-        });
+        }, {});
     };
     save(SaveSlots::automatic, std::move(callback), fail, true, true);
 }
 
-bool GameManager::canSaveActualGame() const { return IsValidCompany() && !gameController_->IsBankrupt; }
+bool GameManager::canSaveActualGame() const {
+    return IsValidCompany() && !hasLostSlot_ && !gameController_->IsBankrupt;
+}
 
 void GameManager::saveActualGame(Callback callback) {
     if (canSaveActualGame()) save(company->slot, std::move(callback), {}, true, true);
 }
 
-// The automatic save only holds what was earned up to its last writing, and soon belongs to another company.
-// A slot that was emptied, replaced or played further on another machine stays as it is.
 void GameManager::leaveCompany(Callback callback) {
-    const auto stored = canSaveActualGame() ? saveSlots_->summaryOf(company->slot) : std::nullopt;
-    const bool isBehind =
-        stored && stored->companyName == company->name && stored->currentWeek < company->currentWeek;
-    isBehind ? saveActualGame(std::move(callback)) : callback();
+    if (!canSaveActualGame()) return callback();
+    screens_->fadeInTransitionOverlay({});
+    const auto fail = [=, this](const std::string&) {
+        saveViews_->OnSaveFailed([=, this] { leaveCompany(callback); }, callback);
+    };
+    save(SaveSlots::latestOf(company->slot), callback, fail, true, true);
 }
 
 // --- the slots
@@ -178,12 +200,15 @@ std::vector<SaveGameData> GameManager::getSaveGames() const { return saveSlots_-
 std::optional<SaveGameData> GameManager::getGameToContinue() const {
     const std::vector<SaveGameData> saves = getSaveGames();
     const auto newest = std::ranges::max_element(saves, {}, &SaveGameData::saveTime);  // the first of equals
-    return newest == saves.end() ? std::nullopt : std::optional(*newest);
+    if (newest == saves.end()) return std::nullopt;
+    SaveGameData game = *newest;
+    game.slot = saveSlots_->lastPlayed(game.slot);
+    return game;
 }
 
-void GameManager::openSaveView(Callback callback) {
+void GameManager::openSaveView(Callback callback, Callback onDismissed) {
     pause(true);
-    saveViews_->showSaveView(getSaveGames(), std::move(callback));
+    saveViews_->showSaveView(getSaveGames(), std::move(callback), std::move(onDismissed));
 }
 
 void GameManager::openLoadView() { saveViews_->showLoadView(getSaveGames()); }

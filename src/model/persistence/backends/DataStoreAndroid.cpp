@@ -1,5 +1,6 @@
 #include "model/persistence/backends/DataStoreAndroid.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "common/extensions/CommonExtensions.h"
@@ -9,6 +10,7 @@ namespace Quorvane::KVT {
 
 using Common::CommonExtensions::InvokeSafeNoWarning;
 using engine::SavedGame;
+using engine::SavedGames;
 
 static std::string describe(const char* step, engine::SavedGameStatus status) {
     return std::string(step) + "(status: " + std::string(engine::nameOf(status)) + ")";
@@ -22,27 +24,39 @@ void DataStoreAndroid::Initialize(Callback callback, ErrorCallback) { InvokeSafe
 
 void DataStoreAndroid::readTextFromFile(const std::string& key, TextCallback callback,
                                         ErrorCallback callbackError) {
+    readAll(
+        key, [=](const auto& texts, bool) { InvokeSafeNoWarning(callback, texts.front()); },
+        std::move(callbackError));
+}
+
+void DataStoreAndroid::readAll(const std::string& key, TextsCallback callback, ErrorCallback callbackError) {
     if (!isEnabled_) return InvokeSafeNoWarning(callbackError, messageDisabled);
     if (load_) return InvokeSafeNoWarning(callbackError, "Another load attempt is already in progress.");
     load_ = {std::move(callback), std::move(callbackError)};
     if (!Client()) return OnLoadError("savedGameClient == null");
-    Client()->open(key, [this](Status status, const SavedGame& game) {
-        if (load_) OnSavedGameOpenedForLoad(status, game);
+    Client()->open(key, [this](Status status, const SavedGames& states) {
+        if (load_) OnSavedGameOpenedForLoad(status, states);
     });
 }
 
-void DataStoreAndroid::OnSavedGameOpenedForLoad(Status status, const SavedGame& game) {
+void DataStoreAndroid::OnSavedGameOpenedForLoad(Status status, const SavedGames& states) {
     if (status != Status::Success) return OnLoadError(describe("OnSavedGameOpenedForLoad", status));
     if (!Client()) return OnLoadError("LoadGameData(savedGameClient == null)");
-    Client()->read(game, [this](Status readStatus, const std::string& data) {
-        if (load_) OnSavedGameDataRead(readStatus, data);
+    std::vector<std::string> texts;
+    for (const SavedGame& state : states)
+        if (!state.data.empty()) texts.push_back(state.data);
+    const bool knowsOurs =
+        std::ranges::any_of(states, [this](const SavedGame& state) { return Client()->knowsOurs(state); });
+    Client()->read(states.empty() ? SavedGame() : states.front(), [=, this](Status readStatus, const auto&) {
+        if (load_) OnSavedGameDataRead(readStatus, texts, knowsOurs);
     });
 }
 
-void DataStoreAndroid::OnSavedGameDataRead(Status status, const std::string& data) {
+void DataStoreAndroid::OnSavedGameDataRead(Status status, const std::vector<std::string>& texts,
+                                           bool knowsOurs) {
     if (status != Status::Success) return OnLoadError(describe("OnSavedGameDataRead", status));
-    if (data.empty()) return OnLoadError("dataAsString is null or empty.");
-    InvokeSafeNoWarning(std::exchange(load_, {})->callback, data);
+    if (texts.empty()) return OnLoadError("dataAsString is null or empty.");
+    InvokeSafeNoWarning(std::exchange(load_, {})->callback, texts, knowsOurs);
 }
 
 void DataStoreAndroid::OnLoadError(const std::string& message) {
@@ -51,20 +65,27 @@ void DataStoreAndroid::OnLoadError(const std::string& message) {
 
 void DataStoreAndroid::saveTextToFile(const std::string& key, const std::string& data, Callback callback,
                                       ErrorCallback callbackError) {
+    saveBeside(
+        key, data, [](const std::string&) { return true; }, std::move(callback), std::move(callbackError));
+}
+
+void DataStoreAndroid::saveBeside(const std::string& key, const std::string& data, Replaces replaces,
+                                  Callback callback, ErrorCallback callbackError) {
     if (!isEnabled_) return InvokeSafeNoWarning(callbackError, messageDisabled);
     if (save_) return InvokeSafeNoWarning(callbackError, "Another save attempt is already in progress.");
-    save_ = {{}, std::move(callback), std::move(callbackError)};
+    save_ = {key, {}, std::move(replaces), std::move(callback), std::move(callbackError)};
     if (!Client()) return OnSaveError("savedGameClient == null");
     save_->data = data;
-    Client()->open(key, [this](Status status, const SavedGame& game) {
-        if (save_) OnSavedGameOpenedForSave(status, game);
+    Client()->open(key, [this](Status status, const SavedGames& states) {
+        if (save_) OnSavedGameOpenedForSave(status, states);
     });
 }
 
-void DataStoreAndroid::OnSavedGameOpenedForSave(Status status, const SavedGame& game) {
+void DataStoreAndroid::OnSavedGameOpenedForSave(Status status, SavedGames states) {
     if (status != Status::Success) return OnSaveError(describe("OnSavedGameOpenedForSave", status));
     if (!Client()) return OnSaveError("SaveGame(savedGameClient == null)");
-    Client()->commit(game, save_->data, [this](Status writeStatus) {
+    std::erase_if(states, [this](const SavedGame& state) { return !save_->replaces(state.data); });
+    Client()->commit(save_->key, states, save_->data, [this](Status writeStatus) {
         if (save_) OnSavedGameWritten(writeStatus);
     });
 }

@@ -25,24 +25,28 @@ public:
     void readTextFromFile(const std::string& key, TextCallback callback,
                           ErrorCallback callbackError) override;
     void Disable() override;
+    void saveBeside(const std::string& key, const std::string& data, Replaces replaces, Callback callback,
+                    ErrorCallback callbackError) override;
+    void readAll(const std::string& key, TextsCallback callback, ErrorCallback callbackError) override;
     bool IsEnabled() const { return isEnabled_; }
 
 private:
     using Status = engine::SavedGameStatus;
     struct Save {
-        std::string data;
+        std::string key, data;
+        Replaces replaces;
         Callback callback;
         ErrorCallback callbackError;
     };
     struct Load {
-        TextCallback callback;
+        TextsCallback callback;
         ErrorCallback callbackError;
     };
 
-    void OnSavedGameOpenedForLoad(Status status, const engine::SavedGame& game);
-    void OnSavedGameDataRead(Status status, const std::string& data);
+    void OnSavedGameOpenedForLoad(Status status, const std::vector<engine::SavedGame>& states);
+    void OnSavedGameDataRead(Status status, const std::vector<std::string>& texts, bool knowsOurs);
     void OnLoadError(const std::string& message);
-    void OnSavedGameOpenedForSave(Status status, const engine::SavedGame& game);
+    void OnSavedGameOpenedForSave(Status status, std::vector<engine::SavedGame> states);
     void OnSavedGameWritten(Status status);
     void OnSaveError(const std::string& message);
     engine::SavedGamesClient* Client() const;  // none until the player has signed in

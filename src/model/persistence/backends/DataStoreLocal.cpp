@@ -14,8 +14,6 @@ using Common::CommonExtensions::InvokeSafeNoWarning;
 
 static constexpr std::string_view prefix = "local_", suffix = ".txt";
 
-DataStoreLocal::DataStoreLocal() : writes_(files_->folder()) {}
-
 bool DataStoreLocal::isKey(std::string_view text) {
     return !text.empty() &&
            std::ranges::all_of(text, [](unsigned char c) { return std::isalnum(c) || c == '_' || c == '-'; });
@@ -50,24 +48,29 @@ std::chrono::system_clock::time_point DataStoreLocal::lastWriteTime(const std::s
     return missing ? std::chrono::system_clock::time_point() : std::chrono::file_clock::to_sys(time);
 }
 
-void DataStoreLocal::setValue(const std::string& key, const std::string& value) {
+void DataStoreLocal::setValue(const std::string& key, const std::string& value,
+                              engine::DiskThread::Done done) {
     const std::string name = fileName(key);
     if (unreadable_.contains(key) && files_->exists(name)) files_->setAside(name);
     unreadable_.erase(key);
-    writes_.write(name, value);
+    writes_->write(name, value, std::move(done));
     dataCache_[key] = value;
 }
 
 void DataStoreLocal::saveToSlotAsync(const std::string& slot, const std::string& text,
                                      std::function<void()> callback,
                                      std::function<void(const std::string&)> error) {
+    const auto finish = [=, this](const std::string& problem) {
+        if (problem.empty()) return InvokeSafeNoWarning(callback);
+        dataCache_.erase(slotKey(slot));  // the old text stays
+        InvokeSafeNoWarning(error, problem);
+    };
     try {
-        setValue(slotKey(slot), text);
+        setValue(slotKey(slot), text, finish);
     } catch (const std::exception& e) {
         log_.Error(std::string("Save failed. Exception: ") + e.what());
-        return InvokeSafeNoWarning(error, e.what());
+        InvokeSafeNoWarning(error, e.what());
     }
-    InvokeSafeNoWarning(callback);
 }
 
 void DataStoreLocal::loadSlotAsync(const std::string& slot, std::function<void(const Text&)> callback,
@@ -87,7 +90,7 @@ void DataStoreLocal::setAside(const std::string& key, const std::string& text) {
 
 void DataStoreLocal::remove(const std::string& key) {
     dataCache_[key] = std::nullopt;
-    writes_.remove(fileName(key));
+    writes_->remove(fileName(key));
 }
 
 std::vector<std::string> DataStoreLocal::keys() const {

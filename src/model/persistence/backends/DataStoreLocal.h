@@ -21,17 +21,17 @@ class DataStoreLocal {
 public:
     using Text = std::optional<std::string>;  // none: there is no such file
 
-    DataStoreLocal();
     Text getValue(const std::string& key) const;
-    void setValue(const std::string& key, const std::string& value);
+    void setValue(const std::string& key, const std::string& value, engine::DiskThread::Done done = {});
     void remove(const std::string& key);
     std::vector<std::string> keys() const;  // of the files that earlier runs left
     std::chrono::system_clock::time_point lastWriteTime(const std::string& key) const;
     static bool isKey(std::string_view text);
 
-    // These call back before they return.
+    // Calls back when the disk has the text.
     void saveToSlotAsync(const std::string& slot, const std::string& text, std::function<void()> callback,
                          std::function<void(const std::string& message)> error);
+    // Calls back before it returns.
     void loadSlotAsync(const std::string& slot, std::function<void(const Text&)> callback,
                        std::function<void(const std::string& message)> error) const;
 
@@ -47,7 +47,7 @@ private:
 
     static inline const Common::Logger log_{"Quorvane.KVT.DataStoreLocal"};
     engine::Inject<engine::Files> files_;
-    engine::WriteBehind writes_;
+    engine::Inject<engine::WriteBehind> writes_;
     std::map<std::string, Text> dataCache_;     // what was written or removed through this object
     mutable std::set<std::string> unreadable_;  // keys that could not be read at least once
 };

@@ -265,12 +265,17 @@ void PanelCreateNewCompany::Continue() {
     for (const auto& member : gameManager_->company->staff) member->startAnimations();
     const bool isPirateMode = gameManager_->company->flags.pirateMode;
     analytics_->tagEvent("createNewCompany", {{"isPirateModeEnabled", isPirateMode ? "True" : "False"}});
-    gameManager_->openSaveView([this] {
+    const auto begin = [this] {
         gameManager_->autoSave({});
         ChangeStateNoFade(GameStateMain::staticStateName);
         ShowCompanyCreatedTutorials();
         Common::CommonExtensions::InvokeSafeNoWarning(enterParams_.callback);
-    });
+    };
+    const auto stayUnfounded = [this] {
+        gameManager_->state = GameManagerState::GameStarting;
+        gameManager_->company->activeNotifications.push_back(enterParams_.notification);
+    };
+    gameManager_->openSaveView(begin, stayUnfounded);
 }
 
 void PanelCreateNewCompany::ShowCompanyCreatedTutorials() {

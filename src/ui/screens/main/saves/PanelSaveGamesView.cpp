@@ -14,6 +14,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Layout.h"
 #include "model/Company.h"
+#include "model/persistence/DataStore.h"
 #include "model/persistence/SaveSlots.h"
 #include "model/persistence/SaveText.h"
 #include "office/stage/GameCamera.h"
@@ -42,11 +43,15 @@ void PanelSaveGamesView::OnInitOnce() {
 }
 
 void PanelSaveGamesView::SetIsVisible(bool isVisible) {
-    if (isVisible && !IsVisible()) wasStatsPanelOffset_ = panelStats_->IsOffsetForCloseButton();
-    panelStats_->SetIsOffsetForCloseButton(isVisible || wasStatsPanelOffset_);
     shareGameController->ClosePopups();
+    if (isVisible == IsVisible()) return;
+    if (isVisible) {
+        wasStatsPanelOffset_ = panelStats_->IsOffsetForCloseButton();
+        wasOfficeBlurred_ = gameCamera_->IsBlurEnabled();
+    }
+    panelStats_->SetIsOffsetForCloseButton(isVisible || wasStatsPanelOffset_);
+    gameCamera_->SetIsBlurEnabled(isVisible || wasOfficeBlurred_);
     goContent->setActive(isVisible);
-    gameCamera_->SetIsBlurEnabled(isVisible);
 }
 
 bool PanelSaveGamesView::IsSettingsEnabled() const { return shareGameController->IsAnyPopupEnabled(); }
@@ -102,27 +107,19 @@ void PanelSaveGamesView::CloseLoadView() {
 
 void PanelSaveGamesView::OnButtonClose() {
     Hide();
-    InvokeSafeNoWarning(std::exchange(onMismatchDismissed_, {}));
-}
-
-// Without a slot there is no company to go on with.
-void PanelSaveGamesView::CloseAndContinue() {
-    if (viewState_ == ViewState::Save && !gameManager_->IsValidCompany())
-        ChangeStateNoFade(GameStateWelcomeNewGame::staticStateName);
-    else
-        gameManager_->resume(true);
-    Hide();
+    InvokeSafeNoWarning(std::exchange(onDismissed_, {}));
 }
 
 // --- saving
 
-void PanelSaveGamesView::showSaveView(SaveGames saveGames, Callback callback) {
+void PanelSaveGamesView::showSaveView(SaveGames saveGames, Callback callback, Callback onDismissed) {
     std::erase_if(saveGames, [](const auto& saveGame) { return saveGame.slot == SaveSlots::automatic; });
     viewState_ = ViewState::Save;
     if (const std::string slot = SaveSlots::FindEmptySlot(saveGames); !slot.empty()) {
         log_.Info("Free save slot found - Saving to " + slot);
         return SaveTo(slot, callback);
     }
+    onDismissed_ = onDismissed ? std::move(onDismissed) : [this] { OnButtonMainMenu(); };
     Show(ViewState::Save, localize("Choose Save Slot"));
     widgetButtonClose->SetIsEnabled(true);
     InstantiateElement<KVTButtonContainer>("AutoSaveSlot");
@@ -142,25 +139,30 @@ void PanelSaveGamesView::AskToOverwrite(const std::string& slot, const Callback&
         true);
 }
 
-// The snapshot is where the company starts over when it goes bankrupt in its first office.
+// The snapshot is where the company starts over when it goes bankrupt in its first office. A used slot stays
+// its company's until the new one is stored.
 void PanelSaveGamesView::SaveTo(const std::string& slot, const Callback& callback) {
     const bool isUsed = saveSlots_->summaryOf(slot).has_value();
     gameManager_->company->slot = slot;
+    if (isUsed)
+        for (const std::string& text : {slot, SaveSlots::latestOf(slot)}) dataStore_->settle(text);
     panelLoading_->SetIsVisible(true);
     const auto finish = [=, this] { OnShowSaveViewDismissed(callback); };
     const auto failed = [=, this](const std::string&) {
         panelLoading_->SetIsVisible(false);
-        AskToRetry([=, this] { SaveTo(slot, callback); }, finish);
+        const Callback stay = [this] { gameManager_->company->slot.clear(); };
+        AskToRetry([=, this] { SaveTo(slot, callback); }, isUsed ? stay : finish);
     };
     const auto saveSnapshot = [=, this] {
-        if (isUsed) saveSlots_->clearLaterSnapshots(slot);
         gameManager_->save(SaveSlots::snapshotOf(slot, 1), finish, failed, true, true);
     };
     gameManager_->save(slot, saveSnapshot, failed, false, false);
+    if (isUsed && saveSlots_->slotOf(gameManager_->company->uid, slot) == slot) saveSlots_->clearSnapshots(slot);
 }
 
-void PanelSaveGamesView::OnSaveFailed(Callback retry) {
-    AskToRetry(std::move(retry), [] {});
+void PanelSaveGamesView::OnSaveFailed(Callback retry, Callback goOn) {
+    panelLoading_->SetIsVisible(false);
+    AskToRetry(std::move(retry), std::move(goOn));
 }
 
 void PanelSaveGamesView::AskToRetry(Callback retry, Callback goOn) {
@@ -170,7 +172,9 @@ void PanelSaveGamesView::AskToRetry(Callback retry, Callback goOn) {
 }
 
 void PanelSaveGamesView::OnShowSaveViewDismissed(const Callback& callback) {
-    CloseAndContinue();
+    onDismissed_ = {};
+    gameManager_->resume(true);
+    Hide();
     InvokeSafeNoWarning(callback);
     panelLoading_->SetIsVisible(false);
 }
@@ -227,16 +231,21 @@ void PanelSaveGamesView::StartAnew() {
     });
 }
 
-// --- two copies
+// --- two texts of one company
+
+void PanelSaveGamesView::ShowChoice(std::string_view title, engine::Object& texts, Callback onDismissed) {
+    onDismissed_ = std::move(onDismissed);
+    panelLoading_->SetIsVisible(false);
+    Show(ViewState::Mismatch, title);
+    widgetButtonClose->SetIsEnabled(false);
+    for (engine::Object* each : {textsCloud.get(), textsStates.get()}) each->setActive(each == &texts);
+}
 
 void PanelSaveGamesView::showSaveGameMismatch(const SaveGameData& elementCloud,
                                               const SaveGameData& elementLocal, Callback onClickCloud,
                                               Callback onClickLocal, Callback onDismissed,
                                               bool isShareUpload) {
-    onMismatchDismissed_ = std::move(onDismissed);
-    panelLoading_->SetIsVisible(false);
-    Show(ViewState::Mismatch, localize("Cloud"));
-    widgetButtonClose->SetIsEnabled(false);
+    ShowChoice(localize("Cloud"), *textsCloud, std::move(onDismissed));
     const auto offer = [&](WidgetSaveSlot& tile, const SaveGameData& saveGame, const Callback& onClick) {
         tile.Initialize(saveGame);
         tile.button->SetCallback([=, this] { OnResolutionClicked(onClick, isShareUpload); });
@@ -247,7 +256,7 @@ void PanelSaveGamesView::showSaveGameMismatch(const SaveGameData& elementCloud,
 
 // The game stays paused until the load that asked has ended.
 void PanelSaveGamesView::OnResolutionClicked(const Callback& callback, bool isShareUpload) {
-    onMismatchDismissed_ = {};
+    onDismissed_ = {};
     if (isShareUpload) {
         gameManager_->openLoadView();
         shareGameController->ShowShareMenu();
@@ -256,6 +265,18 @@ void PanelSaveGamesView::OnResolutionClicked(const Callback& callback, bool isSh
         panelLoading_->SetIsVisible(true);
     }
     InvokeSafeNoWarning(callback);
+}
+
+void PanelSaveGamesView::showStates(const SaveGameData& lastPlayed, const SaveGameData& savedByHand,
+                                    Callback onClickLastPlayed, Callback onClickSavedByHand,
+                                    Callback onDismissed) {
+    ShowChoice(localize("Load Game"), *textsStates, std::move(onDismissed));
+    const auto offer = [&](WidgetSaveSlot& tile, const SaveGameData& saveGame, const Callback& onClick) {
+        tile.Initialize(saveGame);
+        tile.button->SetCallback([=, this] { OnResolutionClicked(onClick, false); });
+    };
+    offer(*widgetSlotMismatchCloud, lastPlayed, onClickLastPlayed);
+    offer(*widgetSlotMismatchLocal, savedByHand, onClickSavedByHand);
 }
 
 // --- for developers

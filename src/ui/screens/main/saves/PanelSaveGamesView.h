@@ -18,6 +18,7 @@ class DeveloperGui;
 
 namespace Quorvane::KVT {
 
+class DataStore;
 class GameCamera;
 class GameManager;
 class PanelLoading;
@@ -27,20 +28,22 @@ class SaveSlots;
 class WidgetSaveSlot;
 
 // Where the player meets the slots "1" to "5" and "auto": to store a new company, to load a game, or to
-// choose between two copies of one. It belongs to every state, but its content only shows when it is called.
+// choose between two texts of one. It belongs to every state, but its content only shows when it is called.
 class PanelSaveGamesView : public AbstractKVTPanel, public views::PanelSaveGamesView, public ISaveViews {
 public:
     bool IsVisible() const override { return goContent->isActive(); }
     void SetIsVisible(bool isVisible) override;
 
-    void showSaveView(SaveGames saveGames, Callback callback) override;
+    void showSaveView(SaveGames saveGames, Callback callback, Callback onDismissed) override;
     void showLoadView(const SaveGames& saveGames) override;
     void showSaveGameMismatch(const SaveGameData& elementCloud, const SaveGameData& elementLocal,
                               Callback onClickCloud, Callback onClickLocal, Callback onDismissed,
                               bool isShareUpload) override;
+    void showStates(const SaveGameData& lastPlayed, const SaveGameData& savedByHand,
+                    Callback onClickLastPlayed, Callback onClickSavedByHand, Callback onDismissed) override;
     void OnLoaded() override;
     void OnLoadFailed(const std::string& message) override;
-    void OnSaveFailed(Callback retry) override;
+    void OnSaveFailed(Callback retry, Callback goOn) override;
 
     void LoadSlot(const std::string& slot);
     bool IsSettingsEnabled() const;  // a popup of a slot is open
@@ -58,6 +61,7 @@ private:
 
     void Show(ViewState state, std::string_view title);
     void SetVisibleSlots(ViewState state);
+    void ShowChoice(std::string_view title, engine::Object& texts, Callback onDismissed);
     void Hide();
     void Clear();
     template <class Tile>
@@ -74,6 +78,7 @@ private:
 
     static inline const Common::Logger log_{"Quorvane.KVT.PanelSaveGamesView"};
     engine::Inject<Common::DeveloperGui> gui_;
+    engine::Inject<DataStore> dataStore_;
     engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<KvtWebservice> webservice_;
@@ -83,9 +88,9 @@ private:
     engine::Inject<SaveSlots> saveSlots_;
 
     std::string debugShareLoadCode_ = KvtWebservice::debugShareCode;
-    Callback onMismatchDismissed_;  // set while a read waits for the choice between two copies
+    Callback onDismissed_;  // set while somebody waits for the player's choice
     ViewState viewState_ = ViewState::Save;
-    bool wasStatsPanelOffset_ = false;  // before the view showed
+    bool wasStatsPanelOffset_ = false, wasOfficeBlurred_ = false;  // before the view showed
     double timeRealLastLoadClick_ = std::numeric_limits<double>::lowest();
 };
 

@@ -1,0 +1,231 @@
+#include "play/memory/Actor.h"
+
+#include "events/DecisionNotificationType.h"
+#include "events/DecisionNotifications.h"
+#include "model/persistence/DataStore.h"
+#include "model/persistence/SaveSlots.h"
+#include "ui/screens/main/saves/ShareGameController.h"
+#include "ui/screens/main/saves/WidgetSaveSlot.h"
+#include "ui/toolkit/controls/KVTButtonContainer.h"
+
+namespace elephant {
+
+using Quorvane::KVT::GameController;
+using Quorvane::KVT::SaveSlots;
+using Quorvane::KVT::WidgetSaveSlot;
+
+std::function<void()> Actor::tap(std::string path) {
+    return [this, path = std::move(path)] { computer_.driver().tap(path); };
+}
+
+std::function<void()> Actor::goBackTo(std::string path) {
+    return [this, path = std::move(path)] {
+        computer_.choice = Computer::Choice::Earlier;
+        computer_.driver().tap(path);
+    };
+}
+
+Actions Actor::possible() {
+    Actions actions;
+    const auto isSeen = [this](const char* path) { return computer_.driver().seek(path) != nullptr; };
+    addMishaps(actions);
+    if (isSeen("PanelPromptYesNo/goNotification")) {
+        actions.push_back({"yes", 6, [this] { answerYes(); }});
+        actions.push_back({"no", 3, tap("PanelPromptYesNo/buttonNo")});
+    } else if (isSeen("widgetSaveSettings")) {
+        actions.push_back({"delete", 5, tap("widgetSaveSettings/buttonDelete")});
+        actions.push_back({"popup-close", 2, tap("widgetSaveSettings/buttonClose/button")});
+    } else if (isSeen("goSlotsMismatch")) {
+        const bool isCloud = isSeen("textsCloud");
+        const auto choose = [=, this](const char* tile, bool givesUp) {
+            return [=, this] {
+                using enum Computer::Choice;
+                computer_.choice = !givesUp ? None : isCloud ? BetweenAll : Earlier;
+                computer_.driver().tap(tile);
+            };
+        };
+        actions.push_back({"left", 5, choose("widgetSlotMismatchCloud/button", isCloud)});
+        actions.push_back({"right", 5, choose("widgetSlotMismatchLocal/button", true)});
+        actions.push_back({"back", 2, [this] { computer_.driver().press(engine::Key::Back); }});
+    } else if (isSeen("goSlots")) {
+        addTiles(actions);
+    } else {
+        addScreen(actions);
+    }
+    return actions;
+}
+
+// --- what happens to the computer
+
+void Actor::addMishaps(Actions& actions) {
+    if (mayFillDisk && !computer_.isDiskFull())
+        actions.push_back({"disk-full", 0.3, [this] { computer_.setDiskFull(true); }});
+    if (computer_.isDiskFull()) actions.push_back({"disk-room", 1.2, [this] { computer_.setDiskFull(false); }});
+    if (mayTurnClock) actions.push_back({"clock-back", 0.3, [this] { computer_.setClockBack(3); }});
+}
+
+// --- the saved games
+
+void Actor::addTiles(Actions& actions) {
+    engine::Driver& driver = computer_.driver();
+    const bool isLoad = driver.seek("PanelSaveGamesView/back");
+    auto saves = Computer::manager().getSaveGames();
+    if (!isLoad) std::erase_if(saves, [](const auto& each) { return each.slot == SaveSlots::automatic; });
+    auto save = saves.begin();
+    for (WidgetSaveSlot* tile : driver.find("PanelSaveGamesView/layoutContent").all<WidgetSaveSlot>()) {
+        if (save == saves.end()) break;
+        const std::string slot = save++->slot;
+        const auto tapOn = [=, this](auto* button, bool isEarlier) {
+            return [=, this] {
+                tappedSlot_ = slot;
+                if (isEarlier) computer_.choice = Computer::Choice::Earlier;
+                computer_.driver().tap(button->object());
+            };
+        };
+        const bool isEarlier = isLoad && slot == SaveSlots::automatic;
+        actions.push_back({"tile:" + slot, 2, tapOn(tile->button.get(), isEarlier)});
+        if (isLoad) actions.push_back({"settings:" + slot, 0.35, tapOn(tile->buttonSettings.get(), false)});
+    }
+    if (isLoad)
+        for (const std::string slot : SaveSlots::playerSlots)
+            actions.push_back({"import:" + slot, 0.15, [=, this] { import(slot); }});
+    if (driver.seek("PanelSaveGamesView/buttonClose"))
+        actions.push_back({"view-close", 1.5, tap("PanelSaveGamesView/buttonClose")});
+    actions.push_back({"back", 1, [this] { computer_.driver().press(engine::Key::Back); }});
+}
+
+void Actor::answerYes() {
+    const bool deletes = computer_.driver().seekText("Do you really want to delete this save slot?");
+    if (deletes || computer_.driver().seekText("Do you really want to overwrite this game?")) giveUp(tappedSlot_);
+    computer_.driver().wait(0.6);
+    computer_.driver().tap("PanelPromptYesNo/buttonYes");
+}
+
+void Actor::giveUp(const std::string& slot) {
+    if (slot == SaveSlots::automatic) return;
+    for (const State& state : computer_.statesIn(slot)) computer_.memory.giveUp(state.uid);
+}
+
+// Another player's game, fetched by its code.
+void Actor::import(const std::string& slot) {
+    auto& store = engine::service<Quorvane::KVT::DataStore>();
+    const auto saves = Computer::manager().getSaveGames();
+    std::string text = store.getLocalSlot(saves.front().slot).value_or("");
+    const std::string uid = State::of(text).uid;
+    if (uid.empty()) return;
+    const std::string foreign = "imported " + std::to_string(++companies_);
+    for (std::size_t at = 0; (at = text.find(uid, at)) != text.npos; at += foreign.size())
+        text.replace(at, uid.size(), foreign);
+    giveUp(slot);
+    Quorvane::KVT::SavegameBundle bundle;
+    bundle.saveHeader = R"({"companyName":"x","saveTime":"2020-01-01T00:00:00Z"})";
+    bundle.saveFile = bundle.levels[0] = text;
+    engine::service<Quorvane::KVT::ShareGameController>().Import(slot, bundle, true);
+}
+
+// --- the other screens
+
+void Actor::addScreen(Actions& actions) {
+    const std::string screen = computer_.screen();
+    const auto add = [&](const char* name, double weight, std::function<void()> run) {
+        actions.push_back({name, weight, std::move(run)});
+    };
+    if (screen == "SplashScreen") {
+        add("start", 5, tap("PanelSplashScreen/buttonStart"));
+        add("menu", 3, tap("PanelSplashScreen/buttonMenu"));
+    } else if (screen == "MainMenu") {
+        if (computer_.driver().seek("PanelMainMenu/buttonContinue"))
+            add("continue", 3, tap("PanelMainMenu/buttonContinue"));
+        add("new", 3, tap("PanelMainMenu/buttonNew"));
+        add("save", 1.5, [this] { save(); });
+        add("load", 5, tap("PanelMainMenu/buttonLoad"));
+    } else if (screen == "CreateNewCompany") {
+        add("found", 7, [this] { found(); });
+        add("menu", 1.5, [this] { computer_.driver().press(engine::Key::Back); });
+    } else if (screen == "Bankruptcy") {
+        add("restart", 6, [this] {
+            computer_.choice = Computer::Choice::Earlier;
+            goThroughBankruptcy("buttonConfirm");
+        });
+        add("startover", 6, [this] { goThroughBankruptcy("buttonNewGame"); });
+    } else if (screen == "Main" && computer_.isInPlay()) {
+        addOffice(actions);
+    }
+}
+
+void Actor::save() {
+    computer_.driver().tap("PanelMainMenu/buttonSave");
+    if (!Computer::manager().canSaveActualGame() || computer_.isDiskFull()) return;
+    computer_.settle();
+    computer_.promise("saved");
+}
+
+// Half of the players keep the default name.
+void Actor::found() {
+    engine::Driver& driver = computer_.driver();
+    if (++companies_ % 2) {
+        driver.tap("PanelCreateNewCompany/inputCompanyName");
+        for (int i = 0; i < 20; ++i) driver.press(engine::Key::Backspace);
+        driver.type("Studio " + std::to_string(companies_));
+        driver.press(engine::Key::Enter);
+        driver.frames(5);
+    }
+    driver.tap("PanelCreateNewCompany/buttonContinue");
+}
+
+void Actor::goThroughBankruptcy(const std::string& button) {
+    engine::Driver& driver = computer_.driver();
+    while (!driver.seek("PanelBankruptcy/buttonNewGame")) {
+        driver.untilSeen("PanelBankruptcy/buttonConfirm");
+        driver.wait(0.2);
+        if (!driver.seek("PanelBankruptcy/buttonNewGame")) driver.tap("PanelBankruptcy/buttonConfirm");
+        driver.frames(5);
+    }
+    driver.wait(0.7);
+    driver.tap("PanelBankruptcy/" + button);
+}
+
+// --- the office
+
+void Actor::addOffice(Actions& actions) {
+    actions.push_back({"menu", 5, [this] { openMenu(); }});
+    if (Computer::manager().isGamePaused()) return;
+    actions.push_back({"play", 8, [this] { play(); }});
+    actions.push_back({"autosave", 2.5, [this] {
+                           Computer::manager().autoSave();
+                           if (!computer_.isDiskFull()) computer_.promise("autosaved");
+                       }});
+    actions.push_back({"bankrupt", 0.7, [] {
+                           Computer::manager().company->cash = -1e7;
+                           GameController::Instance()->ChangeStateNoFade("GameStateBankruptcy");
+                       }});
+    if (Computer::manager().company->currentLevel > 2) return;
+    actions.push_back({"move", 0.4, [this] {
+                           auto& events = engine::service<Quorvane::KVT::DecisionNotifications>();
+                           auto& company = *Computer::manager().company;
+                           company.cash = 2e7;
+                           (company.currentLevel == 1 ? events.moveToLevel2 : events.moveToLevel3)->complete({0});
+                       }});
+}
+
+void Actor::openMenu() {
+    for (int i = 0; i < 5 && computer_.screen() == "Main"; ++i) {
+        computer_.driver().press(engine::Key::Back);
+        computer_.driver().wait(0.4);
+    }
+}
+
+// For a week and a half.
+void Actor::play() {
+    const auto company = Computer::manager().company;
+    State::mark(*company, computer_.memory.countBout());
+    company->cash = std::max(company->cash, 50000.0) + 1;
+    const double end = company->currentWeek + 1.5;
+    computer_.driver().until("some weeks", [&] {
+        computer_.player().answerOnce();
+        return Computer::manager().company != company || company->currentWeek > end ||
+               computer_.screen() != "Main";
+    }, 60);
+}
+
+}  // namespace elephant

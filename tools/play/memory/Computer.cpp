@@ -1,0 +1,213 @@
+#include "play/memory/Computer.h"
+
+#include <chrono>
+#include <thread>
+#include <utility>
+
+#include "app/helpers/Tween.h"
+#include "app/root/Application.h"
+#include "app/root/Closing.h"
+#include "common/extensions/RandomTools.h"
+#include "engine/core/Random.h"
+#include "engine/data/Json.h"
+#include "engine/services/Device.h"
+#include "engine/services/Files.h"
+#include "model/persistence/DataStore.h"
+#include "model/persistence/SaveSlots.h"
+#include "model/persistence/SettingsGameplay.h"
+#include "ui/dialogs/UI.h"
+
+namespace elephant {
+
+using Quorvane::KVT::DataStore;
+using Quorvane::KVT::GameController;
+using Quorvane::KVT::GameManager;
+using Quorvane::KVT::MismatchResolution;
+using Quorvane::KVT::SaveSlots;
+
+static DataStore& store() { return engine::service<DataStore>(); }
+
+// Goes on from run to run. The player may set it back at any time.
+struct Computer::Time : engine::SteppedTime {
+    Time(const double& shift, double start) : SteppedTime(1.0 / 30, start), shift_(shift) {}
+    double wallMilliseconds() override {
+        constexpr double day = 24 * 3.6e6;
+        return SteppedTime::wallMilliseconds() + shift_ * day;
+    }
+
+private:
+    const double& shift_;
+};
+
+Computer::Computer(const std::filesystem::path& folder, const std::string& name, unsigned seed, bool hasCloud)
+    : name(name), hasCloud(hasCloud), folder_(folder), seed_(seed) {
+    if (hasCloud) std::filesystem::create_directories(folder / "cloud");
+    takeMemory();
+}
+
+Computer::~Computer() {
+    kill();
+    fullDisk_.reset();
+    leaveMemory();
+}
+
+void Computer::leaveMemory() const { engine::Files(folder_).write(memoryFile(), engine::toJson(memory)); }
+
+void Computer::takeMemory() {
+    if (const auto text = engine::readText(memoryFile())) memory = engine::fromJson<Memory>(*text);
+}
+
+// --- the program
+
+void Computer::start() {
+    constexpr double firstStart = 1.6e12, hour = 3.6e6;
+    constexpr int noTutorials = 2;
+    const int starts = memory.countStart();
+    auto options = engine::HostOptions::unattended(folder_ / name);
+    options.time = std::make_unique<Time>(clockShift_, firstStart + starts * hour);
+    if (hasCloud) options.configuration.cloudFolder = folder_ / "cloud";
+    host_ = std::make_unique<engine::Host>(std::move(options));
+    engine::service<engine::Device>().seed(seed_ * 1000 + unsigned(starts));
+    engine::seedRandom(seed_ * 1000 + unsigned(starts));
+    Quorvane::Common::RandomTools::SetSeed(int(seed_) * 1000 + starts);
+    player_.emplace(*host_);
+    Quorvane::KVT::StartApplication();
+    engine::service<Quorvane::KVT::SettingsGameplay>().setTutorialMode(noTutorials);
+    host_->engine.devices.push_back([this] { observe(); });
+    player_->untilLoaded();
+}
+
+void Computer::kill() {
+    if (!host_) return;
+    company_.reset();
+    wasInPlay_ = false;
+    Quorvane::KVT::Tween::Clear();
+    player_.reset();
+    host_.reset();
+}
+
+State Computer::closeWindow() {
+    host_->engine.quit();
+    Quorvane::KVT::SaveBeforeClosing([this] { host_->frame(); });
+    observe();
+    const State played = isInPlay() ? State::of(*manager().company) : State();
+    if (!played.uid.empty() && !isDiskFull()) promise("closed");
+    if (hasCloud) memory.noteCloud(statesInCloud());
+    kill();
+    return played;
+}
+
+void Computer::setDiskFull(bool isFull) {
+    if (isFull)
+        fullDisk_.emplace();
+    else
+        fullDisk_.reset();
+}
+
+void Computer::damage(const std::string& slot) {
+    const auto file = folder_ / name / ("local_slot_" + slot + ".txt");
+    if (std::filesystem::exists(file)) std::filesystem::resize_file(file, std::filesystem::file_size(file) / 2);
+    isExcused_ = true;
+}
+
+void Computer::frames(int count) {
+    for (int i = 0; i < count; ++i) host_->frame();
+}
+
+bool Computer::isBusy() {
+    const auto* states = GameController::Instance()->FsmSystem();
+    return !states || !states->CurrentState() || states->IsChangePending() ||
+           engine::service<Quorvane::KVT::UI>().isTransitionVisible() || store().isCloudBusy() ||
+           screen() == "WelcomeNewGame";
+}
+
+void Computer::settle() {
+    constexpr double calmSeconds = 1.2, longestSeconds = 25;
+    const double start = engine::clock().realTime;
+    double calmSince = start;
+    while (engine::clock().realTime < calmSince + calmSeconds) {
+        frames(1);
+        const bool isAsked = driver().seek("PanelPromptYesNo/goNotification");
+        if (!isAsked) player().answerOnce();
+        if (!isBusy() || isAsked) continue;
+        calmSince = engine::clock().realTime;
+        if (calmSince > start + longestSeconds) throw engine::DriverError("stuck in " + screen());
+        std::this_thread::sleep_for(std::chrono::microseconds(100));  // pictures load in real time
+    }
+}
+
+// --- the running game
+
+GameManager& Computer::manager() { return engine::service<GameManager>(); }
+
+std::string Computer::screen() const {
+    const auto* states = GameController::Instance() ? GameController::Instance()->FsmSystem() : nullptr;
+    return states && states->CurrentState() ? states->CurrentStateName().substr(9) : "";
+}
+
+bool Computer::isInPlay() const {
+    return manager().canSaveActualGame() && manager().state != Quorvane::KVT::GameManagerState::GameStarting;
+}
+
+// Another company has taken the place of the one that was played, or an earlier state of it.
+void Computer::observe() {
+    if (screen().empty()) return;
+    if (manager().company != company_) {
+        const auto former = std::exchange(company_, manager().company);
+        if (former && wasInPlay_ && !isDiskFull())
+            memory.promise(State::of(*former), name, "left by \"" + action + "\"");
+        if (company_ && choice != Choice::None)
+            memory.goBack(State::of(*company_), name, choice == Choice::BetweenAll);
+        choice = Choice::None;
+    }
+    wasInPlay_ = company_ && isInPlay();
+}
+
+// --- what may be relied on
+
+State Computer::read(const std::string& text) {
+    const auto known = known_.find(text);
+    return known != known_.end() ? known->second : known_.emplace(text, State::of(text)).first->second;
+}
+
+std::vector<State> Computer::statesIn(const std::string& slot) {
+    std::vector<State> states;
+    int answers = 0;
+    for (const std::string& text : {SaveSlots::latestOf(slot), slot})
+        for (const auto copy : {MismatchResolution::UseLocal, MismatchResolution::UseCloud})
+            store().loadSlotAsync(
+                text,
+                [&](const DataStore::Text& found, MismatchResolution) {
+                    ++answers;
+                    if (found && !found->empty()) states.push_back(read(*found));
+                },
+                [&](const std::string&) { ++answers; }, copy, true);
+    driver().until("the store", [&] { return answers == 4; });
+    return states;
+}
+
+std::vector<State> Computer::statesInCloud() {
+    std::vector<State> states;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder_ / "cloud"))
+        if (entry.is_regular_file()) {
+            const std::string text = engine::readText(entry.path()).value_or("");
+            states.push_back(read(text.substr(text.find('\n') + 1)));
+        }
+    return states;
+}
+
+void Computer::promise(const std::string& reason) {
+    memory.promise(State::of(*manager().company), name, reason + " after \"" + action + "\"");
+}
+
+std::vector<std::string> Computer::check() {
+    std::vector<State> offered;
+    for (const auto& summary : manager().getSaveGames())
+        for (const State& state : statesIn(summary.slot)) offered.push_back(state);
+    if (manager().company && isInPlay()) offered.push_back(State::of(*manager().company));
+    const auto broken = memory.findBroken(offered, name);
+    if (hasCloud) memory.noteCloud(statesInCloud());
+    return std::exchange(isExcused_, false) ? std::vector<std::string>() : broken;
+}
+
+}  // namespace elephant

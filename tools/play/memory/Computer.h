@@ -1,0 +1,82 @@
+#pragma once
+
+#include <filesystem>
+#include <memory>
+#include <optional>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/core/Log.h"
+#include "play/FullDisk.h"
+#include "play/Player.h"
+#include "play/memory/Memory.h"
+
+namespace Quorvane::KVT {
+class WidgetSaveSlot;
+}
+
+namespace elephant {
+
+// A computer on which somebody plays, beside others that share its cloud folder. It sees each change of the
+// running company, and what the load screen offers.
+class Computer {
+public:
+    // `folder` holds the data of all computers, and what they remember of the play.
+    Computer(const std::filesystem::path& folder, const std::string& name, unsigned seed, bool hasCloud);
+    ~Computer();
+
+    // --- the program
+    void start();
+    void kill();
+    State closeWindow();  // what was played
+    void setClockBack(double days) { clockShift_ -= days; }
+    void setDiskFull(bool isFull);
+    bool isDiskFull() const { return fullDisk_.has_value(); }
+    void damage(const std::string& slot);  // cuts its file; the program must have ended
+    void frames(int count);
+    void settle();  // until nothing changes any more, answering letters on the way
+
+    // --- the running game
+    engine::Driver& driver() { return player_->driver; }
+    Player& player() { return *player_; }
+    static Quorvane::KVT::GameManager& manager();
+    std::string screen() const;  // the state, without "GameState"
+    bool isBusy();
+    bool isInPlay() const;  // founded, and not bankrupt
+
+    // --- what may be relied on
+    Memory memory;
+    std::string action;  // that the player does now
+    enum class Choice { None, Earlier, BetweenAll } choice = Choice::None;  // what its load gives up
+    std::vector<State> statesIn(const std::string& slot);  // two if the player can choose
+    void promise(const std::string& reason);               // of the running company
+    std::vector<std::string> check();                      // what is lost
+    void leaveMemory() const;                              // for the other computer
+    void takeMemory();
+
+    const std::string name;
+    const bool hasCloud;
+
+private:
+    struct Time;
+
+    void observe();
+    State read(const std::string& text);
+    std::vector<State> statesInCloud();
+    std::filesystem::path memoryFile() const { return folder_ / "memory.json"; }
+
+    const std::filesystem::path folder_;
+    const unsigned seed_;
+    double clockShift_ = 0;  // days
+    bool isExcused_ = false;  // a damaged file excuses what it held
+    std::optional<FullDisk> fullDisk_;
+    std::unordered_map<std::string, State> known_;
+    engine::ReportCapture silence_{[](engine::Severity, const std::string&) {}};
+    std::unique_ptr<engine::Host> host_;
+    std::optional<Player> player_;
+    std::shared_ptr<Quorvane::KVT::Company> company_;  // in the last frame
+    bool wasInPlay_ = false;
+};
+
+}  // namespace elephant

@@ -1,0 +1,78 @@
+#include "play/memory/Memory.h"
+
+#include <algorithm>
+#include <exception>
+#include <iterator>
+
+#include "model/Company.h"
+#include "model/persistence/SaveData.h"
+#include "model/persistence/SaveText.h"
+
+namespace elephant {
+
+static constexpr std::string_view markPrefix = "bout ";
+
+static State stateOf(const auto& company) {
+    State state{company.uid, company.name, {}};
+    for (const auto& [flag, isSet] : company.flags.boolFlags)
+        if (flag.starts_with(markPrefix)) state.bouts.insert(std::stoi(flag.substr(markPrefix.size())));
+    return state;
+}
+
+State State::of(const Quorvane::KVT::Company& company) { return stateOf(company); }
+
+State State::of(const std::string& saveText) try {
+    return stateOf(Quorvane::KVT::fromSaveText(saveText).company.value());
+} catch (const std::exception&) {
+    return {};
+}
+
+void State::mark(Quorvane::KVT::Company& company, int bout) {
+    company.flags.boolFlags[std::string(markPrefix) + std::to_string(bout)] = true;
+}
+
+void Memory::promise(const State& state, const std::string& machine, const std::string& reason) {
+    const auto given = givenUp_.find(state.uid);
+    if (given != givenUp_.end() && state.last() <= given->second) return;
+    std::erase_if(promises_, [&](const Promise& former) {
+        return former.uid == state.uid && state.includes(former.bout) &&
+               (former.machine == machine || former.isInCloud);
+    });
+    promises_.push_back({state.uid, state.name, machine, reason, state.last(), false});
+}
+
+void Memory::goBack(const State& state, const std::string& machine, bool knowsAll) {
+    std::erase_if(promises_, [&](const Promise& former) {
+        return former.uid == state.uid && (knowsAll || former.machine == machine);
+    });
+    promise(state, machine, "loaded");
+}
+
+void Memory::giveUp(const std::string& uid) {
+    std::erase_if(promises_, [&](const Promise& promise) { return promise.uid == uid; });
+    givenUp_[uid] = bouts_;
+}
+
+static bool holds(const std::vector<State>& states, const Promise& promise) {
+    return std::ranges::any_of(states, [&](const State& state) {
+        return state.uid == promise.uid && state.includes(promise.bout);
+    });
+}
+
+void Memory::noteCloud(const std::vector<State>& states) {
+    for (Promise& promise : promises_) promise.isInCloud |= holds(states, promise);
+}
+
+std::vector<std::string> Memory::findBroken(const std::vector<State>& states, const std::string& machine) {
+    std::vector<std::string> found;
+    std::erase_if(promises_, [&](const Promise& promise) {
+        const bool isDue = promise.machine == machine || promise.isInCloud;
+        if (!isDue || holds(states, promise)) return false;
+        const bool isAnyThere = std::ranges::count(states, promise.uid, &State::uid) > 0;
+        found.push_back((isAnyThere ? "LOST weeks of " : "LOST ") + promise.name + ", " + promise.reason);
+        return true;
+    });
+    return found;
+}
+
+}  // namespace elephant

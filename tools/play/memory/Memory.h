@@ -1,0 +1,59 @@
+#pragma once
+
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "engine/data/Reflect.h"
+
+namespace Quorvane::KVT {
+class Company;
+}
+
+namespace elephant {
+
+// A company as a save text or the running game holds it. Each bout of play has a number, which the company's
+// flags keep, so a state tells every bout that led to it.
+struct State {
+    std::string uid, name;
+    std::set<int> bouts;
+
+    static State of(const Quorvane::KVT::Company& company);
+    static State of(const std::string& saveText);  // without a uid when it cannot be read
+    static void mark(Quorvane::KVT::Company& company, int bout);
+    int last() const { return bouts.empty() ? 0 : *bouts.rbegin(); }
+    bool includes(int bout) const { return bout == 0 || bouts.contains(bout); }
+};
+
+// The state that a player may rely on to find again.
+struct Promise {
+    std::string uid, name, machine, reason;
+    int bout = 0;
+    bool isInCloud = false;
+    REFLECT(Promise, uid, name, machine, reason, bout, isInCloud);
+};
+
+// What was played on all machines.
+class Memory {
+public:
+    int countBout() { return ++bouts_; }
+    int countStart() { return ++starts_; }
+    void promise(const State& state, const std::string& machine, const std::string& reason);
+    // The player has chosen an earlier state, knowing of those on this machine, or of all.
+    void goBack(const State& state, const std::string& machine, bool knowsAll);
+    void giveUp(const std::string& uid);
+    void noteCloud(const std::vector<State>& states);
+    // Forgets the promises that these states, which a machine offers, don't hold, and describes them.
+    std::vector<std::string> findBroken(const std::vector<State>& states, const std::string& machine);
+
+private:
+    int bouts_ = 0, starts_ = 0;
+    std::vector<Promise> promises_;
+    std::map<std::string, int> givenUp_;  // companies, by uid: all bouts up to this one
+
+public:
+    REFLECT(Memory, bouts_, starts_, promises_, givenUp_);
+};
+
+}  // namespace elephant

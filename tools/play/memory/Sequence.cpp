@@ -1,0 +1,208 @@
+#include "play/memory/Sequence.h"
+
+#include <unistd.h>
+
+#include <algorithm>
+#include <array>
+#include <map>
+#include <optional>
+#include <sstream>
+
+#include "engine/services/Files.h"
+#include "model/persistence/SaveGameData.h"
+#include "play/ChildProcess.h"
+#include "play/TemporaryFolder.h"
+
+namespace elephant {
+namespace {
+
+// What somebody does at the other computer meanwhile. Actions that are not possible are left out.
+struct Script {
+    const char *name, *actions;
+};
+constexpr Script scripts[] = {
+    {"plays", "start right play autosave close"},      {"saves", "start left play menu save close"},
+    {"founds", "menu new found play close"},           {"loads", "menu load tile:1 left play close"},
+    {"killed", "start left play autosave play kill"},
+};
+
+// Data folders with some companies, each played for some weeks and saved.
+const std::filesystem::path& folderWith(int companies) {
+    static std::map<int, TemporaryFolder> folders;
+    const bool isNew = !folders.contains(companies);
+    const auto& folder = folders[companies].path;
+    if (isNew)
+        ChildProcess([&] {
+            Sequence sequence({}, folder);
+            for (int i = 0; i < companies; ++i)
+                for (const char* word : {"menu", "new", "found", "play", "menu", "save"}) sequence.act(word);
+        }).status();
+    return folder;
+}
+
+}  // namespace
+
+// Waits in a process that was forked before the game started in this one.
+class Sequence::OtherComputer {
+public:
+    OtherComputer(const Settings& settings, const std::filesystem::path& folder) {
+        if (pipe(orders_.data()) != 0 || pipe(answers_.data()) != 0) throw std::runtime_error("no pipe");
+        process_.emplace([&] { serve(settings, folder); });
+        ::close(orders_[0]), ::close(answers_[1]);
+    }
+    ~OtherComputer() {
+        ::close(orders_[1]);
+        process_->status();
+        ::close(answers_[0]);
+    }
+    bool play(std::size_t script) {
+        bool isDone = false;
+        return write(orders_[1], &script, sizeof script) == sizeof script &&
+               read(answers_[0], &isDone, sizeof isDone) == sizeof isDone && isDone;
+    }
+
+private:
+    void serve(const Settings& settings, const std::filesystem::path& folder) {
+        ::close(orders_[1]);
+        for (std::size_t script = 0; read(orders_[0], &script, sizeof script) == sizeof script;) {
+            const bool isDone = ChildProcess([&] {
+                                    Sequence sequence(settings, folder, "laptop");
+                                    for (const auto& word : split(scripts[script].actions)) sequence.act(word);
+                                    if (!sequence.findings().empty())
+                                        throw std::runtime_error(sequence.findings().front());
+                                }).succeeds();
+            if (write(answers_[1], &isDone, sizeof isDone) != sizeof isDone) return;
+        }
+    }
+
+    std::array<int, 2> orders_{}, answers_{};
+    std::optional<ChildProcess> process_;
+};
+
+Sequence::Words Sequence::split(const std::string& text) {
+    std::istringstream stream(text);
+    Words words;
+    for (std::string word; stream >> word;) words.push_back(word);
+    return words;
+}
+
+Sequence::Words Sequence::play(const Words& words, const Settings& settings) {
+    const TemporaryFolder folder;
+    const auto file = folder.path / "findings.txt";
+    if (!words.empty() && words.front().starts_with("companies:")) folderWith(words.front().back() - '0');
+    const int status = ChildProcess([&] {
+                           Sequence sequence(settings, folder.path);
+                           for (const std::string& word : words) sequence.act(word);
+                           for (const auto& each : sequence.findings()) engine::Files().append(file, each + "\n");
+                       }).status();
+    Words findings;
+    std::istringstream lines(engine::readText(file).value_or(""));
+    for (std::string line; std::getline(lines, line);) findings.push_back(line);
+    if (status != 0) findings.push_back("the program ended with status " + std::to_string(status));
+    return findings;
+}
+
+Sequence::Sequence(const Settings& settings, const std::filesystem::path& folder)
+    : settings_(settings), folder_(folder) {
+    if (settings.hasCloud) other_ = std::make_unique<OtherComputer>(settings, folder);
+}
+
+Sequence::Sequence(const Settings& settings, const std::filesystem::path& folder, const std::string& computer)
+    : settings_(settings), folder_(folder) {
+    open(computer);
+}
+
+Sequence::~Sequence() = default;
+
+void Sequence::open(const std::string& computer) {
+    computer_.reset();
+    computer_ = std::make_unique<Computer>(folder_, computer, settings_.seed, settings_.hasCloud);
+    actor_ = std::make_unique<Actor>(*computer_);
+    actor_->mayFillDisk = settings_.mayFillDisk;
+    actor_->mayTurnClock = settings_.mayTurnClock;
+    computer_->start();
+}
+
+// --- acting
+
+Actions Sequence::possible() {
+    if (!computer_) open("desktop");
+    Actions actions = actor_->possible();
+    addStops(actions);
+    return actions;
+}
+
+void Sequence::addStops(Actions& actions) {
+    const auto add = [&](const std::string& name, double weight, std::function<void()> run) {
+        actions.push_back({name, weight, std::move(run)});
+    };
+    add("close", 0.5, [this] { restart(true, false); });
+    add("kill", 0.5, [this] { restart(false, false); });
+    if (settings_.mayDamage)
+        for (const char* text : {"auto", "1", "2", "1L0", "2L0"})
+            add(std::string("damage:") + text, 0.1, [=, this] {
+                computer_->kill();
+                computer_->damage(text);
+                computer_->start();
+            });
+    if (!settings_.hasCloud) return;
+    add("close-switch", 0.6, [this] { restart(true, true); });
+    add("kill-switch", 0.4, [this] { restart(false, true); });
+    if (!other_ || computer_->name != "desktop" || computer_->isDiskFull()) return;
+    for (std::size_t script = 0; script < std::size(scripts); ++script)
+        add(std::string("other:") + scripts[script].name, 0.2, [=, this] {
+            computer_->leaveMemory();
+            if (!other_->play(script)) find("the other computer failed");
+            computer_->takeMemory();
+        });
+}
+
+void Sequence::restart(bool isOrderly, bool isSwitched) {
+    const State played = isOrderly && !computer_->isDiskFull() ? computer_->closeWindow() : State();
+    computer_->kill();
+    if (isSwitched) return open(computer_->name == "desktop" ? "laptop" : "desktop");
+    computer_->start();
+    if (played.uid.empty()) return;
+    const auto next = Computer::manager().getGameToContinue();
+    const auto states = next ? computer_->statesIn(next->slot) : std::vector<State>();
+    if (std::ranges::none_of(states, [&](const State& each) { return each.uid == played.uid; }))
+        find("the start continues another company than " + played.name);
+}
+
+std::string Sequence::choose(double dice) {
+    const Actions actions = possible();
+    double rest = 0;
+    for (const Action& action : actions) rest += action.weight;
+    rest *= dice;
+    for (const Action& action : actions)
+        if ((rest -= action.weight) <= 0) return action.name;
+    return actions.back().name;
+}
+
+bool Sequence::act(const std::string& word) try {
+    if (word.starts_with("companies:")) {
+        std::filesystem::copy(folderWith(word.back() - '0'), folder_,
+                              std::filesystem::copy_options::recursive);
+        return true;
+    }
+    const std::size_t haste = word.find('!');
+    const Actions actions = possible();
+    const auto action = std::ranges::find(actions, word.substr(0, haste), &Action::name);
+    if (action == actions.end()) return false;
+    computer_->action = action->name;
+    action->run();
+    if (haste != word.npos) {
+        computer_->frames(std::stoi(word.substr(haste + 1)));
+        return true;
+    }
+    computer_->settle();
+    for (const std::string& loss : computer_->check()) find(loss);
+    return true;
+} catch (const engine::DriverError& problem) {
+    if (std::string(problem.what()).starts_with("stuck")) find(problem.what());
+    return false;
+}
+
+void Sequence::find(const std::string& finding) { findings_.push_back(finding + ", after " + computer_->action); }
+
+}  // namespace elephant

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <filesystem>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "play/memory/Actor.h"
+
+namespace elephant {
+
+struct Settings {
+    unsigned seed = 1;
+    bool hasCloud = false;
+    bool mayFillDisk = false, mayTurnClock = false, mayDamage = false;
+};
+
+// Plays actions by their names, and looks after each whether everything can still be found that the player may
+// rely on. Beside those of Actor.h there are: close and kill, after which the game starts again; close-switch
+// and kill-switch, to go on at the other computer; other:SCRIPT, while somebody plays there; damage:TEXT, of a
+// save; and, to begin with, companies:COUNT. "save!3" waits for three frames only and looks after nothing.
+class Sequence {
+public:
+    using Words = std::vector<std::string>;
+
+    Sequence(const Settings& settings, const std::filesystem::path& folder);
+    ~Sequence();
+
+    std::string choose(double dice);  // an action that is possible now; from 0 to 1
+    bool act(const std::string& word);
+    const Words& findings() const { return findings_; }
+
+    // The whole sequence in a process of its own.
+    static Words play(const Words& words, const Settings& settings);
+    static Words split(const std::string& text);
+
+private:
+    class OtherComputer;
+
+    Sequence(const Settings& settings, const std::filesystem::path& folder, const std::string& computer);
+    Actions possible();
+    void addStops(Actions& actions);
+    void open(const std::string& computer);
+    void restart(bool isOrderly, bool isSwitched);
+    void find(const std::string& finding);
+
+    const Settings settings_;
+    const std::filesystem::path folder_;
+    std::unique_ptr<OtherComputer> other_;
+    std::unique_ptr<Computer> computer_;
+    std::unique_ptr<Actor> actor_;
+    Words findings_;
+};
+
+}  // namespace elephant
