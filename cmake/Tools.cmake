@@ -18,6 +18,7 @@ add_tool(bench)
 add_tool(careers)
 add_tool(mutate)
 add_tool(monkey)
+add_tool(elephant)
 
 # The tests walk the same ways as shots. These register themselves, so a static library would drop them.
 add_library(ways OBJECT)

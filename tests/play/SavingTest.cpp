@@ -74,42 +74,62 @@ TEST_F(SavingTest, ANewGameAfterAFailedLoadSavesTheRunningOneFirst) {
     loadFromMenu("Damaged game");
     answerPrompt("buttonYes");
     player().untilState("GameStateCreateNewCompany");
-    EXPECT_EQ(slots().summaryOf("1")->cash, 4321);
+    EXPECT_EQ(manager().getSaveGames()[1].cash, 4321);
 }
 
-// They share the automatic save, so the next company's would be all that is left.
 TEST_F(SavingTest, ACompanyIsSavedBeforeAnotherOneTakesItsPlace) {
     found("Moonlit");
     manager().company->cash = 4321;
     openMenu();
     driver().tap("PanelMainMenu/buttonNew");
     player().foundCompany("Sunlit");
-    EXPECT_EQ(slots().summaryOf("1")->cash, 4321);
-
     manager().company->cash = 777;
     openMenu();
     loadFromMenu("Moonlit");
     player().untilState("GameStateMain");
-    EXPECT_EQ(slots().summaryOf("2")->cash, 777);
-
-    manager().company->cash = 1;
+    EXPECT_EQ(manager().company->cash, 4321);
     openMenu();
-    loadFromMenu("Moonlit");
+    loadFromMenu("Sunlit");
     player().untilState("GameStateMain");
-    EXPECT_EQ(manager().company->cash, 4321) << "who goes back wants to undo something";
+    EXPECT_EQ(manager().company->cash, 777);
 }
 
-TEST_F(SavingTest, ACompanyThatOnlyTheAutomaticSaveHoldsOutlivesTheNextOne) {
+TEST_F(SavingTest, WhatThePlayerSavedStaysOneTapAway) {
     found("Moonlit");
+    const auto load = [&](const char* tile) {
+        openMenu();
+        loadFromMenu("Moonlit");
+        driver().untilSeen("textsStates");
+        driver().wait(0.6);
+        driver().tap(tile);
+        player().untilState("GameStateMain");
+        driver().wait(1);
+    };
     manager().company->cash = 4321;
-    manager().autoSave();
+    manager().saveActualGame();
+    driver().wait(3);
+    manager().company->cash = 1;
+    load("widgetSlotMismatchCloud/button");
+    EXPECT_LT(manager().company->cash, 10) << "last played";
+    load("widgetSlotMismatchLocal/button");
+    EXPECT_EQ(manager().company->cash, 4321) << "saved by hand";
+}
+
+TEST_F(SavingTest, AnAutomaticSaveOfAnEarlierVersionIsTakenUp) {
+    SaveData data = fromSaveText(storedSave());
+    writeFile("local_slot_1.txt", toSaveText(data));
+    writeFile("local_1.txt", R"({"companyName":"Copper Kite","saveTime":"2020-01-01T00:00:00Z"})");
+    data.company->cash = 4321;
+    writeFile("local_slot_auto.txt", toSaveText(data));
+    writeFile("local_auto.txt", R"({"companyName":"Copper Kite","saveTime":"2020-01-02T00:00:00Z"})");
     start();
     player().untilLoaded();
-    openMenu();
-    driver().tap("PanelMainMenu/buttonNew");
-    player().foundCompany("Sunlit");
-    EXPECT_EQ(fromSaveText(*store().getLocalSlot("1")).company->cash, 4321);
-    EXPECT_EQ(slots().summaryOf("1")->cash, 4321);
+    manager().loadGame("1", {}, true);
+    driver().untilSeen("textsStates");
+    driver().wait(0.6);
+    driver().tap("widgetSlotMismatchCloud/button");
+    player().untilState("GameStateMain");
+    EXPECT_EQ(manager().company->cash, 4321);
 }
 
 TEST_F(SavingTest, TheAutomaticSaveOfADeletedCompanyDoesNotComeBack) {
@@ -164,21 +184,20 @@ TEST_F(SavingTest, LeavingTheChoiceBetweenTwoCopiesKeepsTheMenusPause) {
 }
 
 TEST_F(SavingTest, AFileThatCannotBeReadIsKeptBeforeItIsReplaced) {
-    found("Moonlit");
+    const std::string text = storedSave();
+    writeFile("local_slot_2.txt", text);
     start();
-    const std::string text = *engine::readText(file("local_slot_auto.txt"));
     player().untilLoaded();
     {
         rlimit before{};
         getrlimit(RLIMIT_NOFILE, &before);
         const rlimit none{0, before.rlim_max};
         setrlimit(RLIMIT_NOFILE, &none);
-        manager().loadGame("auto", {}, true);
+        manager().loadGame("2", {}, true);
         setrlimit(RLIMIT_NOFILE, &before);
     }
-    answerPrompt("buttonYes");
-    player().foundCompany("Sunlit");
-    EXPECT_EQ(engine::readText(file("damaged_local_slot_auto.txt")), text);
+    store().saveToSlotAsync("2", "new", {}, {});
+    EXPECT_EQ(engine::readText(file("damaged_local_slot_2.txt")), text);
 }
 
 // Uneven weights would crash the hints, and make the saves of a company that takes them unreadable.

@@ -10,6 +10,7 @@
 #include "app/root/Application.h"
 #include "engine/core/Log.h"
 #include "engine/services/Files.h"
+#include "engine/services/GamesService.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveSlots.h"
 #include "model/persistence/SettingsGameplay.h"
@@ -77,20 +78,24 @@ struct Installations : testing::Test {
         driver().wait(0.6);
         driver().tap(*driver().seekText(companyName));
     }
-    // Afterwards the desktop plays "Sunlit", and the cloud has a later copy of its slot 1, "Moonlit".
+    // The desktop went on with "Moonlit" as "Sunlit" while it could not reach the cloud, and so did the laptop.
     void makeCopiesDiffer() {
         useCloud();
         found("Moonlit");
         start("laptop");
         player().continueGame();
         manager().saveActualGame();
+        stop();
+        const auto away = folder.path / "away";
+        std::filesystem::rename(configuration.cloudFolder, away);
         start();
-        player().untilLoaded();
-        manager().loadGame("auto");
-        player().untilState("GameStateMain");
+        player().continueGame();
         manager().company->name = "Sunlit";
         manager().autoSave();
         untilCloudIsDone();
+        std::filesystem::rename(away, configuration.cloudFolder);
+        engine::service<engine::GamesService>().signIn([](auto) { store().init({}); });
+        driver().wait(0.5);
     }
 
     TemporaryFolder folder;

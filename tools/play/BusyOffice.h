@@ -40,6 +40,7 @@ public:
         manager->_setupNewGame();
         manager->foundCompany(
             {.companyName = "Copper Kite", .playerName = "Robin Vale", .body = 2, .head = 2});
+        company().slot = "1";
         company().seedRandom(7);
         company().cash = 5e6;
         company().currentLevel = level;

@@ -12,7 +12,6 @@ public:
     virtual double seconds() = 0;           // real time, from any origin
     virtual double wallMilliseconds() = 0;  // since 1970, UTC; only TimeText.h knows the time zone
     virtual void frameBegins() {}
-    virtual bool isStepped() const { return false; }  // then runs repeat exactly
 };
 
 std::unique_ptr<TimeSource> machineTime();
@@ -25,7 +24,6 @@ public:
     double seconds() override { return now_; }
     double wallMilliseconds() override { return wallStart_ + now_ * 1000; }
     void frameBegins() override { now_ += step; }
-    bool isStepped() const override { return true; }
     void advance(double seconds) { now_ += seconds; }
 
     double step;

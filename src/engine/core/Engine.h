@@ -25,7 +25,6 @@ public:
     void withClocksStopped(const std::function<void()>& wait);
     void quit() { running_ = false; }
     bool isRunning() const { return running_; }
-    bool isTimeStepped() const { return time_->isStepped(); }
 
     int targetFrameRate = 60;  // 0: as fast as the machine allows
     float timeScale = 1;       // of the frame clock; real time is not affected

@@ -98,7 +98,8 @@ HostOptions HostOptions::unattended(const std::filesystem::path& dataFolder) {
 }
 
 Host::Host(HostOptions options)
-    : engine(options.time ? std::move(options.time) : machineTime()),
+    : waitsForDisk_(options.time != nullptr),
+      engine(options.time ? std::move(options.time) : machineTime()),
       window_(nullptr, SDL_DestroyWindow),
       paintsStillsOnly_(options.picture == HostOptions::Picture::Stills),
       beforePicture_(options.beforePicture) {
@@ -167,7 +168,7 @@ void Host::bindServices(const HostOptions& options) {
         [this, http = http.get(), writes = writes.get(), games = games.get(), settings = settings.get(),
          audio = audio.get()] {
             http->update();
-            if (engine.isTimeStepped()) writes->finish(), games->finish();
+            if (waitsForDisk_) writes->finish(), games->finish();
             writes->update();
             games->update(engine.clock.realTime);
             settings->update(engine.clock.realTime);

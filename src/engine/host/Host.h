@@ -34,6 +34,8 @@ struct HostOptions {
 
 // Binds the engine's services and connects window, input, sound and network to them.
 class Host {
+    const bool waitsForDisk_;  // in stepped time, so that runs repeat exactly
+
 public:
     explicit Host(HostOptions options);
     ~Host();

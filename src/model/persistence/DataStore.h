@@ -94,6 +94,10 @@ public:
     Text getLocalSlot(const std::string& slot) const;  // throws when the file cannot be read
     Text tryLocalSlot(const std::string& slot) const;     // none also when it cannot be read
     SaveGameData::Time getLocalSlotTime(const std::string& slot) const;
+    // The program was killed after it had written the text.
+    bool isSummaryOutdated(const std::string& slot) const {
+        return getLocalSlotTime(slot) > localSt_.lastWriteTime(slot);
+    }
     // The player has given up what a slot holds: the next text replaces every machine's.
     void settle(const std::string& slot) { settled_.insert(slot); }
     // For a slot's text that turned out to be unreadable, before a new save replaces it.

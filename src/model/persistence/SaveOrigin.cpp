@@ -36,9 +36,10 @@ std::optional<SaveOrigin> SaveOrigin::read(const std::string& text) try {
     origin.summary.currentWeek = company.currentWeek;
     origin.summary.level = std::max(company.currentLevel, 1);
     origin.summary.pirateMode = company.flags.pirateMode;
+    constexpr double farFuture = 4e12;  // a save from elsewhere may claim anything
     double last = 0;
     for (const auto& [machine, time] : origin.lastSaves) last = std::max(last, time);
-    origin.summary.setSaveTime(SaveGameData::timeOf(last));
+    origin.summary.setSaveTime(SaveGameData::timeOf(std::min(last, farFuture)));
     return origin;
 } catch (const engine::JsonError&) {
     return std::nullopt;

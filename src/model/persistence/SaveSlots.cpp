@@ -174,6 +174,21 @@ SaveGameData::Time SaveSlots::nextSaveTime() const {
 }
 
 void SaveSlots::Initialize() {
+    takeUpAutomatic();
+    renewSummary(automatic);
+    for (const char* slot : playerSlots) renewSummary(slot), renewSummary(latestOf(slot));
+}
+
+void SaveSlots::renewSummary(const std::string& slot) {
+    if (!dataStore_->isSummaryOutdated(slot)) return;
+    auto origin = SaveOrigin::read(dataStore_->tryLocalSlot(slot).value_or(""));
+    if (!origin || origin->lastSaves.empty()) return;
+    origin->summary.slot = slot;
+    dataStore_->setValue(slot, engine::toJson(origin->summary), false);
+}
+
+// Earlier versions stored a company's latest state in the automatic save alone.
+void SaveSlots::takeUpAutomatic() {
     engine::guarded("the automatic save of an earlier version", [this] {
         const std::string text = dataStore_->getLocalSlot(automatic).value_or("");
         const auto owner = SaveOrigin::read(text);
@@ -276,12 +291,13 @@ void SaveSlots::overwriteSaveSlot(const std::string& slot, const SavegameBundle&
 // --- collecting
 
 void SaveSlots::CreateSavegameBundle(const std::string& slot, BundleCallback success, ErrorCallback error) {
+    const std::string name = lastPlayed(slot);
     const auto read = [=, this](const DataStore::Text& text, MismatchResolution used) {
-        const auto summary = summaryOf(slot);
+        const auto summary = summaryOf(name);
         if (!summary || !text || text->empty()) return error(localize("Failed to create SaveGame bundle."));
         collectAllLevelBackups(slot, {engine::toJson(*summary), *text}, success, error, used);
     };
-    dataStore_->loadSlotAsync(slot, read, error, MismatchResolution::None, true);
+    dataStore_->loadSlotAsync(name, read, error, MismatchResolution::None, true);
 }
 
 // The snapshots of the automatic save are those of its company's own slot.

@@ -55,7 +55,6 @@ public:
     bool giveFreeSlot(const std::string& text);
     // For the next save: later than every known one, even if the clock was set back.
     SaveGameData::Time nextSaveTime() const;
-    // Earlier versions stored the latest state in the automatic save alone.
     void Initialize();
 
     // For a text that turned out to be unreadable, before a new save replaces it.
@@ -76,6 +75,8 @@ public:
 
 private:
     std::optional<SaveGameData> rebuildSummary(const std::string& slot) const;
+    void renewSummary(const std::string& slot);
+    void takeUpAutomatic();
     void write(const std::string& slot, const std::string& text, const std::string& summary,
                const Callback& callback, const ErrorCallback& error);
     void replace(const std::string& slot, const SavegameBundle& bundle, const Callback& complete,

@@ -202,7 +202,7 @@ std::optional<SaveGameData> GameManager::getGameToContinue() const {
     const auto newest = std::ranges::max_element(saves, {}, &SaveGameData::saveTime);  // the first of equals
     if (newest == saves.end()) return std::nullopt;
     SaveGameData game = *newest;
-    game.slot = saveSlots_->lastPlayed(game.slot);
+    if (game.slot != SaveSlots::automatic) game.slot = saveSlots_->lastPlayed(game.slot);
     return game;
 }
 

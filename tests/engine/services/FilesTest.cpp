@@ -90,6 +90,41 @@ TEST(Files, KeepsTheOldTextWhenThereIsNoRoom) {
     EXPECT_FALSE(std::filesystem::exists(folder.path / "save.unfinished"));
 }
 
+TEST(Files, SaveWhereALinkLeads) {
+    TemporaryFolder folder;
+    Files files(folder.path / "data");
+    std::filesystem::create_directories(folder.path / "data");
+    writeText(folder.path / "elsewhere", "old");
+    std::filesystem::create_symlink("../elsewhere", folder.path / "data/save");
+    files.write("save", "new");
+    EXPECT_EQ(readText(folder.path / "elsewhere"), "new");
+    WriteBehind(files.folder()).write("save", "newest");
+    EXPECT_EQ(readText(folder.path / "elsewhere"), "newest");
+    EXPECT_TRUE(std::filesystem::is_symlink(folder.path / "data/save"));
+    EXPECT_EQ(files.list(), Names{"save"});
+}
+
+TEST(WriteBehind, TellsWhatTheDiskRefusedAndLetsNoOlderTextReplaceALaterOne) {
+    TemporaryFolder folder;
+    const ReportCapture silence([](auto, auto&) {});
+    std::string answers;
+    const auto note = [&](const std::string& problem) { answers += problem.empty() ? "stored " : "refused "; };
+    {
+        WriteBehind writes(folder.path);
+        std::filesystem::create_directories(folder.path / "save/in the way");
+        writes.write("save", "week 2", note);
+        writes.finish();
+        std::filesystem::remove_all(folder.path / "save");
+        writes.write("save", "week 3", note);
+        writes.finish();
+        EXPECT_EQ(answers, "");
+        writes.update();
+        EXPECT_EQ(answers, "refused stored ");
+    }
+    WriteBehind(folder.path);
+    EXPECT_EQ(readText(folder.path / "save"), "week 3");
+}
+
 // What a killed program leaves behind may be whole, or torn by a power cut.
 TEST(WriteBehind, TakesUpWhatAFormerRunLeft) {
     TemporaryFolder folder;

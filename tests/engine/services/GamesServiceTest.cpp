@@ -15,7 +15,10 @@ struct Machine {
         service.signIn([](SignInStatus) {});
     }
 
-    void play(double seconds) { service.update(now += seconds); }
+    void play(double seconds) {
+        service.finish();
+        service.update(now += seconds);
+    }
 
     template <class Answer, class Ask>
     Answer answered(Ask ask) {
@@ -28,7 +31,7 @@ struct Machine {
 
     struct Opened {
         Status status;
-        SavedGame game;
+        SavedGames states;
     };
     struct Read {
         Status status;
@@ -38,13 +41,17 @@ struct Machine {
         return answered<Opened>([&](auto answer) { service.savedGames()->open(name, answer); });
     }
     std::string load(const std::string& name) {
-        const SavedGame game = open(name).game;
-        return answered<Read>([&](auto answer) { service.savedGames()->read(game, answer); }).data;
+        const SavedGames states = open(name).states;
+        if (states.empty()) return "";
+        return answered<Read>([&](auto answer) { service.savedGames()->read(states.front(), answer); }).data;
     }
-    Status commit(const SavedGame& game, const std::string& data) {
-        return answered<Status>([&](auto answer) { service.savedGames()->commit(game, data, answer); });
+    Status commit(const std::string& name, const SavedGames& states, const std::string& data) {
+        return answered<Status>(
+            [&](auto answer) { service.savedGames()->commit(name, states, data, answer); });
     }
-    Status save(const std::string& name, const std::string& data) { return commit(open(name).game, data); }
+    Status save(const std::string& name, const std::string& data) {
+        return commit(name, open(name).states, data);
+    }
 
     GamesService service;
     double now = 0;
@@ -73,7 +80,7 @@ TEST(SavedGames, FollowThePlayer) {
 }
 
 // Both machines are offline while they save; afterwards the sync brings all files together.
-TEST(SavedGames, KeepTheLongestPlayedOfTwoStatesMadeSideBySide) {
+TEST(SavedGames, GiveBothStatesThatWereMadeSideBySide) {
     TemporaryFolder home, away;
     Machine phone(home.path, "phone"), tablet(away.path, "tablet");
     phone.save("slot_1", "start");
@@ -85,8 +92,15 @@ TEST(SavedGames, KeepTheLongestPlayedOfTwoStatesMadeSideBySide) {
     phone.save("slot_1", "played shortly, saved later");
     synchronise(home.path, away.path);
     synchronise(away.path, home.path);
-    EXPECT_EQ(phone.load("slot_1"), "played long");
-    EXPECT_EQ(tablet.load("slot_1"), "played long");
+    for (Machine* machine : {&phone, &tablet}) {
+        const SavedGames both = machine->open("slot_1").states;
+        ASSERT_EQ(both.size(), 2u);
+        EXPECT_EQ(both[0].data, "played long");
+        EXPECT_EQ(both[1].data, "played shortly, saved later");
+    }
+    // Each goes on from its own, which leaves the other's alone.
+    tablet.commit("slot_1", {}, "played longer");
+    EXPECT_EQ(tablet.open("slot_1").states.size(), 2u);
     // The next save settles it for both, whatever it says about play time.
     phone.save("slot_1", "settled");
     synchronise(home.path, away.path);
@@ -102,10 +116,11 @@ TEST(SavedGames, IgnoreUnfinishedFilesAndRefuseOddNames) {
     const std::string whole = *files.read("phone");
     files.write("tablet", whole.substr(0, whole.size() - 3));
     files.write("notes.txt", "something else");
+    files.write("damaged", R"({"playTime":1,"seen":{"damaged":1},"size":18446744073709551615})");
     EXPECT_EQ(phone.load("slot_1"), "whole text");
     for (const char* name : {"", "../slot_1", "a/b", "."}) {
         EXPECT_EQ(phone.open(name).status, Status::InvalidName) << name;
-        EXPECT_EQ(phone.commit({.name = name}, "x"), Status::InvalidName) << name;
+        EXPECT_EQ(phone.commit(name, {}, "x"), Status::InvalidName) << name;
     }
     EXPECT_EQ(nameOf(Status::InvalidName), "InvalidName");
 }

@@ -8,7 +8,9 @@
 
 #include "engine/data/Json.h"
 #include "engine/services/Files.h"
+#include "engine/services/Settings.h"
 #include "model/Date.h"
+#include "model/persistence/SaveOrigin.h"
 #include "model/persistence/SaveSlots.h"
 #include "model/persistence/SettingsGameplay.h"
 #include "play/FullDisk.h"
@@ -44,10 +46,17 @@ protected:
         data.saveTime += std::chrono::days(day);
         return engine::toJson(data);
     }
+    // A company of that name, as the machine goes on from what it last loaded or saved.
+    std::string stateOf(StoreMachine& machine, const std::string& name, int day) {
+        const std::string id = machine.host.engine.services.get<engine::Settings>().machineId();
+        lastSaves[id][id] = day;
+        return R"({"company":{"uid":"a","name":")" + name + R"(","flags":{"lastSaves":)" +
+               engine::toJson(lastSaves[id]) + "}}}";
+    }
     // As the game does it: the text, then its summary, then the table. Tells how it went.
-    static std::string save(StoreMachine& machine, const std::string& slot, const std::string& text,
-                            int day) {
+    std::string save(StoreMachine& machine, const std::string& slot, const std::string& name, int day) {
         DataStore& store = machine.store();
+        const std::string text = stateOf(machine, name, day);
         std::string result;
         const auto finish = [&](const char* outcome, bool isInCloud) {
             store.setValue(slot, summary(day), isInCloud);
@@ -59,14 +68,16 @@ protected:
         machine.play(20);
         return result;
     }
-    static std::string load(StoreMachine& machine, const std::string& slot,
-                            MismatchResolution choice = None) {
+    std::string load(StoreMachine& machine, const std::string& slot, MismatchResolution choice = None) {
         static constexpr const char* sources[] = {"", "local: ", "cloud: "};
+        const std::string id = machine.host.engine.services.get<engine::Settings>().machineId();
         std::string result;
         machine.store().loadSlotAsync(
             slot,
             [&](const auto& text, MismatchResolution used) {
-                result += sources[int(used)] + text.value_or("nothing");
+                const auto origin = SaveOrigin::read(text.value_or("nothing"));
+                if (origin) lastSaves[id] = origin->lastSaves;
+                result += sources[int(used)] + (origin ? origin->summary.companyName : text.value_or("nothing"));
             },
             [&](const std::string& message) { result += "error: " + message; }, choice);
         machine.play();
@@ -74,6 +85,7 @@ protected:
     }
 
     TemporaryFolder folder;
+    std::map<std::string, engine::OrderedMap<double>> lastSaves;  // by machine
     std::vector<std::string> reports;
     engine::ReportCapture capture{[this](auto, const std::string& text) { reports.push_back(text); }};
 };
@@ -184,7 +196,9 @@ TEST_F(DataStoreTest, ThePlayerChoosesBetweenDifferentCopies) {
     EXPECT_TRUE(machine->manager->isPaused(true));
 
     std::string chosen;
-    const auto take = [&](const auto& text, MismatchResolution) { chosen += *text; };
+    const auto take = [&](const auto& text, MismatchResolution) {
+        chosen += SaveOrigin::read(*text)->summary.companyName;
+    };
     machine->store().loadSlotAsync("1", take, {});
     machine->play();
     EXPECT_EQ(machine->view->cloud.slot, "1");

@@ -123,6 +123,7 @@ void Desk::foundCompany() {
         {.companyName = "Copper Kite",
          .playerName = "Robin Vale",
          .gameLengthModifier = engine::service<GameConfig>().defaultGameLengthModifier});
+    gameManager_->company->slot = "1";
     engine::service<VisualsManager>().resetAllCharacters();
     for (const auto& member : gameManager_->company->staff) member->startAnimations();
     GameController::Instance()->ChangeStateNoFade(GameStateMain::staticStateName);

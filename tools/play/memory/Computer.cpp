@@ -157,7 +157,8 @@ void Computer::observe() {
         if (former && wasInPlay_ && !isDiskFull())
             memory.promise(State::of(*former), name, "left by \"" + action + "\"");
         if (company_ && choice != Choice::None)
-            memory.goBack(State::of(*company_), name, choice == Choice::BetweenAll);
+            memory.goBack(former ? State::of(*former) : State(), State::of(*company_), name,
+                          choice == Choice::BetweenAll);
         choice = Choice::None;
     }
     wasInPlay_ = company_ && isInPlay();

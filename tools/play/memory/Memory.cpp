@@ -36,16 +36,17 @@ void Memory::promise(const State& state, const std::string& machine, const std::
     if (given != givenUp_.end() && state.last() <= given->second) return;
     std::erase_if(promises_, [&](const Promise& former) {
         return former.uid == state.uid && state.includes(former.bout) &&
-               (former.machine == machine || former.isInCloud);
+               (former.machine == machine || former.cloudSince);
     });
-    promises_.push_back({state.uid, state.name, machine, reason, state.last(), false});
+    promises_.push_back({state.uid, state.name, machine, reason, state.last(), 0});
 }
 
-void Memory::goBack(const State& state, const std::string& machine, bool knowsAll) {
+void Memory::goBack(const State& from, const State& to, const std::string& machine, bool knowsAll) {
     std::erase_if(promises_, [&](const Promise& former) {
-        return former.uid == state.uid && (knowsAll || former.machine == machine);
+        const bool wasRunning = from.uid == to.uid && from.includes(former.bout);
+        return former.uid == to.uid && (knowsAll || wasRunning || former.machine == machine);
     });
-    promise(state, machine, "loaded");
+    promise(to, machine, "loaded");
 }
 
 void Memory::giveUp(const std::string& uid) {
@@ -60,16 +61,18 @@ static bool holds(const std::vector<State>& states, const Promise& promise) {
 }
 
 void Memory::noteCloud(const std::vector<State>& states) {
-    for (Promise& promise : promises_) promise.isInCloud |= holds(states, promise);
+    for (Promise& promise : promises_)
+        if (!promise.cloudSince && holds(states, promise)) promise.cloudSince = starts_;
 }
 
 std::vector<std::string> Memory::findBroken(const std::vector<State>& states, const std::string& machine) {
     std::vector<std::string> found;
     std::erase_if(promises_, [&](const Promise& promise) {
-        const bool isDue = promise.machine == machine || promise.isInCloud;
+        const bool isKnown = promise.cloudSince && promise.cloudSince < lastStart_;
+        const bool isDue = promise.machine == machine || isKnown;
         if (!isDue || holds(states, promise)) return false;
         const bool isAnyThere = std::ranges::count(states, promise.uid, &State::uid) > 0;
-        found.push_back((isAnyThere ? "LOST weeks of " : "LOST ") + promise.name + ", " + promise.reason);
+        found.push_back((isAnyThere ? "LOST weeks, " : "LOST company, ") + promise.reason + ": " + promise.name);
         return true;
     });
     return found;

@@ -29,19 +29,19 @@ struct State {
 // The state that a player may rely on to find again.
 struct Promise {
     std::string uid, name, machine, reason;
-    int bout = 0;
-    bool isInCloud = false;
-    REFLECT(Promise, uid, name, machine, reason, bout, isInCloud);
+    int bout = 0, cloudSince = 0;  // the count of starts when it was first seen there; 0: it is not there
+    REFLECT(Promise, uid, name, machine, reason, bout, cloudSince);
 };
 
 // What was played on all machines.
 class Memory {
 public:
     int countBout() { return ++bouts_; }
-    int countStart() { return ++starts_; }
+    int countStart() { return lastStart_ = ++starts_; }
     void promise(const State& state, const std::string& machine, const std::string& reason);
-    // The player has chosen an earlier state, knowing of those on this machine, or of all.
-    void goBack(const State& state, const std::string& machine, bool knowsAll);
+    // The player has chosen an earlier state than the one that was running, and knows of those on this machine,
+    // or of all.
+    void goBack(const State& from, const State& to, const std::string& machine, bool knowsAll);
     void giveUp(const std::string& uid);
     void noteCloud(const std::vector<State>& states);
     // Forgets the promises that these states, which a machine offers, don't hold, and describes them.
@@ -49,6 +49,7 @@ public:
 
 private:
     int bouts_ = 0, starts_ = 0;
+    int lastStart_ = 0;  // of this machine, which then read what the others had stored
     std::vector<Promise> promises_;
     std::map<std::string, int> givenUp_;  // companies, by uid: all bouts up to this one
 

@@ -79,6 +79,8 @@ private:
     std::optional<ChildProcess> process_;
 };
 
+void Sequence::prepare(int companies) { folderWith(companies); }
+
 Sequence::Words Sequence::split(const std::string& text) {
     std::istringstream stream(text);
     Words words;
@@ -88,15 +90,14 @@ Sequence::Words Sequence::split(const std::string& text) {
 
 Sequence::Words Sequence::play(const Words& words, const Settings& settings) {
     const TemporaryFolder folder;
-    const auto file = folder.path / "findings.txt";
-    if (!words.empty() && words.front().starts_with("companies:")) folderWith(words.front().back() - '0');
+    if (!words.empty() && words.front().starts_with("companies:")) prepare(words.front().back() - '0');
     const int status = ChildProcess([&] {
                            Sequence sequence(settings, folder.path);
                            for (const std::string& word : words) sequence.act(word);
-                           for (const auto& each : sequence.findings()) engine::Files().append(file, each + "\n");
+                           for (const auto& each : sequence.findings()) engine::Files(folder.path).append("findings.txt", each + "\n");
                        }).status();
     Words findings;
-    std::istringstream lines(engine::readText(file).value_or(""));
+    std::istringstream lines(engine::readText(folder.path / "findings.txt").value_or(""));
     for (std::string line; std::getline(lines, line);) findings.push_back(line);
     if (status != 0) findings.push_back("the program ended with status " + std::to_string(status));
     return findings;
@@ -203,6 +204,8 @@ bool Sequence::act(const std::string& word) try {
     return false;
 }
 
-void Sequence::find(const std::string& finding) { findings_.push_back(finding + ", after " + computer_->action); }
+void Sequence::find(const std::string& finding) {
+    findings_.push_back(finding + " (after " + computer_->action + ")");
+}
 
 }  // namespace elephant

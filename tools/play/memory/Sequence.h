@@ -33,6 +33,7 @@ public:
     // The whole sequence in a process of its own.
     static Words play(const Words& words, const Settings& settings);
     static Words split(const std::string& text);
+    static void prepare(int companies);  // what "companies:COUNT" needs, for processes that begin later
 
 private:
     class OtherComputer;

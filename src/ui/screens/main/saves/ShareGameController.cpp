@@ -146,8 +146,8 @@ void ShareGameController::OnDownloadSuccess(const SavegameBundle& bundle) {
     } catch (const std::exception& problem) {
         return OnDownloadError(problem.what());
     }
-    widgetPopupShareMenu->ShowDownload(bundle, header,
-                                       saveSlots_->summaryOf(widgetPopupShareMenu->SettingsSlot()));
+    const std::string replaced = saveSlots_->lastPlayed(widgetPopupShareMenu->SettingsSlot());
+    widgetPopupShareMenu->ShowDownload(bundle, header, saveSlots_->summaryOf(replaced));
 }
 
 void ShareGameController::OnDownloadError(const std::string& error) {

@@ -1,0 +1,44 @@
+#include <gtest/gtest.h>
+
+#include "play/memory/Sequence.h"
+
+namespace elephant {
+namespace {
+
+// Ways in which companies once lost weeks. Sequence.h explains the actions; the search in tools/elephant finds
+// new ones.
+struct Way {
+    const char* actions;
+    bool hasCloud = false;
+};
+const Way ways[] = {
+    {"companies:5 start menu new found view-close menu continue play autosave close start"},
+    {"companies:2 start menu load tile:1 left play menu load tile:auto"},
+    {"companies:1 start bankrupt startover play menu new"},
+    {"companies:3 start menu save menu load tile:auto play menu new"},
+    {"start found menu load settings:1 delete yes view-close continue play autosave menu new found"},
+    {"start disk-full found no disk-room play menu new found"},
+    {"companies:1 start play close start disk-full bankrupt startover found no disk-room autosave"},
+    {"companies:2 start menu load import:2 menu load tile:auto play menu save"},
+    {"start found play close start menu load tile:1 play autosave"},
+    {"companies:1 start play kill damage:1 start yes found"},
+    {"start found clock-back play close start autosave"},
+    {"start found play clock-back menu new found"},
+    {"start found play close-switch menu new found", true},
+    {"start found play menu save close-switch start play menu new found play close-switch start play", true},
+    {"start found play autosave other:plays play autosave", true},
+    {"start found play menu save kill-switch menu new found play menu save close-switch start right play menu "
+     "save close-switch start left play menu save close-switch",
+     true},
+};
+
+TEST(Progress, IsNeverLostWithoutThePlayersConsent) {
+    for (const Way& way : ways) {
+        const Settings settings{
+            .hasCloud = way.hasCloud, .mayFillDisk = true, .mayTurnClock = true, .mayDamage = true};
+        EXPECT_EQ(Sequence::play(Sequence::split(way.actions), settings), Sequence::Words()) << way.actions;
+    }
+}
+
+}  // namespace
+}  // namespace elephant
