@@ -115,6 +115,7 @@ void Audio::play(std::string_view id, float volume, float delay, float offset) {
         voice.volume = volume;
         voice.wait = std::lround(delay * sampleRate);
         voice.position = std::lround(offset * sampleRate);
+        if (voice.item->loop) voice.position %= voice.clip.clip().frames();
     });
 }
 

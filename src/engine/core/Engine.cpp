@@ -53,6 +53,7 @@ void Engine::frame() {
     for (std::size_t i = 0; i < devices.size(); ++i) guarded("device", devices[i]);
     world.start();
     if (dispatchInput) guarded("input", dispatchInput);
+    world.start();  // of what a tap has opened
     world.update();
     routines.step();
     world.start();

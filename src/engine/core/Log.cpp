@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <exception>
 #include <filesystem>
+#include <mutex>
 #include <utility>
 
 namespace engine {
@@ -12,6 +13,9 @@ ReportCapture::Sink& sink() {
     static ReportCapture::Sink current;
     return current;
 }
+
+// Pictures are decoded and files written on other threads, which report their faults, too.
+std::recursive_mutex reporting;
 
 std::FILE* consoleFile = nullptr;
 
@@ -34,12 +38,14 @@ void printLine(std::FILE* out, Severity severity, std::string_view text) {
 }  // namespace
 
 void report(Severity severity, std::string_view text) {
+    const std::lock_guard lock(reporting);
     if (sink()) return sink()(severity, std::string(text));
     std::FILE* const terminal = severity == Severity::Info ? stdout : stderr;
     printLine(consoleFile ? consoleFile : terminal, severity, text);
 }
 
 void reportFault(std::string_view text) {
+    const std::lock_guard lock(reporting);
     report(Severity::Error, text);
     if (consoleFile && !sink()) printLine(stderr, Severity::Error, text);
 }
@@ -57,8 +63,14 @@ ConsoleFile::~ConsoleFile() {
     if (consoleFile) std::fclose(std::exchange(consoleFile, nullptr));
 }
 
-ReportCapture::ReportCapture(Sink newSink) : previous_(std::exchange(sink(), std::move(newSink))) {}
-ReportCapture::~ReportCapture() { sink() = std::move(previous_); }
+ReportCapture::ReportCapture(Sink newSink) {
+    const std::lock_guard lock(reporting);
+    previous_ = std::exchange(sink(), std::move(newSink));
+}
+ReportCapture::~ReportCapture() {
+    const std::lock_guard lock(reporting);
+    sink() = std::move(previous_);
+}
 
 void reportCurrentException(std::string_view place) {
     std::string what = "unknown exception";

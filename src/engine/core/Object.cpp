@@ -182,11 +182,11 @@ void Component::setEnabled(bool enabled) {
 }
 
 void Component::goLive(bool live) {
+    if (!live && !object_->live_) stopAllRoutines();  // also those of a component that was off before
     if (live_ == live) return;
     live_ = live;
     World& world = *object_->world_;
     live ? world.join(*this) : world.leave(*this);
-    if (!live && !object_->live_) stopAllRoutines();
     guarded(object_->name, [&] { live ? enabled() : disabled(); });
 }
 

@@ -39,10 +39,15 @@ RoutineId Routines::start(std::unique_ptr<RoutineTask> task) {
     return id;
 }
 
-void Routines::resume(RoutineTask& task) {
-    const auto isOrphan = [](Routine::Handle h) { return h.promise().isMember && !h.promise().self; };
+// Whether the component of one of its routines has been destroyed.
+static bool isOrphan(const RoutineTask& task) {
     for (Routine::Handle h = task.current; h; h = h.promise().caller)
-        if (isOrphan(h)) task.stopped = true;
+        if (h.promise().isMember && !h.promise().self) return true;
+    return false;
+}
+
+void Routines::resume(RoutineTask& task) {
+    if (isOrphan(task)) task.stopped = true;
     if (task.stopped) return;
     task.running = true;
     task.current.resume();
@@ -81,7 +86,8 @@ void Routines::step() {
     ++depth_;
     for (std::size_t i = 0; i < count; ++i) {
         RoutineTask& task = *tasks_[i];
-        if (!task.stopped && !task.running && isDue(task)) resume(task);
+        // The condition of an orphan may use what is gone, so it is not asked any more.
+        if (!task.stopped && !task.running && (isOrphan(task) || isDue(task))) resume(task);
     }
     --depth_;
     sweep();

@@ -32,9 +32,13 @@ void SceneFile::read() {
     time_ = std::filesystem::last_write_time(path_);
     std::ostringstream content;
     content << std::ifstream(path_).rdbuf();
-    text_ = content.str();
-    const pugi::xml_parse_result result = document_.load_string(text_.c_str());
-    if (!result) throw SceneError(lineOf(result.offset) + result.description());
+    std::string text = content.str();
+    pugi::xml_document document;
+    const pugi::xml_parse_result result = document.load_string(text.c_str());
+    if (!result) throw SceneError(lineOf(text, result.offset) + result.description());
+    text_ = std::move(text);
+    before_ = std::move(document_);
+    document_ = std::move(document);
 }
 
 pugi::xml_node SceneFile::root() {
@@ -42,13 +46,13 @@ pugi::xml_node SceneFile::root() {
     return document_.document_element();
 }
 
-std::string SceneFile::lineOf(std::ptrdiff_t offset) const {
-    const auto end = text_.begin() + std::clamp<std::ptrdiff_t>(offset, 0, std::ptrdiff_t(text_.size()));
-    return path_.string() + ":" + std::to_string(1 + std::count(text_.begin(), end, '\n')) + ": ";
+std::string SceneFile::lineOf(std::string_view text, std::ptrdiff_t offset) const {
+    const auto end = text.begin() + std::clamp<std::ptrdiff_t>(offset, 0, std::ptrdiff_t(text.size()));
+    return path_.string() + ":" + std::to_string(1 + std::count(text.begin(), end, '\n')) + ": ";
 }
 
 void SceneFile::fail(pugi::xml_node element, const std::string& what) const {
-    throw SceneError(lineOf(element.offset_debug()) + "<" + element.name() + "> " + what);
+    throw SceneError(lineOf(text_, element.offset_debug()) + "<" + element.name() + "> " + what);
 }
 
 const Blueprint& SceneFile::blueprint(pugi::xml_node element) {
@@ -61,7 +65,6 @@ bool SceneFile::reloadIfChanged() {
     if (!document_.document_element() || std::filesystem::last_write_time(path_) == time_) return false;
     std::vector<std::vector<int>> places;
     for (const Blueprint& blueprint : blueprints_) places.push_back(placeOf(blueprint.element));
-    before_.reset(document_);
     read();
     byElement_.clear();
     for (std::size_t i = 0; i < places.size(); ++i) {

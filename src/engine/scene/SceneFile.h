@@ -28,8 +28,8 @@ public:
     [[noreturn]] void fail(pugi::xml_node element, const std::string& what) const;
 
 private:
-    void read();
-    std::string lineOf(std::ptrdiff_t offset) const;
+    void read();  // a file with an error changes nothing
+    std::string lineOf(std::string_view text, std::ptrdiff_t offset) const;
 
     const std::filesystem::path path_;
     std::string text_;

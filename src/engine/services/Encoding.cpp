@@ -41,6 +41,7 @@ std::string fromBase64(std::string_view text) {
 }
 
 std::string percentEncoded(std::string_view text) {
+    if (text.empty()) return "";  // the library would take a length of 0 for "up to the zero"
     const std::unique_ptr<char, void (*)(void*)> encoded(
         curl_easy_escape(nullptr, text.data(), int(text.size())), curl_free);
     return encoded.get();

@@ -97,6 +97,12 @@ TEST_F(AudioTest, LoopsWithoutAGapUntilStopped) {
     EXPECT_LT(step, 0.005f) << "stopping clicks";
 }
 
+TEST_F(AudioTest, BeginsALoopAnywhere) {
+    audio->play("loop", 1, 0, 1000.05f);
+    run(0.2);
+    EXPECT_FLOAT_EQ(at(0.1), 0.5f);
+}
+
 TEST_F(AudioTest, FadesMusicOutWhileTheNextFadesIn) {
     EXPECT_FLOAT_EQ(audio->playMusic("hum").value(), 1);
     run(0.2);

@@ -53,6 +53,15 @@ TEST_F(CoreTest, ActivatesParentsFirstAndStartsBeforeTheFirstUpdate) {
                             "parent.destroyed", "child.destroyed"}));
 }
 
+TEST_F(CoreTest, WhatATapOpensStartsBeforeItsFirstUpdate) {
+    Object& popup = root.addChild("popup");
+    popup.setActive(false);
+    popup.add<Witness>();
+    engine.dispatchInput = [&] { popup.setActive(true); };
+    engine.frame();
+    EXPECT_EQ(log(), (Lines{"popup.awake", "popup.enabled", "popup.start", "popup.update"}));
+}
+
 struct SwitchesItselfOff : Component {
     void awake() override { object().setActive(false); }
 };
@@ -130,8 +139,13 @@ struct Worker : Component {
         co_await nextFrame();
         throw std::runtime_error("broken step");
     }
+    Routine waitForSteps() {
+        const auto isDone = [this] { return *shared > 0; };
+        co_await until(isDone);
+    }
     int steps = 0;
     bool finished = false;
+    std::unique_ptr<int> shared = std::make_unique<int>(0);
 };
 
 TEST_F(CoreTest, ARoutineStepsAtOnceAndThenOncePerFrame) {
@@ -157,10 +171,22 @@ TEST_F(CoreTest, RoutinesEndWithTheirOwner) {
     worker.object().setActive(false);
     engine.frame();
     EXPECT_EQ(worker.steps, 3) << "a tag does not care for the object's activity";
+    const RoutineId waiting = engine.routines.start(worker.waitForSteps(), "tag");
     worker.object().destroy();
     engine.frame();
     engine.frame();
-    EXPECT_FALSE(engine.routines.isRunning(tagged));
+    EXPECT_FALSE(engine.routines.isRunning(tagged) || engine.routines.isRunning(waiting));
+}
+
+TEST_F(CoreTest, RoutinesOfAComponentThatIsOffEndWithItsObject) {
+    Worker& worker = root.addChild("worker").add<Worker>();
+    worker.startRoutine(worker.count(9));
+    worker.setEnabled(false);
+    engine.frame();
+    EXPECT_EQ(worker.steps, 2);
+    worker.object().setActive(false);
+    engine.frame();
+    EXPECT_EQ(worker.steps, 2);
 }
 
 Routine waitAll(std::vector<std::string>* times, double from) {

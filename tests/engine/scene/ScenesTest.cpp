@@ -77,11 +77,16 @@ TEST_F(ScenesTest, ChangedFilesReachTheObjectsThatStand) {
     Scenes& files = write({{"Card", "<Box radius='3' size='10, 10' at='5, 5' active='false' />"}});
     Object& object = files.make("Card", root);
     object.setActive(true);
-    std::ofstream(scenesFolder.path / "Card.xml")
-        << "<Box radius='7' size='20, 10' at='5, 5' active='false' />";
-    std::filesystem::last_write_time(scenesFolder.path / "Card.xml",
-                                     std::filesystem::file_time_type::clock::now() + std::chrono::seconds(2));
-    files.applyChanges();
+    const auto save = [&](const char* text, int age) {
+        const auto file = scenesFolder.path / "Card.xml";
+        std::ofstream(file) << text;
+        std::filesystem::last_write_time(
+            file, std::filesystem::file_time_type::clock::now() + std::chrono::seconds(age));
+        files.applyChanges();
+    };
+    save("<Box radius='5' size='20, 10' active='false'", 2);
+    EXPECT_EQ(object.get<Box>()->radius, 3) << "half a file changes nothing";
+    save("<Box radius='7' size='20, 10' at='5, 5' active='false' />", 4);
     EXPECT_EQ(object.get<Box>()->radius, 7);
     EXPECT_EQ(object.rect()->sizeDelta, (Vec2{20, 10}));
     EXPECT_TRUE(object.isActive()) << "the file says the same of it as before";
