@@ -7,6 +7,7 @@
 namespace engine {
 namespace {
 
+constexpr std::string_view literalAngle = "<\x1b";  // nobody can type the second character
 constexpr std::array<std::string_view, 7> tags{"b", "i", "u", "size", "color", "link", "style"};
 
 std::map<std::string, std::string, std::less<>>& styles() {
@@ -42,6 +43,11 @@ class Parser {
 public:
     RichText run(std::string_view text) {
         for (std::size_t at = 0; at < text.size();) {
+            if (text.substr(at).starts_with(literalAngle)) {
+                result_.plain += '<';
+                at += literalAngle.size();
+                continue;
+            }
             const Tag tag = text[at] == '<' ? readTag(text.substr(at)) : Tag{};
             if (tag.length == 0)
                 result_.plain += text[at];
@@ -94,6 +100,16 @@ private:
 }  // namespace
 
 RichText RichText::parse(std::string_view text) { return Parser().run(text); }
+
+std::string RichText::literal(std::string_view text) {
+    std::string result;
+    for (const char letter : text)
+        if (letter == '<')
+            result += literalAngle;
+        else
+            result += letter;
+    return result;
+}
 
 void RichText::defineStyle(std::string name, std::string openingTags) {
     styles()[std::move(name)] = std::move(openingTags);

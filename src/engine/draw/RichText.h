@@ -19,6 +19,7 @@ struct RichText {
     std::vector<Span> spans;  // outer ones first
 
     static RichText parse(std::string_view text);
+    static std::string literal(std::string_view text);  // parses to that very text, tags and all
     // A style stands for the tags that it opens, like "<b><color=#E8327C>".
     static void defineStyle(std::string name, std::string openingTags);
 };

@@ -1,7 +1,8 @@
 #include "engine/draw/Text.h"
 
 #include <algorithm>
-#include <cstdlib>
+#include <cmath>
+#include <limits>
 
 #include "engine/draw/Blur.h"
 #include "engine/draw/TextLayout.h"
@@ -73,6 +74,8 @@ std::size_t Text::byteAt(int character) const {
     return std::size_t(g_utf8_offset_to_pointer(start, std::clamp(character, 0, characterCount())) - start);
 }
 
+int Text::characterOf(int byte) const { return int(g_utf8_strlen(content_.plain.data(), byte)); }
+
 const TextLayout& Text::layout() const {
     if (!layout_) {
         layout_ = std::make_unique<TextLayout>(content_, style_, box_.size());
@@ -98,37 +101,32 @@ Rect Text::lineArea() const {
 
 // --- places
 
-int Text::characterAt(Vec2 point) const {
-    const TextLayout::Line& line = layout().lineAt(box_.top() - point.y);
-    int byte = 0, trailing = 0;
-    pango_layout_line_x_to_index(line.line, int((point.x - box_.x - line.x) * PANGO_SCALE), &byte, &trailing);
-    return int(g_utf8_strlen(content_.plain.data(), byte)) + trailing;
-}
-
 Rect Text::caret(int character) const {
     const int byte = int(byteAt(character));
-    const auto& lines = layout().lines();
-    auto line = std::find_if(lines.begin(), lines.end(), [&](const TextLayout::Line& l) {
-        return byte <= l.line->start_index + l.line->length;
-    });
-    if (line == lines.end()) --line;
-    // The end of a line lies behind its last character, which in Arabic is at the left.
-    const int start = line->line->start_index;
-    const bool isEnd = byte > start && byte >= start + line->line->length;
-    const char* place = content_.plain.data() + byte;
-    int x = 0;
-    pango_layout_line_index_to_x(line->line, isEnd ? byte - int(place - g_utf8_prev_char(place)) : byte,
-                                 isEnd, &x);
-    return {box_.x + line->x + float(x) / PANGO_SCALE, box_.top() - line->top - line->height, 0,
-            line->height};
+    const TextLayout::Line& line = layout().lineOf(byte);
+    return {box_.x + layout().caretAt(line, byte), box_.top() - line.top - line.height, 0, line.height};
 }
 
-int Text::gapBeside(int character, bool isLeft) const {
-    int byte = 0, trailing = 0;
-    pango_layout_move_cursor_visually(layout().lines().front().line->layout, true, int(byteAt(character)), 0,
-                                      isLeft ? -1 : 1, &byte, &trailing);
-    if (byte < 0 || byte == G_MAXINT) return character;
-    return int(g_utf8_strlen(content_.plain.data(), byte)) + trailing;
+int Text::characterAt(Vec2 point) const {
+    const auto gaps = layout().gapsIn(layout().lineAt(box_.top() - point.y));
+    const auto way = [&](const TextLayout::Gap& gap) { return std::abs(box_.x + gap.x - point.x); };
+    return characterOf(std::ranges::min_element(gaps, {}, way)->byte);
+}
+
+int Text::gapBeside(int character, Side side) const {
+    constexpr float none = std::numeric_limits<float>::max();
+    const int byte = int(byteAt(character));
+    const TextLayout::Line& line = layout().lineOf(byte);
+    const float here = layout().caretAt(line, byte);
+    const auto way = [&](const TextLayout::Gap& gap) {
+        const float along =
+            side == Side::Before || side == Side::After ? float(gap.byte - byte) : gap.x - here;
+        const float distance = side == Side::Before || side == Side::Left ? -along : along;
+        return distance > 0 ? distance : none;
+    };
+    const auto gaps = layout().gapsIn(line);
+    const auto nearest = std::ranges::min_element(gaps, {}, way);
+    return way(*nearest) < none ? characterOf(nearest->byte) : character;
 }
 
 int Text::linkAt(Vec2 point) const {
@@ -159,7 +157,7 @@ const std::string& Text::link(int index) const {
 // While a text grows or shrinks its old pixels are stretched, as long as that is not seen.
 bool Text::isStale(const Renderer& renderer, float scale, Color color) const {
     if (!drawn_ || !isSameHue(drawn_->color, color)) return true;
-    if (scale == drawn_->scale) return false;
+    if (scale == drawn_->scale || renderer.makesDo()) return false;
     if (scale != drawn_->newScale) {
         drawn_->newScale = scale;
         drawn_->newSince = renderer.frame();

@@ -67,9 +67,11 @@ public:
 
     int linkAt(Vec2 point) const;  // counts from 0; -1: none
     const std::string& link(int index) const;
-    Rect caret(int character) const;                  // a line without width, before this character
-    int characterAt(Vec2 point) const;                // the nearest gap between characters
-    int gapBeside(int character, bool isLeft) const;  // the next one to that side; at the end the same
+    // A caret stands in a gap, which is named by the character that follows it.
+    Rect caret(int character) const;                 // without width
+    int characterAt(Vec2 point) const;               // of the nearest gap
+    enum class Side { Left, Right, Before, After };  // as it is seen, or read
+    int gapBeside(int character, Side side) const;   // the next one in its line; at the end the same
 
     void draw(Renderer& renderer, Color color) const;
 
@@ -81,6 +83,7 @@ private:
 
     const TextLayout& layout() const;
     std::size_t byteAt(int character) const;
+    int characterOf(int byte) const;
     bool isStale(const Renderer& renderer, float scale, Color color) const;
     void redraw(const Renderer& renderer, float scale, Color color) const;
 

@@ -387,6 +387,43 @@ const TextLayout::Line& TextLayout::lineAt(float y) const {
     return below == lines_.end() ? lines_.back() : *below;
 }
 
+// --- carets
+
+const TextLayout::Line& TextLayout::lineOf(int byte) const {
+    const auto line = std::ranges::find_if(
+        lines_, [&](const Line& l) { return byte <= l.line->start_index + l.line->length; });
+    return line == lines_.end() ? lines_.back() : *line;
+}
+
+// Pango knows them: there is none inside an emoji, or between a letter and its marks.
+std::vector<TextLayout::Gap> TextLayout::gapsIn(const Line& line) const {
+    const PangoLogAttr* place = pango_layout_get_log_attrs_readonly(layout_.get(), nullptr);
+    const char *text = pango_layout_get_text(layout_.get()), *letter = text;
+    const int start = line.line->start_index, end = start + line.line->length;
+    std::vector<Gap> gaps;
+    for (int byte = 0; byte <= end; ++place, letter = g_utf8_next_char(letter), byte = int(letter - text))
+        if (byte >= start && place->is_cursor_position) gaps.push_back({byte, caretAt(line, byte)});
+    return gaps;
+}
+
+// Where the text changes its direction, a gap has two edges that lie apart. The caret stands where a letter
+// of the line's own direction would go, so that no two gaps share a place.
+float TextLayout::caretAt(const Line& line, int byte) const {
+    const char* text = pango_layout_get_text(layout_.get());
+    const PangoDirection direction = pango_layout_line_get_resolved_direction(line.line);
+    const auto goesOn = [&](int letter) {
+        return pango_layout_get_direction(layout_.get(), letter) == direction;
+    };
+    const int start = line.line->start_index;
+    if (byte >= start + line.line->length)
+        return line.x + (direction == PANGO_DIRECTION_RTL ? 0 : line.width);
+    const int before = byte > start ? int(g_utf8_prev_char(text + byte) - text) : byte;
+    const bool isBehind = before < byte && goesOn(before) && !goesOn(byte);
+    int x = 0;
+    pango_layout_line_index_to_x(line.line, isBehind ? before : byte, isBehind, &x);
+    return line.x + fromPango(x);
+}
+
 // --- drawing
 
 namespace {

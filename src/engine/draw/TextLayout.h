@@ -34,6 +34,14 @@ public:
     bool isCut() const { return isCut_; }
 
     const Line& lineAt(float y) const;  // the nearest one
+    const Line& lineOf(int byte) const;
+
+    struct Gap {
+        int byte;
+        float x;
+    };
+    std::vector<Gap> gapsIn(const Line& line) const;  // where a caret may stand, as the text is read
+    float caretAt(const Line& line, int byte) const;
 
     Rect lineArea() const;
     Rect inkArea(float margin) const;  // holds all letters, also those that reach beyond their lines

@@ -9,8 +9,25 @@
 namespace engine {
 namespace {
 
+bool isShortcut(int modifiers) { return (modifiers & KMOD_CTRL) && !(modifiers & (KMOD_ALT | KMOD_MODE)); }
+
+// By the Latin letters that keyboards for other scripts show, too.
+std::optional<Key> shortcutOf(const SDL_Keysym& key) {
+    constexpr SDL_Keycode lastLatin = 0x24f;
+    const bool isOtherScript = key.sym > lastLatin && !(key.sym & SDLK_SCANCODE_MASK);
+    switch (isOtherScript ? SDLK_a + (key.scancode - SDL_SCANCODE_A) : key.sym) {
+        case SDLK_a:
+            return Key::SelectAll;
+        case SDLK_c:
+            return Key::Copy;
+        case SDLK_v:
+            return Key::Paste;
+        default:
+            return std::nullopt;
+    }
+}
+
 std::optional<Key> keyOf(const SDL_Keysym& key) {
-    const bool withControl = key.mod & KMOD_CTRL;
     switch (key.sym) {
         case SDLK_ESCAPE:
         case SDLK_AC_BACK:
@@ -18,6 +35,8 @@ std::optional<Key> keyOf(const SDL_Keysym& key) {
         case SDLK_RETURN:
         case SDLK_KP_ENTER:
             return Key::Enter;
+        case SDLK_TAB:
+            return Key::Tab;
         case SDLK_BACKSPACE:
             return Key::Backspace;
         case SDLK_DELETE:
@@ -34,12 +53,8 @@ std::optional<Key> keyOf(const SDL_Keysym& key) {
             return Key::F9;
         case SDLK_F1:
             return Key::Console;
-        case SDLK_c:
-            return withControl ? std::optional(Key::Copy) : std::nullopt;
-        case SDLK_v:
-            return withControl ? std::optional(Key::Paste) : std::nullopt;
         default:
-            return std::nullopt;
+            return isShortcut(key.mod) ? shortcutOf(key) : std::nullopt;
     }
 }
 
@@ -53,6 +68,12 @@ void switchFullScreen(SDL_Window* window) {
     SDL_SetWindowFullscreen(window, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
 
+// Those that edit a text. Any other one that is held down counts once.
+bool mayRepeat(Key key) {
+    return key == Key::Backspace || key == Key::Delete || key == Key::Left || key == Key::Right ||
+           key == Key::Paste;
+}
+
 // Window coordinates count from the top and may be fewer than the pixels.
 Vec2 pixelOf(int x, int y, Uint32 window, Vec2 screenSize) {
     int width = 1, height = 1;
@@ -63,6 +84,7 @@ Vec2 pixelOf(int x, int y, Uint32 window, Vec2 screenSize) {
 }  // namespace
 
 bool readWindowEvents(Input& input, Vec2 screenSize) {
+    int modifiers = KMOD_NONE;  // of the key that a text comes from
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
             case SDL_QUIT:
@@ -85,15 +107,18 @@ bool readWindowEvents(Input& input, Vec2 screenSize) {
                 input.scroll(event.wheel.preciseY);
                 break;
             case SDL_TEXTINPUT:
-                input.type(event.text.text);
+                if (!isShortcut(modifiers)) input.type(event.text.text);
                 break;
-            case SDL_KEYDOWN:
-                if (switchesFullScreen(event.key)) {
-                    if (!event.key.repeat) switchFullScreen(SDL_GetWindowFromID(event.key.windowID));
-                } else if (const auto key = keyOf(event.key.keysym)) {
+            case SDL_KEYDOWN: {
+                modifiers = event.key.keysym.mod;
+                const auto key = keyOf(event.key.keysym);
+                if (event.key.repeat && !(key && mayRepeat(*key))) break;
+                if (switchesFullScreen(event.key))
+                    switchFullScreen(SDL_GetWindowFromID(event.key.windowID));
+                else if (key)
                     input.key(*key);
-                }
                 break;
+            }
             default:
                 break;
         }

@@ -70,6 +70,12 @@ void Slider::showValue() {
     along(handle->rect()->anchorMax, vertical) = part;
 }
 
+HitArea::Answer Slider::test(Vec2 local) const {
+    if (handle && handle->rect()->box().contains(handle->toLocal(object().toWorld(local))))
+        return Answer::Hit;
+    return Control::test(local);
+}
+
 void Slider::follow(const Pointer& pointer) {
     if (!interactable) return;
     const Rect box = object().rect()->box();

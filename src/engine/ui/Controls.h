@@ -72,6 +72,7 @@ public:
     float value() const { return value_; }
     void setValue(float value);
 
+    Answer test(Vec2 local) const override;  // at its ends, half the handle lies outside the box
     void enabled() override { showValue(); }
     void pointerPresses(const Pointer& pointer) override { follow(pointer); }
     void drags(const Pointer& pointer) override { follow(pointer); }

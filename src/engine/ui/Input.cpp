@@ -11,11 +11,11 @@ void Input::move(Vec2 position) {
 }
 void Input::press(Vec2 position) {
     move(position);
-    next_.buttons.emplace_back(true, position);
+    next_.events.emplace_back(Button{true, position});
 }
 void Input::release(Vec2 position) {
     move(position);
-    next_.buttons.emplace_back(false, position);
+    next_.events.emplace_back(Button{false, position});
 }
 
 bool Input::wentDown(Key key) const {
@@ -27,21 +27,30 @@ void Input::consumeKeystrokes(const std::function<bool(const Keystroke&)>& use) 
         if (isBlocked() || !use(keystroke)) keystrokes_.push_back(std::move(keystroke));
 }
 
+// A quick tap can press and release between two frames. Each is seen in a frame of its own, where it
+// happened, and so are the keys that follow, since the tap may have chosen the field for them. Only the back
+// key does not wait: it means the screen that was seen when it was pressed.
 void Input::beginFrame() {
     position_ = next_.position;
     wentDown_ = wentUp_ = false;
-    // A quick tap can press and release between two frames. Each is seen in a frame of its own, where it
-    // happened.
-    if (!next_.buttons.empty()) {
-        const auto [pressed, place] = next_.buttons.front();
-        next_.buttons.erase(next_.buttons.begin());
+    keystrokes_.clear();
+    auto event = next_.events.begin();
+    for (; event != next_.events.end(); ++event) {
+        auto* const keystroke = std::get_if<Keystroke>(&*event);
+        const bool isBack = keystroke && *keystroke == Keystroke(Key::Back);
+        if ((wentDown_ || wentUp_) && !isBack) break;
+        if (keystroke) {
+            keystrokes_.push_back(std::move(*keystroke));
+            continue;
+        }
+        const auto [isPress, place] = std::get<Button>(*event);
         position_ = place;
-        (pressed ? wentDown_ : wentUp_) = true;
-        down_ = pressed;
+        (isPress ? wentDown_ : wentUp_) = true;
+        down_ = isPress;
     }
-    touches_ = next_.touches >= 0 ? next_.touches : int(down_);
+    next_.events.erase(next_.events.begin(), event);
+    touches_ = std::max(next_.touches, int(down_));  // a mouse may follow a finger
     wheel_ = std::exchange(next_.wheel, 0.f);
-    keystrokes_ = std::exchange(next_.keystrokes, {});
 }
 
 }  // namespace engine

@@ -10,8 +10,24 @@
 
 namespace engine {
 
-enum class Key { Back, Enter, Backspace, Delete, Left, Right, Home, End, Copy, Paste, F9, Console };
-ENUM_NAMES(Key, Back, Enter, Backspace, Delete, Left, Right, Home, End, Copy, Paste, F9, Console);
+enum class Key {
+    Back,
+    Enter,
+    Tab,
+    Backspace,
+    Delete,
+    Left,
+    Right,
+    Home,
+    End,
+    SelectAll,
+    Copy,
+    Paste,
+    F9,
+    Console
+};
+ENUM_NAMES(Key, Back, Enter, Tab, Backspace, Delete, Left, Right, Home, End, SelectAll, Copy, Paste, F9,
+           Console);
 using Keystroke = std::variant<Key, std::string>;  // a command key, or typed text in UTF-8
 
 // What fingers, mouse and keyboard did since the last frame. The left mouse button counts as a finger.
@@ -37,8 +53,8 @@ public:
     void release(Vec2 position);
     void setTouchCount(int count) { next_.touches = count; }
     void scroll(float lines) { next_.wheel += lines; }
-    void key(Key key) { next_.keystrokes.emplace_back(key); }
-    void type(std::string_view text) { next_.keystrokes.emplace_back(std::string(text)); }
+    void key(Key key) { next_.events.emplace_back(Keystroke(key)); }
+    void type(std::string_view text) { next_.events.emplace_back(Keystroke(std::string(text))); }
 
     // --- for the interface
     void beginFrame();
@@ -46,12 +62,15 @@ public:
     void consumeKeystrokes(const std::function<bool(const Keystroke&)>& use);
 
 private:
+    struct Button {
+        bool isPress;
+        Vec2 place;
+    };
     struct Pending {
         Vec2 position;
-        std::vector<std::pair<bool, Vec2>> buttons;  // presses and releases, one a frame
-        int touches = -1;
+        std::vector<std::variant<Keystroke, Button>> events;
+        int touches = 0;
         float wheel = 0;
-        std::vector<Keystroke> keystrokes;
     } next_;
     Vec2 position_;
     bool hasPointer_ = false;

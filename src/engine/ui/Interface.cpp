@@ -108,6 +108,16 @@ Object* Interface::hitAt(Vec2 pixel) const {
     return nullptr;
 }
 
+bool Interface::canTouch(const Object& object) const {
+    const Object* hit = hitAt(object.toWorld(object.rect()->box().center()));
+    while (hit && hit != &object) hit = hit->parent();
+    return hit != nullptr;
+}
+
+void Interface::click(Object& object) {
+    tell<ClickHandler>(&object, [&](ClickHandler& h) { h.pointerClicks(pointer_); });
+}
+
 void Interface::dispatch() {
     input.beginFrame();
     deliverKeystrokes();
@@ -178,8 +188,7 @@ void Interface::release() {
     const Ref<Object> pressed = pointer_.pressed;
     endPress();
     Object* clicked = handlerOf<ClickHandler>(pointer_.hit.get());
-    if (clicked == handlerOf<ClickHandler>(pressed.get()))
-        tell<ClickHandler>(clicked, [&](ClickHandler& h) { h.pointerClicks(pointer_); });
+    if (clicked && clicked == handlerOf<ClickHandler>(pressed.get())) click(*clicked);
     // The drop comes first, because the dragged object cleans up when its drag ends.
     if (pointer_.isDragging && pointer_.dragged && !input.isBlocked())
         tell<DropHandler>(handlerOf<DropHandler>(pointer_.hit.get()),

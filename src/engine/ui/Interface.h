@@ -21,6 +21,8 @@ public:
 
     const Pointer& pointer() const { return pointer_; }
     Object* hitAt(Vec2 pixel) const;
+    bool canTouch(const Object& object) const;  // nothing lies over its middle
+    void click(Object& object);                 // as a finger does
     // The KeyHandler that gets typed text and keys first. A press anywhere else takes the focus from it.
     Component* focus() const { return focus_.get(); }
     void setFocus(Component* next);

@@ -3,6 +3,7 @@
 #include <unicode/utf8.h>
 
 #include <algorithm>
+#include <limits>
 
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
@@ -14,20 +15,16 @@
 namespace engine {
 namespace {
 
-bool isInsideCharacter(char c) { return (c & 0xC0) == 0x80; }
-
-std::size_t before(const std::string& text, std::size_t place) {
-    if (place > 0) --place;
-    while (place > 0 && isInsideCharacter(text[place])) --place;
-    return place;
+std::size_t byteAt(const std::string& text, int character) {
+    std::int32_t byte = 0;
+    U8_FWD_N(text.data(), byte, std::int32_t(text.size()), character);
+    return std::size_t(byte);
 }
-std::size_t after(const std::string& text, std::size_t place) {
-    if (place < text.size()) ++place;
-    while (place < text.size() && isInsideCharacter(text[place])) ++place;
-    return place;
-}
-int characters(std::string_view text) {
-    return int(std::ranges::count_if(text, std::not_fn(isInsideCharacter)));
+int characters(const std::string& text) {
+    int count = 0;
+    for (std::int32_t byte = 0; byte < std::int32_t(text.size()); ++count)
+        U8_FWD_1(text.data(), byte, std::int32_t(text.size()));
+    return count;
 }
 
 // Without control characters and what the field refuses, and no longer than the room that is left.
@@ -49,21 +46,26 @@ std::string admitted(std::string_view text, int room, const std::function<bool(c
 void TextField::setText(const std::string& text) {
     if (text == text_) return;
     text_ = text;
-    caret_ = text_.size();
+    moveCaret(characters(text_));
     show();
     changed(text_);
 }
 
-void TextField::edit(std::size_t from, std::size_t to, std::string_view with) {
+// What is selected goes with any edit.
+void TextField::edit(int from, int to, std::string_view with) {
+    if (isSelected_) {
+        from = 0;
+        to = characters(text_);
+    }
     std::string next = text_;
-    next.erase(from, to - from);
+    const std::size_t start = byteAt(text_, from);
+    next.erase(start, byteAt(text_, to) - start);
     const int room = maxLength > 0 ? maxLength - characters(next) : std::numeric_limits<int>::max();
     const std::string added = admitted(with, room, accepts);
-    next.insert(from, added);
+    next.insert(start, added);
     if (next == text_) return;
     text_ = next;
-    caret_ = from + added.size();
-    focusedAt_ = clock().realTime;
+    moveCaret(from + characters(added));
     show();
     changed(text_);
 }
@@ -73,8 +75,7 @@ bool TextField::isFocused() const { return interface().focus() == this; }
 void TextField::focus() {
     if (isFocused() || !interactable) return;
     interface().setFocus(this);
-    focusedAt_ = clock().realTime;
-    caret_ = text_.size();
+    moveCaret(characters(text_));
     show();
     editingBegan();
 }
@@ -84,20 +85,22 @@ void TextField::endEditing() {
 }
 
 void TextField::losesFocus() {
+    isSelected_ = false;
     show();
     editingEnded(text_);
 }
 
 void TextField::pointerClicks(const Pointer& pointer) {
     focus();
-    if (label) placeCaret(label->shown().characterAt(label->object().toLocal(pointer.position)));
+    if (label) moveCaret(label->shown().characterAt(label->object().toLocal(pointer.position)));
 }
 
-void TextField::placeCaret(int character) {
-    caret_ = 0;
-    for (int i = 0; i < character; ++i) caret_ = after(text_, caret_);
+// It is seen at once, not only with its next blink.
+void TextField::moveCaret(int character) {
+    caret_ = character;
+    isSelected_ = false;
+    caretMovedAt_ = clock().realTime;
 }
-int TextField::caretCharacter() const { return characters(std::string_view(text_).substr(0, caret_)); }
 
 bool TextField::takes(const Keystroke& keystroke) {
     if (const Key* key = std::get_if<Key>(&keystroke)) return handleKey(*key);
@@ -106,40 +109,73 @@ bool TextField::takes(const Keystroke& keystroke) {
 }
 
 bool TextField::handleKey(Key key) {
-    if (key == Key::Paste)
-        edit(caret_, caret_, service<Device>().clipboard());
-    else if (key == Key::Copy)
-        service<Device>().setClipboard(text_);
-    else if (key == Key::Backspace)
-        edit(before(text_, caret_), caret_, {});
-    else if (key == Key::Delete)
-        edit(caret_, after(text_, caret_), {});
-    else if (key == Key::Left || key == Key::Right) {
-        if (label) placeCaret(label->shown().gapBeside(caretCharacter(), key == Key::Left));
-    } else if (key == Key::Home || key == Key::End)
-        caret_ = key == Key::Home ? 0 : text_.size();
-    else if (key == Key::Enter || key == Key::Back)
-        endEditing();
-    else
-        return false;
-    return true;
+    using enum Text::Side;
+    const auto beside = [this](Text::Side side) {
+        return label ? label->shown().gapBeside(caret_, side) : caret_;
+    };
+    switch (key) {
+        case Key::Paste:
+            edit(caret_, caret_, service<Device>().clipboard());
+            return true;
+        case Key::Copy:
+            service<Device>().setClipboard(text_);
+            return true;
+        case Key::SelectAll:
+            moveCaret(characters(text_));
+            isSelected_ = !text_.empty();
+            return true;
+        case Key::Backspace:
+            edit(beside(Before), caret_, {});
+            return true;
+        case Key::Delete:
+            edit(caret_, beside(After), {});
+            return true;
+        case Key::Left:
+        case Key::Right:
+            moveCaret(beside(key == Key::Left ? Left : Right));
+            return true;
+        case Key::Home:
+        case Key::End:
+            moveCaret(key == Key::Home ? 0 : characters(text_));
+            return true;
+        case Key::Tab:
+            focusNext();
+            return true;
+        case Key::Enter:
+        case Key::Back:
+            endEditing();
+            return true;
+        default:
+            return false;
+    }
+}
+
+// Only among those that a finger could choose, too.
+void TextField::focusNext() {
+    std::vector<TextField*> fields = sceneRoot().all<TextField>();
+    std::ranges::rotate(fields, std::ranges::find(fields, this));
+    const auto next = std::find_if(fields.begin() + 1, fields.end(), [](const TextField* field) {
+        return field->isActiveAndEnabled() && interface().canTouch(field->object());
+    });
+    if (next != fields.end()) (*next)->focus();
 }
 
 void TextField::show() {
-    if (label) {
-        label->text.clear();
-        // What a player types is no markup.
-        for (char c : text_) label->text += c == '<' ? "<\u200B" : std::string(1, c);
-    }
+    if (label) label->text = RichText::literal(text_);
     if (hint) hint->object().setActive(text_.empty() && !isFocused());
 }
 
 void TextField::draw(Painter& painter) {
-    if (!isFocused() || !label || std::fmod(clock().realTime - focusedAt_, 1.0) > 0.5) return;
-    const Rect place = label->shown().caret(caretCharacter());
+    if (!isFocused() || !label) return;
     const Vec2 offset = label->object().transform.position;
-    painter.renderer.fill({place.x + offset.x - 1, place.y + offset.y, 2, place.height},
-                          caretColor.withAlpha(caretColor.a * painter.alpha));
+    const auto fill = [&](const Rect& box, float alpha) {
+        painter.renderer.fill({box.x + offset.x, box.y + offset.y, box.width, box.height},
+                              caretColor.withAlpha(caretColor.a * painter.alpha * alpha));
+    };
+    if (isSelected_) return fill(label->shown().lineArea(), 0.25f);
+    const Rect place = label->shown().caret(caret_);
+    if (std::fmod(clock().realTime - caretMovedAt_, 1.0) <= 0.5)
+        fill({place.x - 1, place.y, 2, place.height}, 1);
 }
 
 }  // namespace engine

@@ -37,15 +37,16 @@ public:
     void losesFocus() override;
 
 private:
-    void edit(std::size_t from, std::size_t to, std::string_view with);
+    void edit(int from, int to, std::string_view with);
     bool handleKey(Key key);
-    void placeCaret(int character);
-    int caretCharacter() const;
+    void moveCaret(int character);
+    void focusNext();
     void show();
 
     std::string text_;
-    std::size_t caret_ = 0;  // in bytes
-    double focusedAt_ = 0;
+    int caret_ = 0;            // the character behind it
+    double caretMovedAt_ = 0;  // in real time
+    bool isSelected_ = false;  // the whole text
 };
 
 }  // namespace engine

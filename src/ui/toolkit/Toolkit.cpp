@@ -80,6 +80,7 @@ void listControls(engine::ComponentTypes& types) {
     types.add<ApplyConfigSelectionColor>("ApplyConfigSelectionColor");
     types.add<ButtonSound>("ButtonSound");
     types.add<ButtonSpecialItem>("ButtonSpecialItem");
+    types.add<EnterClicks>("EnterClicks");
     types.add<KVTButtonContainer>("KVTButtonContainer");
     types.add<KVTButtonPress>("KVTButtonPress");
     types.add<KVTIconContainer>("KVTIconContainer");

@@ -183,14 +183,23 @@ TEST_F(TextTest, FindsLinksAndCharactersUnderAPoint) {
 }
 
 TEST_F(TextTest, TheCaretMovesToTheSideThatIsAskedFor) {
-    for (const char* letters : {"abc", "\u0633\u0637\u0631"}) {
-        const Text text = make(letters, {.size = 20}, {0, 0, 200, 40});
-        int place = text.caret(0).x < text.caret(3).x ? 3 : 0, steps = 0;
-        for (int next = 0; (next = text.gapBeside(place, true)) != place; place = next, ++steps)
+    using enum Text::Side;
+    const std::string arabic = "\u0633\u0637\u0631", family = "\U0001F468\u200D\U0001F469\u200D\U0001F467";
+    const std::pair<std::string, int> cases[] = {
+        {"abc", 3}, {arabic, 3}, {"ab " + arabic, 6}, {arabic + " ab 12", 9}, {"a" + family + "b", 3}};
+    for (const auto& [letters, gaps] : cases) {
+        const Text text = make(letters.c_str(), {.size = 20}, {0, 0, 200, 40});
+        int place = text.characterAt({1000, 20}), steps = 0;
+        for (int next = 0; (next = text.gapBeside(place, Left)) != place; place = next, ++steps) {
             EXPECT_LT(text.caret(next).x, text.caret(place).x) << letters;
-        EXPECT_EQ(steps, 3) << letters;
-        EXPECT_GT(text.caret(text.gapBeside(place, false)).x, text.caret(place).x) << letters;
+            EXPECT_EQ(text.gapBeside(next, Right), place) << letters;
+            EXPECT_EQ(text.characterAt(text.caret(next).position()), next) << letters;
+        }
+        EXPECT_EQ(steps, gaps) << letters;
     }
+    const Text text = make(("a" + family).c_str(), {.size = 20}, {0, 0, 200, 40});
+    EXPECT_EQ(text.gapBeside(6, Before), 1);
+    EXPECT_EQ(text.gapBeside(1, After), 6);
 }
 
 TEST_F(TextTest, HasLettersForEveryLanguageOfTheGame) {

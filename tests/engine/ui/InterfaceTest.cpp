@@ -301,6 +301,25 @@ TEST_F(InterfaceTest, MirroredListsAndSlidersBeginAtTheRight) {
     EXPECT_EQ(knob.worldPosition(), (middle + Vec2{50, 0}));
 }
 
+TEST_F(InterfaceTest, AHandleThatReachesBeyondItsSliderCanBeGrabbed) {
+    Object& bar = box(canvas, "slider", {200, 40});
+    Slider& slider = bar.add<Slider>();
+    Object& knob = box(bar, "knob", {60, 60});
+    slider.handle = knob;
+    for (const float side : {1.f, -1.f}) {
+        slider.setValue(side > 0 ? 1.f : 0.f);
+        host.frame();
+        const Vec2 outerHalf = knob.worldPosition() + Vec2{20 * side, 25};
+        interface().input.press(outerHalf);
+        driver.frames(1);
+        interface().input.move(outerHalf - Vec2{120 * side, 0});
+        driver.frames(1);
+        interface().input.release(outerHalf - Vec2{120 * side, 0});
+        driver.frames(1);
+        EXPECT_FLOAT_EQ(slider.value(), 0.5f);
+    }
+}
+
 TEST_F(InterfaceTest, HigherCanvasesMasksAndGroupsDecideWhatIsTouched) {
     box(canvas, "below", {500, 500}).add<Box>();
     Object& above = root.addChild("above");

@@ -3,10 +3,20 @@
 #include "app/GameConfig.h"
 #include "app/Sound.h"
 #include "engine/ui/Graphics.h"
+#include "engine/ui/Interface.h"
 
 namespace Quorvane::KVT {
 
 void ButtonSound::pointerClicks(const engine::Pointer&) { sound_->click(); }
+
+void EnterClicks::update() {
+    engine::Interface& screen = engine::interface();
+    if (!screen.input.wentDown(engine::Key::Enter) || !screen.canTouch(object())) return;
+    // The answer may bring up the next message, which gets a key of its own.
+    screen.input.consumeKeystrokes(
+        [](const auto& key) { return key == engine::Keystroke(engine::Key::Enter); });
+    screen.click(object());
+}
 
 void KVTButtonPress::awake() {
     if (!target) target = object();

@@ -19,6 +19,12 @@ private:
     engine::Inject<Sound> sound_;
 };
 
+// Enter clicks its object, too, as long as a finger could.
+class EnterClicks : public engine::Component {
+public:
+    void update() override;
+};
+
 // Lets its target shrink under the finger.
 class KVTButtonPress : public engine::Component, public engine::PressHandler {
 public:
