@@ -2,6 +2,8 @@
 //
 //     bench               all figures
 //     bench company       those whose name has this word
+//
+// Those in a window need a display: xvfb-run -s "-screen 0 3840x2160x24" build/release/bench
 #include <sys/wait.h>
 #include <unistd.h>
 

@@ -1,5 +1,7 @@
 #include <sys/resource.h>
 
+#include <ctime>
+
 #include "Figure.h"
 #include "Program.h"
 #include "app/GameController.h"
@@ -13,11 +15,12 @@ constexpr int headquarters = 4;
 
 // The largest office with everybody at work, drawn in software.
 struct Office {
-    Office() : office(host, headquarters) {
+    explicit Office(engine::HostOptions options = Program::options(engine::HostOptions::Picture::Memory))
+        : host(std::move(options)), office(host, headquarters) {
         office.developGame();
         office.driver.wait(4);
     }
-    engine::Host host{Program::options(engine::HostOptions::Picture::Memory)};
+    engine::Host host;
     Quorvane::KVT::BusyOffice office;
 };
 
@@ -25,6 +28,23 @@ const Figure frame("a frame of the largest office", "ms", 6, [] {
     Office office;
     return milliseconds(300, [&] { office.host.frame(); });
 });
+
+// Of the processor, which also does the work of a graphics card that is missing.
+double processorTimeInWindow(int width, int height) {
+    constexpr int frames = 300;
+    engine::HostOptions options = Program::options(engine::HostOptions::Picture::Window);
+    options.configuration.windowWidth = width;
+    options.configuration.windowHeight = height;
+    Office office(std::move(options));
+    const std::clock_t start = std::clock();
+    for (int i = 0; i < frames; ++i) office.host.frame();
+    return double(std::clock() - start) * 1000 / CLOCKS_PER_SEC / frames;
+}
+
+const Figure windowFrame("a frame of the headquarters in a window", "ms", 2.5,
+                         [] { return processorTimeInWindow(1334, 750); });
+const Figure largeWindowFrame("a frame of the headquarters in a window of 4K", "ms", 15,
+                              [] { return processorTimeInWindow(3840, 2160); });
 
 // 200 visitors in front of the company's own stand, while more of them arrive.
 struct Convention : Office {

@@ -64,9 +64,10 @@ Rect Picture::box() const {
 
 // --- pixels
 
-Bitmap Picture::takePrepared(int width, int height) const {
+Bitmap Picture::takePrepared(int width, int height, float scale) const {
     const std::lock_guard lock(mutex_);
-    const bool fits = prepared_ && (sheet_ || (prepared_.width() == width && prepared_.height() == height));
+    const bool fits = prepared_ && (sheet_ ? std::abs(preparedScale_ / scale - 1) < .01f
+                                           : prepared_.width() == width && prepared_.height() == height);
     Bitmap taken = std::move(prepared_);  // pixels of another size would never be used
     return fits ? std::move(taken) : Bitmap();
 }
@@ -78,11 +79,11 @@ void Picture::setPrepared(Bitmap bitmap, float scale) const {
 }
 
 Bitmap Picture::pixels(int width, int height, float scale) const {
-    Bitmap result = file_.isSliced() ? stretched(width, height, scale) : takePrepared(width, height);
+    Bitmap result = file_.isSliced() ? stretched(width, height, scale) : takePrepared(width, height, scale);
     if (!result && !file_.path.empty())
         guarded("Picture " + key_, [&] {
             if (sheet_) sheet_->prepareCells(scale);
-            result = sheet_ ? takePrepared(width, height) : file_.draw(width, height);
+            result = sheet_ ? takePrepared(width, height, scale) : file_.draw(width, height);
         });
     return result ? std::move(result) : placeholder(width, height);
 }
@@ -101,12 +102,11 @@ Bitmap Picture::stretched(int width, int height, float scale) const {
 void Picture::prepare(float scale) const {
     if (file_.path.empty()) return;
     guarded("Picture " + key_, [&] {
-        if (sheet_)
-            sheet_->prepareCells(scale);
-        else if (cells_.empty())
-            setPrepared(file_.draw(scale), scale);
-        else
-            prepareCells(scale);
+        if (sheet_) return sheet_->prepareCells(scale);
+        std::unique_lock lock(mutex_);
+        const bool isSheet = !cells_.empty();
+        lock.unlock();
+        isSheet ? prepareCells(scale) : setPrepared(file_.draw(scale), scale);
     });
 }
 
@@ -124,11 +124,12 @@ void Picture::prepareCells(float scale) const {
     }
 }
 
-void Picture::dropLargeCopiesUnusedSince(unsigned frame) const {
+void Picture::dropCopies(unsigned unusedSince, unsigned resizedIn) const {
     constexpr int largeArea = 200'000;
-    if (isHeld_) return;
-    std::erase_if(copies_,
-                  [&](const Copy& c) { return c.width * c.height > largeArea && c.lastUse < frame; });
+    std::erase_if(copies_, [&](const Copy& c) {
+        const bool isLarge = c.width * c.height > largeArea;
+        return c.lastUse < unusedSince && (c.since < resizedIn || (isLarge && !isHeld_ && !sheet_));
+    });
 }
 
 void Picture::release() const {
@@ -151,9 +152,12 @@ const Picture::Copy& Picture::copyFor(const Renderer& renderer, const Rect& plac
     const unsigned frame = renderer.frame();
     Copy* copy = &wish({width, height, box, toRgb(tint), frame, frame, {}});
     if (copy->texture) return *copy;
-    const bool isCrowded = copies_.size() > keptCopies;
-    if (isCrowded || frame - copy->since < settledFrames) {
-        if (const Copy* near = standIn(*copy, isCrowded)) return *near;
+    const bool isCrowded = copies_.size() > keptCopies, makesDo = renderer.makesDo();
+    if (isCrowded || makesDo || frame - copy->since < settledFrames) {
+        if (Copy* near = standIn(*copy, isCrowded || makesDo, makesDo)) {
+            near->lastUse = frame;
+            return *near;
+        }
         // Another colour of the same size hints at a change of colour, for which a white copy can be tinted.
         const bool isRecoloured = std::any_of(copies_.begin(), copies_.end(), [&](const Copy& c) {
             return c.texture && c.width == width && c.height == height && c.box == box;
@@ -176,16 +180,16 @@ Picture::Copy& Picture::wish(Copy wanted) const {
     return copies_.emplace_back(std::move(wanted));
 }
 
-const Picture::Copy* Picture::standIn(const Copy& wanted, bool maySeeIt) const {
+Picture::Copy* Picture::standIn(const Copy& wanted, bool maySeeIt, bool anyBox) const {
     const auto stretch = [&](const Copy& c) {
         const float x = float(c.width) / float(wanted.width), y = float(c.height) / float(wanted.height);
         return std::max({x, 1 / x, y, 1 / y});
     };
     const float limit = maySeeIt || file_.isSliced() ? 1e9f : visibleStretch;
-    const Copy* best = nullptr;
-    for (const Copy& copy : copies_)
-        if (copy.texture && copy.box == wanted.box && (copy.rgb == wanted.rgb || copy.rgb == white) &&
-            stretch(copy) < (best ? stretch(*best) : limit))
+    Copy* best = nullptr;
+    for (Copy& copy : copies_)
+        if (copy.texture && (anyBox || copy.box == wanted.box) &&
+            (copy.rgb == wanted.rgb || copy.rgb == white) && stretch(copy) < (best ? stretch(*best) : limit))
             best = &copy;
     return best;
 }

@@ -33,8 +33,10 @@ public:
 
     void prepare(float pixelsPerUnit) const;  // decodes ahead for this scale; safe on any thread
     void release() const;                     // frees the pixels until the next draw
-    void hold() const { isHeld_ = true; }  // until release(), even large copies stay while they are not drawn
-    void dropLargeCopiesUnusedSince(unsigned frame) const;
+    void hold() const { isHeld_ = true; }     // until release(), large copies stay while they are not drawn
+    // Of those unused since that frame: the large ones, and all from before the window was resized.
+    void dropCopies(unsigned unusedSince, unsigned resizedIn) const;
+    void dropPrepared() const { setPrepared({}, 0); }
 
 private:
     // The picture as drawn for one size and colour. Without a texture it only records the request.
@@ -54,10 +56,10 @@ private:
     float pixelsPerUnit(const Renderer& renderer, const Rect& box) const;
     const Copy& copyFor(const Renderer& renderer, const Rect& place, const Rect& whole, Color tint) const;
     Copy& wish(Copy wanted) const;
-    const Copy* standIn(const Copy& wanted, bool maySeeIt) const;
+    Copy* standIn(const Copy& wanted, bool maySeeIt, bool anyBox) const;
     void forgetOldCopies(unsigned frame) const;
     Bitmap pixels(int width, int height, float scale) const;
-    Bitmap takePrepared(int width, int height) const;
+    Bitmap takePrepared(int width, int height, float scale) const;
     void setPrepared(Bitmap bitmap, float scale) const;
     Bitmap stretched(int width, int height, float scale) const;
     void prepareCells(float scale) const;

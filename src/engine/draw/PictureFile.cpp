@@ -177,16 +177,21 @@ Bitmap PictureFile::stretch(const Bitmap& drawn, float scale, int width, int hei
     const auto fromY = cuts(border.top * scale, border.bottom * scale, drawn.height());
     const auto toX = cuts(border.left * scale, border.right * scale, width);
     const auto toY = cuts(border.top * scale, border.bottom * scale, height);
+    // The ends are rounded and may leave no pixel between them. Then the middle takes the one beside it.
+    const auto part = [](const std::array<int, 4>& cuts, int i) {
+        const int length = cuts[i + 1] - cuts[i];
+        return length > 0 ? std::pair(cuts[i], length) : std::pair(std::max(cuts[i] - 1, 0), 1);
+    };
     Bitmap result(width, height);
     const Pen pen(result);
     for (int row = 0; row < 3; ++row)
         for (int column = 0; column < 3; ++column) {
-            const PixelRect source{fromX[column], fromY[row], fromX[column + 1] - fromX[column],
-                                   fromY[row + 1] - fromY[row]};
+            const auto [x, sourceWidth] = part(fromX, column);
+            const auto [y, sourceHeight] = part(fromY, row);
+            const PixelRect source{x, y, sourceWidth, sourceHeight};
             const PixelRect target{toX[column], toY[row], toX[column + 1] - toX[column],
                                    toY[row + 1] - toY[row]};
-            if (source.width > 0 && source.height > 0 && target.width > 0 && target.height > 0)
-                fill(pen, target, drawn.cut(source), isRepeated);
+            if (target.width > 0 && target.height > 0) fill(pen, target, drawn.cut(source), isRepeated);
         }
     return result;
 }

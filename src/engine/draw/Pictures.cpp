@@ -132,10 +132,20 @@ Pictures::Done Pictures::prepare(std::vector<const Picture*> pictures, float pix
     return done;
 }
 
-void Pictures::dropUnused(unsigned frame) {
-    constexpr unsigned patience = 90;  // frames
-    if (frame < patience || frame % (patience / 3) != 0) return;
-    for (const auto& [name, picture] : pictures_) picture->dropLargeCopiesUnusedSince(frame - patience);
+void Pictures::dropUnused(const Renderer& renderer) {
+    constexpr unsigned patience = 90, interval = 30;  // frames
+    const unsigned frame = renderer.frame(), resizedIn = renderer.resizedIn();
+    if (frame < patience || frame % interval != 0) return;
+    const unsigned unusedSince = frame - patience;
+    const bool wasResized = resizedIn > 0 && resizedIn <= unusedSince && resizedIn + interval > unusedSince;
+    const auto drop = [&](const auto& pictures) {
+        for (const auto& [key, picture] : pictures) {
+            picture->dropCopies(unusedSince, resizedIn);
+            if (wasResized) picture->dropPrepared();
+        }
+    };
+    drop(pictures_);
+    drop(cells_);
 }
 
 }  // namespace engine

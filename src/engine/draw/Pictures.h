@@ -31,8 +31,9 @@ public:
     // ready; pictures drawn before that are decoded on the spot. A sheet brings the cells made so far.
     using Done = std::shared_ptr<const std::atomic<bool>>;
     Done prepare(std::vector<const Picture*> pictures, float pixelsPerUnit);
-    // Call after each drawn frame: frees the backgrounds and sheets of screens that are no longer shown.
-    void dropUnused(unsigned frame);
+    // Call after each drawn frame: frees the backgrounds of screens that are no longer shown, and what was
+    // drawn or decoded for a window of another size.
+    void dropUnused(const Renderer& renderer);
 
 private:
     class Workers;

@@ -35,6 +35,7 @@ std::shared_ptr<SDL_Renderer> makeRenderer(SDL_Window* window) {
     auto renderer = own(SDL_CreateRenderer(window, -1, SDL_RENDERER_TARGETTEXTURE));
     if (!isGlComputed()) return renderer;
     renderer.reset();
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // or SDL would show each frame through OpenGL
     return own(SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE));
 }
 
@@ -106,7 +107,10 @@ void Renderer::begin(Color background) {
     ++frame_;
     transform_ = {};
     clips_.clear();
+    uploaded_ = 0;
+    const int width = width_, height = height_;
     SDL_GetRendererOutputSize(renderer_.get(), &width_, &height_);
+    if (width > 0 && (width != width_ || height != height_)) resizedIn_ = frame_;
     applyClip();
     SDL_SetRenderDrawColor(renderer_.get(), toByte(background.r), toByte(background.g), toByte(background.b),
                            255);
@@ -116,6 +120,13 @@ void Renderer::begin(Color background) {
 void Renderer::present() { SDL_RenderPresent(renderer_.get()); }
 
 Vec2 Renderer::size() const { return {float(width_), float(height_)}; }
+
+bool Renderer::makesDo() const {
+    constexpr unsigned catchingUp = 60;  // frames
+    constexpr int enough = 1'000'000;    // pixels a frame
+    const unsigned passed = frame_ - resizedIn_;
+    return resizedIn_ > 0 && (passed < settledFrames || (passed < catchingUp && uploaded_ > enough));
+}
 
 // --- clipping
 
@@ -239,6 +250,7 @@ Texture Renderer::upload(const Bitmap& bitmap, Color tint) const {
     result.texture_ = {nullptr, {renderer_}};
     result.width_ = bitmap.width();
     result.height_ = bitmap.height();
+    uploaded_ += result.width_ * result.height_;
     const PixelRect inked = bitmap.inked();
     if (inked.width == 0) return result;
     // One invisible pixel stays on each side: it softens the edge when the texture is turned or stretched.

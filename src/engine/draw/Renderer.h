@@ -28,8 +28,12 @@ public:
 
     void begin(Color background = {0, 0, 0, 1});
     void present();
-    unsigned frame() const { return frame_; }  // counts the calls of begin
-    Vec2 size() const;                         // in pixels
+    unsigned frame() const { return frame_; }          // counts the calls of begin
+    Vec2 size() const;                                 // in pixels
+    unsigned resizedIn() const { return resizedIn_; }  // the frame in which that last changed
+    // After that, pictures and texts are stretched as they are until the size rests. Then some get sharp in
+    // each frame, since all at once would take a second on a large screen.
+    bool makesDo() const;
 
     void setTransform(const Affine& toPixels) { transform_ = toPixels; }
     const Affine& transform() const { return transform_; }
@@ -67,6 +71,8 @@ private:
     std::shared_ptr<SDL_Renderer> renderer_;
     Affine transform_;
     int width_ = 0, height_ = 0;
+    unsigned resizedIn_ = 0;
+    mutable int uploaded_ = 0;  // pixels in this frame
     std::vector<PixelRect> clips_;
     std::map<int, Texture> discs_;  // by radius, for round corners
     unsigned frame_ = 0;

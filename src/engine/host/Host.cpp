@@ -120,6 +120,8 @@ Host::Host(HostOptions options)
 Host::~Host() = default;
 
 void Host::openWindow(const Configuration& configuration) {
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // or some desktops lose their effects
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     if (SDL_Init(SDL_INIT_VIDEO) != 0) throw std::runtime_error(std::string("No window: ") + SDL_GetError());
     window_.reset(SDL_CreateWindow("Ludmora", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                    configuration.windowWidth, configuration.windowHeight,
@@ -192,6 +194,8 @@ void Host::sleepWhileHidden() {
             std::this_thread::sleep_for(
                 std::chrono::milliseconds(100));  // SDL's own wait polls far more often
             pollWindow();
+            // A server does not wait until the player comes back.
+            guarded("network", [this] { engine.services.get<Http>().update(); });
         }
     });
     audio.pause(!engine.isRunning());
@@ -213,7 +217,7 @@ void Host::draw() {
     }
     if (!picture_.empty()) takePicture();
     renderer_->present();
-    engine.services.get<Pictures>().dropUnused(renderer_->frame());
+    engine.services.get<Pictures>().dropUnused(*renderer_);
 }
 
 void Host::paint() {
@@ -235,12 +239,14 @@ void Host::takePicture() {
     const Vec2 size = renderer_->size() * scale;
     const Screen screen = std::exchange(interface().screen, {size, interface().screen.dpi * scale});
     interface().layOut();
+    Bitmap shown;
     renderer_->drawInto(renderer_->createTarget(int(size.x), int(size.y)), [&] {
         paint();
-        renderer_->savePng(file);
+        shown = renderer_->read();
     });
     interface().screen = screen;
     interface().layOut();
+    shown.writePng(file);
 }
 
 void Host::frame() {

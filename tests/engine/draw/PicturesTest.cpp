@@ -97,6 +97,24 @@ TEST_F(PicturesTest, AStretchedBoxHasSharpEdgesAtAnyScale) {
     }
 }
 
+TEST_F(PicturesTest, AMiddleOfOnePixelIsNeverLost) {
+    write(
+        "data/ui.json",
+        R"([{"path": "images/dot.svg", "border": [4.5, 4.5, 4.5, 4.5], "margin": [0, 0, 0, 0], "repeated": false, "directed": false}])");
+    for (float scale = .5f; scale < 1.5f; scale += .01f) {
+        Pictures pictures(Assets({folder}));
+        renderer.begin();
+        renderer.setTransform(Affine::scaling(scale));
+        pictures.get("images/dot", "test").draw(renderer, {0, 0, 60, 30});
+        const Bitmap shown = renderer.read();
+        const int right = int(std::lround(60 * scale)), top = int(std::lround(30 * scale));
+        for (int x = 0; x < right; ++x)
+            ASSERT_EQ(pixelAt(shown, x, top / 2), 0xffffffu) << scale << ": " << x;
+        for (int y = 0; y < top; ++y)
+            ASSERT_EQ(pixelAt(shown, right / 2, y), 0xffffffu) << scale << ": " << y;
+    }
+}
+
 TEST_F(PicturesTest, FillsAcrossAndAround) {
     Pictures pictures(Assets({folder}));
     const Picture& dot = pictures.get("images/dot", "test");
