@@ -64,6 +64,7 @@ struct OfficeData {
     struct Level {
         int level = 0;
         float cameraSize = 6, cameraSizeTablet = 6;
+        float width = 0;  // must be seen in any window
         std::vector<Picture> layers;
         std::vector<Seat> seats;
         Screen screen;
@@ -72,15 +73,16 @@ struct OfficeData {
         std::vector<Life> life;
         std::optional<Sign> sign;
         std::optional<Picture> console;
-        REFLECT(Level, level, cameraSize, cameraSizeTablet, layers, seats, screen, anchors, zones, life, sign,
-                console);
+        REFLECT(Level, level, cameraSize, cameraSizeTablet, width, layers, seats, screen, anchors, zones,
+                life, sign, console);
     };
 
     float touchRadius = 1;  // of a member
     std::vector<float> zoneCentres;
+    float bottom = 0, top = 0;  // of what is painted
     std::map<std::string, Prop> props;
     std::vector<Level> levels;
-    REFLECT(OfficeData, touchRadius, zoneCentres, props, levels);
+    REFLECT(OfficeData, touchRadius, zoneCentres, bottom, top, props, levels);
 };
 
 }  // namespace Quorvane::KVT

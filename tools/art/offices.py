@@ -154,8 +154,14 @@ def console_data(level):
     return {**place((x, y - 34)), 'width': units(84), 'height': units(84), 'order': PEDESTAL + 1}
 
 
+def width_seen(level):
+    """Holds everybody at work, measured from the middle of the office or of a laboratory."""
+    reach = [level.pixel(seat.x, seat.y)[0] for seat in level.module.SEATS] + [level.pixel(w.x, w.y)[0] for _, workers, _ in level.zones for w in workers]
+    return 2*units(max(map(abs, reach)) + 75)
+
+
 def level_data(level):
-    data = {'level': level.number, 'cameraSize': level.size, 'cameraSizeTablet': level.tablet_size,
+    data = {'level': level.number, 'cameraSize': level.size, 'cameraSizeTablet': level.tablet_size, 'width': width_seen(level),
             'layers': [layer.data() for layer in level.layers],
             'seats': [seat_data(level, slot, seat) for slot, seat in enumerate(level.module.SEATS)],
             'screen': screen_data(level),
@@ -189,6 +195,7 @@ def prop_data(name):
 def data():
     return {'touchRadius': .95,  # of a member, around the place of the seat
             'zoneCentres': [units(k*outdoors.ZONE) for k in (-1, 0, 1)],
+            'bottom': units(-outdoors.BOTTOM), 'top': units(-outdoors.TOP),
             'props': {name: prop_data(name) for name in props.PROPS},
             'levels': [level_data(level) for level in LEVELS]}
 

@@ -21,7 +21,7 @@ struct Configuration {
     std::string cloudFolder;  // a synced one takes achievements and saved games from machine to machine
     std::string dataFolder;   // empty: Files::defaultFolder
 
-    static constexpr int leastWindowWidth = 667, leastWindowHeight = 375;
+    static constexpr int leastWindowWidth = 960, leastWindowHeight = 540;
     int windowWidth = 1334, windowHeight = 750;
     float dpi = 326;  // decides whether a window counts as a phone or a tablet
 

@@ -37,16 +37,22 @@ void WorldLayer::paint(Painter& painter) {
     for (const auto& child : object().children()) painter.paint(*child, painter.renderer.transform());
 }
 
+Vec2 WorldView::middle() const {
+    const float lowest = bottom + cameraSize, highest = top - cameraSize;
+    const float y = lowest < highest ? std::clamp(cameraPosition.y, lowest, highest) : (bottom + top) / 2;
+    return {cameraPosition.x, y};
+}
+
 Affine WorldView::toPixels(Vec2 screenSize) const {
     const float scale = screenSize.y / (2 * cameraSize);
-    return Affine::moving(screenSize / 2) * Affine::scaling(scale) * Affine::moving(-cameraPosition);
+    return Affine::moving(screenSize / 2) * Affine::scaling(scale) * Affine::moving(-middle());
 }
 
 Vec2 WorldView::worldToPixel(Vec2 world) const { return toPixels(interface().screen.size)(world); }
 
 Vec2 WorldView::pixelToWorld(Vec2 pixel) const {
     const Vec2 size = interface().screen.size;
-    return (pixel - size / 2) * (2 * cameraSize / size.y) + cameraPosition;
+    return (pixel - size / 2) * (2 * cameraSize / size.y) + middle();
 }
 
 void WorldView::draw(Painter& painter) {
@@ -55,7 +61,8 @@ void WorldView::draw(Painter& painter) {
         return drawGraphics(painter);
     }
     const Vec2 size = painter.renderer.size();
-    if (Vec2{float(blurred_.width()), float(blurred_.height())} != size || blurredFrom_ != cameraPosition ||
+    const bool hasOtherSize = Vec2{float(blurred_.width()), float(blurred_.height())} != size;
+    if (!blurred_ || (hasOtherSize && !painter.renderer.makesDo()) || blurredFrom_ != cameraPosition ||
         blurredBy_ != blurStrength) {
         blurred_ = blurredBackdrop(
             painter.renderer, [&] { drawGraphics(painter); }, blurStrength);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <vector>
 
 #include "engine/core/Object.h"
@@ -45,7 +46,9 @@ public:
     static constexpr float pixelsPerUnit = 62.5f;  // of pictures at their nominal size
 
     Vec2 cameraPosition;
-    float cameraSize = 6;    // half of the visible height, in units
+    float cameraSize = 6;  // half of the visible height, in units
+    // What is painted. The view keeps between them, or to their middle if it is higher.
+    float bottom = -std::numeric_limits<float>::infinity(), top = std::numeric_limits<float>::infinity();
     bool isBlurred = false;  // shows a soft still of what was seen when this was set or the camera moved
     float blurStrength = 1;  // 1: as behind a screen
 
@@ -57,6 +60,7 @@ public:
 
 private:
     friend class WorldGraphic;
+    Vec2 middle() const;
     void drawGraphics(Painter& painter);
 
     std::vector<WorldGraphic*> graphics_;

@@ -74,6 +74,7 @@ int GameCamera::GetClosestZone() const {
 void GameCamera::lateUpdate() {
     const StageLevel* level = stage_->GetCurrentStageLevel();
     if (!level) return;
+    level->UpdateCameraSize();  // the window may have another size
     const float min = level->GetMinZonePosition().x, max = level->GetMaxZonePosition().x;
     camPosXScreenDelta_ = 0;
     if (panelMain_->IsVisible()) {

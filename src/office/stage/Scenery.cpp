@@ -46,6 +46,7 @@ StageLevel& Scenery::makeLevel(engine::Object& parent, const OfficeData::Level& 
     level.levelId = data.level;
     level.cameraOrthoSize = data.cameraSize;
     level.cameraOrthoSizeTablet = data.cameraSizeTablet;
+    level.width = data.width;
     level.screen = data.screen;
     for (const auto& [name, anchor] : data.anchors) level.anchors[name] = {anchor.at(), anchor.order};
     placeAll(object, data.layers);

@@ -45,6 +45,8 @@ void Stage::awake() {
     zoneCenters_ = scenery.data().zoneCentres;
     zoneCenters_.resize(3);
     touchRadius_ = scenery.data().touchRadius;
+    engine::worldView().bottom = scenery.data().bottom;
+    engine::worldView().top = scenery.data().top;
     MakeLevels(scenery);
     MakeProps(scenery);
     object().add<ImageResources>();

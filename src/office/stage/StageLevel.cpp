@@ -5,6 +5,7 @@
 
 #include "app/GameConfig.h"
 #include "app/GameController.h"
+#include "engine/ui/Interface.h"
 #include "engine/world/WorldView.h"
 #include "model/Company.h"
 #include "office/stage/WallText.h"
@@ -94,7 +95,10 @@ void StageLevel::SetGameConsole(std::string_view imagePath) {
 }
 
 void StageLevel::UpdateCameraSize() const {
-    engine::worldView().cameraSize = GameController::GetIsTablet() ? cameraOrthoSizeTablet : cameraOrthoSize;
+    const engine::Vec2 screen = engine::interface().screen.size;
+    engine::worldView().cameraSize =
+        std::max(GameController::GetIsTablet() ? cameraOrthoSizeTablet : cameraOrthoSize,
+                 width / 2 * screen.y / screen.x);
 }
 
 }  // namespace Quorvane::KVT

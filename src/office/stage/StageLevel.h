@@ -38,6 +38,7 @@ class StageLevel : public Common::CachedComponentsBehaviour {
 public:
     int levelId = 1;
     float cameraOrthoSize = 6, cameraOrthoSizeTablet = 6;
+    float width = 0;                                     // must be seen in any window
     std::vector<engine::Vec2> tablePositions;            // by desk slot; 0 is the founder's
     std::vector<engine::Ref<engine::Object>> computers;  // likewise
     OfficeData::Screen screen;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Object.h"
+#include "engine/data/Reflect.h"
 
 namespace Quorvane::KVT {
 
@@ -8,6 +9,10 @@ namespace Quorvane::KVT {
 // made, so phones see its middle.
 class CoveringArt : public engine::Component {
 public:
+    engine::Ref<engine::Object> title;  // shrinks where the art is cut at its sides
+
+    REFLECT(CoveringArt, title);
+
     void enabled() override { Cover(); }
     void lateUpdate() override { Cover(); }
 

@@ -15,6 +15,7 @@
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "engine/world/WorldView.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
 #include "model/Zone.h"
@@ -90,6 +91,7 @@ void PanelMain::OnUpdate() {
     goDebugWatermark->object().setActive(isDebugged && !gameConfig_->isRelease);
     textResourceManagmentErrors->object().setActive(isDebugged);
     KeepFinishButtonInView();
+    if (isMenuOpen()) PlaceMenu();
 }
 
 // A note of the tutorial covers the lower edge, and may put a ring around the button.
@@ -246,12 +248,22 @@ void PanelMain::showContextMenu(Buttons items, Vec2 position) {
     for (const auto& button : activeMenuItems_) button->Alpha(0);
     engine::routines().start(FadeButtons(activeMenuItems_, 0, 1), tagMenuFades);
 
-    const Vec2 tap = (position - engine::interface().screen.size / 2) / Canvas()->scaleFactor();
     tapMark->setActive(true);
+    tapped_ = engine::worldView().pixelToWorld(position);
+    menuPlace_.reset();
+    PlaceMenu();
+    gameCamera_->SetIsBlurEnabled(true, blurBehindMenu);
+}
+
+// Stays with what was tapped when the window gets another size.
+void PanelMain::PlaceMenu() {
+    const Vec2 tap = (engine::worldView().worldToPixel(tapped_) - engine::interface().screen.size / 2) /
+                     Canvas()->scaleFactor();
+    if (menuPlace_ == tap) return;
+    menuPlace_ = tap;
     tapMark->rect()->moveTo(tap);
     engine::layOut(object());
     PlaceMenuBeside(tap);
-    gameCamera_->SetIsBlurEnabled(true, blurBehindMenu);
 }
 
 // On the side with more room, so that neither the finger nor the menu hides what was tapped.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "common/logging/Logger.h"
@@ -75,6 +76,7 @@ private:
     OfficeCommands::Member TargetAt(engine::Vec2 position) const;
     void _showContextMenu(const char* type, Buttons menuItems, engine::Vec2 position);
     void showContextMenu(Buttons items, engine::Vec2 position);
+    void PlaceMenu();
     void PlaceMenuBeside(engine::Vec2 tap);
     engine::Routine FadeButtons(Buttons buttons, float from, float to);
     void HideButtons();
@@ -97,6 +99,8 @@ private:
 
     Buttons buttonsMainCommands_, activeMenuItems_;
     double menuOpenedAt_ = 0;  // real time
+    engine::Vec2 tapped_;      // in the world
+    std::optional<engine::Vec2> menuPlace_;
     bool isCancelProjectVisible_ = false;
     bool wasTouching_ = false, wasSaveViewVisible_ = false, wasBackAllowed_ = false;
 };
