@@ -21,7 +21,7 @@ static std::string rate(std::string_view phrase) { return localize(phrase, "firs
 std::string Media::createFirstGameStory(const Company& company) {
     const Game& game = *company.currentGame;
     std::string verdict =
-        rate("received favorable reviews. \nWith such a good start {0} are sure to gain fans quickly.");
+        rate("received favorable reviews.\nWith such a good start {0} are sure to gain fans quickly.");
     if (game.score <= 3)
         verdict = rate(
             "got generally low scores from reviewers but with a bit of experience we are sure that we will "

@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "app/helpers/KVTExtensions.h"
+#include "common/localisation/Loca.h"
 #include "engine/core/Random.h"
 #include "events/DecisionNotificationType.h"
 #include "events/DecisionNotifications.h"
@@ -58,7 +59,8 @@ void Media::createLevel2OfficeStory() {
     if (games.empty()) return;
     std::ranges::stable_sort(games, std::greater(), [](const auto& game) { return game->fansChanged; });
     const std::string& best = games[0]->title;
-    const std::string all = games.size() < 2 ? best : best + " " + localize("and") + " " + games[1]->title;
+    std::vector<std::string> known{best};
+    if (games.size() > 1) known.push_back(games[1]->title);
     publish(
         {.header = localize("News", "heading"),
          .text = format(
@@ -68,7 +70,7 @@ void Media::createLevel2OfficeStory() {
                  "reportedly operated out of a garage until now.{n}One of the many fans of {2} commented: 'I "
                  "can't believe that they didn't even have a proper office until now and that those games "
                  "were created by only one person!\nI am really looking forward to their future games!"),
-             company().name, all, best),
+             company().name, Common::Loca::ListInSentence(known), best),
          .icon = NotificationIconType::IndustryNews,
          .weeks = 0.5 + 1.5 * engine::randomValue(),
          .alert = "Industry News"});

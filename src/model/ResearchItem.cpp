@@ -11,6 +11,8 @@
 
 namespace Quorvane::KVT {
 
+std::string ResearchItem::NameLocalized() const { return isConsole() ? name : KVTExtensions::localize(name); }
+
 int ResearchItem::getBalanceClassIndex() const {
     const auto found = std::ranges::find(possibleBalanceFactors, v.value());
     if (found == std::end(possibleBalanceFactors))

@@ -100,6 +100,7 @@ struct ResearchItem : IProgressItem {
 
     bool isConsole() const { return id == customConsoleId; }
     const std::string& Name() const { return name; }
+    std::string NameLocalized() const;  // a console keeps the name that the player gave it
     const std::string& Id() const { return id; }
     double Experience() const override { return experience; }
     double& Experience() { return experience; }

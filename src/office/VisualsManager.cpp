@@ -321,8 +321,7 @@ void VisualsManager::startCreateEngine() {
 void VisualsManager::updateEngineStatus() {
     const EngineDevType& engine = *gameManager_->currentEngineDev;
     gameStatusBar_->updateProgress(engine.progress, true, 100);
-    if (engine.currentPart)
-        gameStatusBar_->updateStatusMessage(KVTExtensions::localize(engine.currentPart->name));
+    if (engine.currentPart) gameStatusBar_->updateStatusMessage(engine.currentPart->NameLocalized());
 }
 
 void VisualsManager::finishEngine() {

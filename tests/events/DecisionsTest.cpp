@@ -12,6 +12,7 @@
 #include "model/games/PlatformType.h"
 #include "simulation/KVT.h"
 #include "support/CompanyFixture.h"
+#include "support/InLanguage.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -323,6 +324,23 @@ TEST_F(DecisionsTest, AskInWholeSentences) {
         const bool isHeard = event->id == "gameInterviewQuestions" || decisions->getEvent(message->sourceId);
         EXPECT_TRUE(message->options.empty() || isHeard) << event->id;
     }
+}
+
+TEST_F(DecisionsTest, TheirSentencesReadAsIfWrittenInTheLanguage) {
+    const InLanguage german(InLanguage::Language::German);
+    const auto expectText = [](const Notification& message, std::string_view part) {
+        EXPECT_NE(message.text.find(part), std::string::npos) << message.text;
+    };
+    prepare("creditCard");
+    company().cash = 32220176;
+    expectText(*tell("creditCard"), " 225\u00a0541 verloren!");
+    prepare("miniBailout");
+    company().cash = -70000.4;
+    expectText(*tell("miniBailout"), "XX");
+    prepare("gameInterviewQ2");
+    tell("gameInterviewQ2");
+    decisions->getEvent("gameInterviewQ2")->complete({.decision = 2});
+    expectText(*company().notifications.back(), "das Sport und Action verbindet");
 }
 
 // --- what follows from an answer

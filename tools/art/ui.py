@@ -217,6 +217,11 @@ PIECES = {
 DIRECTED = {'speech', 'shade_aside', 'star_half', 'toggle_on', 'toggle_off', 'back', 'page_left', 'page_right',
             *(f'glyph_{name}' for name in ('arrow_left', 'arrow_right', 'chevron_left', 'chevron_right', 'play', 'fast', 'question'))}
 
+# In the hall, those who pass by walk on the side that the stand leaves free. Arabic turns its question marks.
+DIRECTED_PICTURES = ('images/backgrounds/convention.png', 'images/menus/icon_help.svg', 'images/covers/cover_none.svg',
+                     'images/panels/veiled_console.svg', 'icons/icon_notification_gamersenquiry.svg', 'icons/icon_project_start.svg',
+                     *(f'icons/icon_trend_{way}.svg' for way in ('up', 'level', 'down')))
+
 
 def draw_piece(name):
     width, height, draw = PIECES[name]
@@ -229,10 +234,7 @@ def table():
                 'repeated': name in REPEATED, 'directed': name in DIRECTED}
     rows = [row(name, borders(name, box), list(box.margin)) for name, box in BOXES.items()]
     rows += [row(name, [0] * 4, [0] * 4) for name in PIECES]
-    # In the hall, those who pass by walk on the side that the stand leaves free. Arabic turns its question marks.
-    for name, path in (('convention', 'images/backgrounds/convention.png'), ('help', 'images/menus/icon_help.svg'),
-                       ('cover_none', 'images/covers/cover_none.svg')):
-        rows.append({**row(name, [0] * 4, [0] * 4), 'path': path, 'directed': True})
+    rows += [{**row(path, [0] * 4, [0] * 4), 'path': path, 'directed': True} for path in DIRECTED_PICTURES]
     return '[\n' + ',\n'.join(json.dumps(row) for row in rows) + '\n]\n'
 
 

@@ -4,11 +4,13 @@
     collect.py                      writes the English file and says what each language lacks
     collect.py --missing german     prints what is missing as JSON: the English texts with their comments
     collect.py --add german FILE    takes translations from such a JSON: {"English text": "translation"}
+    collect.py --reword OLD NEW     after a change of words in English texts: keeps their translations
     collect.py --tidy               also drops translations whose texts are gone
+    collect.py --check              changes nothing, and fails if a text lacks a translation
 
 Texts come from
-- code: what stands inside localize(...), also in a table or a call of the same file that it comes from. Other
-  tables say "// texts to translate" in the line above; then all their literals count.
+- code: what stands inside localize(...). What reaches it through a variable is found if the variable gets it in
+  the same file. Other statements say "// texts to translate" in the line above; then all their literals count.
 - scene files: the text of every label and the title of every screen.
 - what notifications preview: the fields named in PREVIEWS.
 - records that stand in code, like achievements: the fields named in RECORD_FIELDS.
@@ -29,6 +31,7 @@ CALLS = {"localize", "Get", "GetWithComment"}
 PREVIEWS = {"alert", "preview", "previewTextLocaKey"}  # of notifications; translated when they show
 SHARED_COMMENTS = {"optionComment": "decision action button"}  # constants that stand for a comment
 RECORD_FIELDS = {"title", "description"}
+CODE_FIELDS = {"caption", "headerLocaKey", "option1", "option2"}  # of commands, screens and interviews
 DATA_FIELDS = {"name", "description", "title", "text", "header", "heading", "msg"}
 
 TOKEN = re.compile(r'''
@@ -94,22 +97,22 @@ def literals(tokens):
             if token.kind == "text" and not (before and before.value in signs) and not (after and after.value in signs)]
 
 
-def table(tokens, position, name):
-    """The literals that the variable starts with. Names recur, so the nearest one above the position counts."""
+def value_of(tokens, position, name):
+    """What the variable starts with. Names recur, so the nearest one above the position counts."""
     for i in range(position, -1, -1):
-        if tokens[i].value != name or tokens[i].kind != "word" or tokens[i - 1].value == ".":
+        if tokens[i].value != name or tokens[i].kind != "word" or tokens[i - 1].value in (".", "->"):
             continue
         rest = tokens[i + 1:]
         while rest and rest[0].value in "[]":
             rest = rest[1:]
-        if rest and rest[0].value == "=":
+        if rest and rest[0].value in ("=", "{", ":"):
             end = next((k for k, t in enumerate(rest) if t.value == ";" and t.kind == "sign"), len(rest))
-            return literals(rest[:end])
+            return rest[:end]
     return []
 
 
 def passed(tokens, position, name):
-    """The literals that this file passes as the parameter `name` of the function around the position."""
+    """What this file passes as the parameter `name` of the function around the position."""
     for i in range(position, 0, -1):
         if tokens[i].value != "(" or tokens[i - 1].kind != "word":
             continue
@@ -118,17 +121,26 @@ def passed(tokens, position, name):
             function, place = tokens[i - 1].value, parameters.index([name])
             calls = [group(tokens, k + 1) for k in range(len(tokens) - 1)
                      if tokens[k].value == function and tokens[k + 1].value == "(" and k != i - 1]
-            return [text for call in calls if len(call) > place for text in literals(call[place])]
+            return [token for call in calls if len(call) > place for token in call[place]]
     return []
+
+
+def sources(tokens, position, argument):
+    """Where the variables of an argument get their values in this file."""
+    names = [token.value for token in argument if token.kind == "word"]
+    found = (value_of(tokens, position, name) or passed(tokens, position, name) for name in names)
+    return [source for source in found if source]
 
 
 class Texts:
     def __init__(self):
         self.comments = {}  # by text
+        self.marked = DATA_FIELDS | PREVIEWS | CODE_FIELDS  # the names of what holds texts to translate
+        self.calls = []  # those that get their text through a variable
         self.untraced = []
 
     def add(self, text, comment=""):
-        if re.search(r"[^\W\d_]|%", text):
+        if re.search(r"[^\W\d_]|[%?]", text):
             self.comments[text] = self.comments.get(text) or comment
 
     def read_code(self, path):
@@ -136,6 +148,8 @@ class Texts:
         for i, token in enumerate(tokens):
             if token.kind == "mark":
                 end = next(k for k in range(i, len(tokens)) if tokens[k].value == ";" and tokens[k].kind == "sign")
+                name = next(k for k in range(i + 2, end) if tokens[k].value in ("=", "{", "[", "(", ":")) - 1
+                self.marked.add(tokens[name].value)
                 for text in literals(tokens[i:end]):
                     self.add(text)
             if token.value in PREVIEWS and tokens[i + 1].value == "=":
@@ -152,17 +166,32 @@ class Texts:
         if tokens[i].value != "localize" and (i < 2 or tokens[i - 2].value != "Loca"):
             return
         argument, *others = group(tokens, i + 1)
+        if "string_view" in [token.value for token in argument]:
+            return  # a declaration
         texts = literals(argument)
-        words = [token.value for token in argument if token.kind == "word"]
-        if not texts and words:
-            texts = table(tokens, i, words[0]) or passed(tokens, i - 1, words[0])
+        if not texts:
+            texts = [text for source in sources(tokens, i - 1, argument[:1]) for text in literals(source)]
         note = others[0] if others else []
         comment = next(iter(literals(note)), "") or (SHARED_COMMENTS.get(note[0].value, "") if note else "")
         for text in texts:
             self.add(text, comment)
-        # Declarations have a type there; fields of the data are collected from the data.
-        if not texts and words and "string_view" not in words and words[-1] not in DATA_FIELDS:
-            self.untraced.append(f"{path.relative_to(ROOT)}:{tokens[i].line}: {''.join(t.value for t in argument)}")
+        if not texts:
+            place = f"{path.relative_to(ROOT)}:{tokens[i].line}: {''.join(t.value for t in argument)}"
+            self.calls.append((place, tokens, i - 1, argument))
+
+    def follow(self):
+        """Whatever reaches a translation through a variable must come from something marked."""
+        for place, *call in self.calls:
+            if not self.is_marked(*call):
+                self.untraced.append(place)
+
+    def is_marked(self, tokens, position, argument, steps=3):
+        texts = literals(argument)
+        if texts:
+            return all(text in self.comments for text in texts)
+        return any(token.value in self.marked for token in argument if token.kind == "word") or (
+            steps > 0 and any(self.is_marked(tokens, position, source, steps - 1)
+                              for source in sources(tokens, position, argument)))
 
     def read_scene(self, path):
         elements = list(ElementTree.parse(path).iter())
@@ -193,6 +222,7 @@ def collect():
             texts.read_scene(path)
     for path in sorted((ROOT / "assets/data").rglob("*.json")):
         texts.read_data(json.loads(path.read_text()))
+    texts.follow()
     return texts
 
 
@@ -216,11 +246,25 @@ def entry(text, comment):
     return {"localizedText": text, **({"comment": comment} if comment else {})}
 
 
+def reword(old, new, texts):
+    """Moves the translations of all texts that had the old words and have the new ones by now."""
+    for path in LANGUAGES.glob("translations_*.txt"):
+        language = path.stem.removeprefix("translations_")
+        entries = read(language)
+        reworded = {text: text.replace(old, new) for text in entries if old in text}
+        for text, wording in reworded.items():
+            if wording in texts.comments and wording not in entries:
+                entries[wording] = entries[text] if text in texts.comments else entries.pop(text)
+        write(language, entries)
+
+
 def main():
     options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
     options.add_argument("--missing", metavar="LANGUAGE")
     options.add_argument("--add", nargs=2, metavar=("LANGUAGE", "FILE"))
+    options.add_argument("--reword", nargs=2, metavar=("OLD", "NEW"))
     options.add_argument("--tidy", action="store_true")
+    options.add_argument("--check", action="store_true")
     options = options.parse_args()
 
     texts = collect()
@@ -236,17 +280,28 @@ def main():
             entries[text] = entry(translation, texts.comments.get(text))
         write(language, entries)
 
-    write("english", {text: entry(text, comment) for text, comment in texts.comments.items()})
+    if options.reword:
+        reword(*map(unescape, options.reword), texts)
+
+    if not options.check:
+        write("english", {text: entry(text, comment) for text, comment in texts.comments.items()})
     for place in texts.untraced:
         print("cannot follow", place)
+    faults = len(texts.untraced)
     for path in sorted(LANGUAGES.glob("translations_*.txt")):
         language = path.stem.removeprefix("translations_")
         entries = read(language)
+        missing = texts.comments.keys() - entries.keys()
         unused = entries.keys() - texts.comments.keys()
         if options.tidy and unused:
             write(language, {text: value for text, value in entries.items() if text not in unused})
-        print(f"{language}: {len(entries)} texts, {len(texts.comments.keys() - entries.keys())} missing, "
-              f"{len(unused)} unused")
+        print(f"{language}: {len(entries)} texts, {len(missing)} missing, {len(unused)} unused")
+        if options.check:
+            for text in sorted(missing):
+                print("  missing:", json.dumps(text, ensure_ascii=False))
+        faults += len(missing)
+    if options.check and faults:
+        sys.exit("Translate the missing texts, and mark those that the tool cannot follow (see --help).")
 
 
 if __name__ == "__main__":

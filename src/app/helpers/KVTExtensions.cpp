@@ -1,6 +1,9 @@
 #include "app/helpers/KVTExtensions.h"
 
+#include <cctype>
+
 #include "common/localisation/Loca.h"
+#include "common/localisation/TextDirection.h"
 #include "engine/core/Random.h"
 #include "engine/core/Services.h"
 #include "model/Company.h"
@@ -15,11 +18,23 @@ std::string localize(std::string_view text, std::string_view comment) {
     return Common::Loca::GetWithComment(text, comment);
 }
 
+// After "90 Tsd." or "Go, Cat!" a sentence needs no full stop of its own.
+static bool hasSpareStop(std::string_view value, std::string_view rest) {
+    const bool isSentenceOver = value.ends_with('.') || value.ends_with('!') || value.ends_with('?');
+    const char next = rest.size() > 1 ? rest[1] : ' ';
+    return isSentenceOver && rest.starts_with('.') && next != '.' &&
+           !std::isalnum(static_cast<unsigned char>(next));
+}
+
 std::string fillPlaceholders(std::string text, const std::vector<std::string>& replacements) {
+    const auto direction = Common::TextDirection::Of(text);
     for (std::size_t i = 0; i < replacements.size(); ++i) {
         const std::string placeholder = "{" + std::to_string(i) + "}";
-        for (std::size_t at = 0; (at = text.find(placeholder, at)) != text.npos; at += replacements[i].size())
-            text.replace(at, placeholder.size(), replacements[i]);
+        const std::string value = Common::TextDirection::Isolated(replacements[i], direction);
+        for (std::size_t at = 0; (at = text.find(placeholder, at)) != text.npos; at += value.size()) {
+            const auto rest = std::string_view(text).substr(at + placeholder.size());
+            text.replace(at, placeholder.size() + hasSpareStop(replacements[i], rest), value);
+        }
     }
     return text;
 }

@@ -5,6 +5,7 @@
 #include <span>
 
 #include "common/extensions/StringExtensions.h"
+#include "common/localisation/TextDirection.h"
 #include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "engine/services/Assets.h"
@@ -114,6 +115,14 @@ std::string Loca::ListOf(const std::vector<std::string>& names, std::size_t most
                                 : list + withFiguresInOrder(" +" + std::to_string(names.size() - most));
 }
 
+std::string Loca::ListInSentence(std::vector<std::string> names) {
+    using enum TextDirection::Direction;
+    const bool isRightToLeft = LanguageHelper::GetIsRightToLeftLanguage(ShownLanguage());
+    for (std::string& name : names)
+        name = TextDirection::Isolated(name, isRightToLeft ? RightToLeft : LeftToRight);
+    return CurrentLocale().list(names);
+}
+
 bool Loca::IsInitialLoadFinished() { return isInitialLoadFinished; }
 
 bool Loca::Exists(std::string_view key) { return translations.ContainsKey(key); }
@@ -172,8 +181,8 @@ ExtendedSystemLanguage Loca::ShownLanguage() {
 // Cached, because making a locale costs far more than formatting a number.
 const engine::Locale& Loca::CurrentLocale() {
     static std::map<ExtendedSystemLanguage, engine::Locale> locales;
-    return locales.try_emplace(CurrentLanguage, LanguageHelper::GetIsoWithLocale(CurrentLanguage))
-        .first->second;
+    const ExtendedSystemLanguage language = ShownLanguage();
+    return locales.try_emplace(language, LanguageHelper::GetIsoWithLocale(language)).first->second;
 }
 
 std::string Loca::GUILanguage() { return StringExtensions::ToLowerAscii(engine::nameOf(ShownLanguage())); }

@@ -42,6 +42,8 @@ public:
 
     // "PC, G64 +2": the first names with the language's comma between them, and how many more there are.
     static std::string ListOf(const std::vector<std::string>& names, std::size_t most = std::string::npos);
+    // "PC, G64, and TES", for a sentence.
+    static std::string ListInSentence(std::vector<std::string> names);
 
     static void SwitchLanguageAndReloadFromDisk(ExtendedSystemLanguage language);
     static void SwitchLanguageAndReloadFromDisk(std::string_view languageName);  // one of the supported ones
@@ -51,7 +53,7 @@ public:
     static bool IsInitialLoadFinished();
 
     static ExtendedSystemLanguage ShownLanguage();  // the current one if it is supported, else English
-    static const engine::Locale& CurrentLocale();   // formats numbers and times in the current language
+    static const engine::Locale& CurrentLocale();   // formats numbers and times in the shown language
     static std::string GUILanguage();               // the shown language as in file names: "german"
     static std::string GameLanguage() { return GUILanguage(); }
     static std::string LocaFileBaseName();  // "languages/translations_german"

@@ -116,7 +116,7 @@ void Missions::executePublishingMission(Company& company, const MarketingMission
     game.costs += known->cost;
     game.hypePoints += delta;
     statusBar_->pulsateHype(delta);
-    company.adjustCash(-known->cost, KVTExtensions::localize(known->name));
+    company.adjustCash(-known->cost, known->NameLocalized());
     auto entry = std::make_shared<ResearchItem>();
     entry->id = known->id;
     entry->missionType = known->missionType;

@@ -352,7 +352,7 @@ void Research::checkForNewResearch() {
         if (isKnown || !item->canResearch || (item->v && !canDevelopEngine) || !item->canResearch(company))
             continue;
         company.availableResearch.push_back(item);
-        text += "\n" + localize(item->name);
+        text += "\n" + item->NameLocalized();
     }
     if (company.availableResearch.size() > before) {
         const auto news = write({.header = localize("New Research!", "heading"),
@@ -371,11 +371,11 @@ void Research::_checkForNewLabResearch(Company& company) {
         auto& shown = company.flags.bigProjectsResearchActiveShown;
         if (!project->canResearch(company) || contains(shown, project->id)) continue;
         shown.push_back(project->id);
-        names += "\n" + project->name;
+        names += "\n" + project->NameLocalized();
     }
     if (names.empty()) return;
     company.notifications.push_back(write({.header = localize("R&D lab"),
-                                           .text = localize("New research available:") + " \n" + names,
+                                           .text = localize("New research available:") + "\n" + names,
                                            .icon = NotificationIconType::Unlock}));
 }
 

@@ -36,7 +36,7 @@ static Training::Item specialization(const StageMission& mission) {
     item->id = "specialization_" + mission.id;
     item->category = "Specialists";
     item->categoryDisplayName = localize("Specialists");
-    item->name = KVTExtensions::format(localize("{0} [Req. {1}D/{2}T]"), localize(mission.name),
+    item->name = KVTExtensions::format(localize("{0} [Req. {1}D/{2}T]"), mission.NameLocalized(),
                                        item->requiredD, item->requiredT);
     item->cost = 5000000;
     item->pointsCost = 200;

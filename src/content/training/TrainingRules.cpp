@@ -133,8 +133,8 @@ void Training::openHiring() {
         {.header = localize("Training Complete"),
          .text = format(
              localize("Well done!\nYou've successfully completed your management course and you are now able "
-                      "to hire your very first employee!\n To get started close this message and then {0} "
-                      "the 'Fill Position...' button which is visible near the big desk."),
+                      "to hire your very first employee!\nTo get started close this message and then {0} "
+                      "the round button near the big desk."),
              Tutorial::getClickVerb()),
          .buttons = {localize("OK")},
          .icon = NotificationIconType::Training}));

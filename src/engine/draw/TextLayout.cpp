@@ -181,7 +181,9 @@ TextLayout::TextLayout(const RichText& content, const TextStyle& style, Vec2 box
     const bool isRightToLeft = isMixed_ = style.isRightToLeft && hasRightToLeftLetter(content.plain);
     layout_.reset(pango_layout_new(context(isRightToLeft)));
     pango_layout_set_text(layout_.get(), content.plain.data(), int(content.plain.size()));
-    if (isRightToLeft) pango_layout_set_auto_dir(layout_.get(), false);
+    // A sentence that begins with a name in another script keeps its own direction.
+    const bool hasIsolatedName = content.plain.find("\u2068") != content.plain.npos;
+    if (isRightToLeft || hasIsolatedName) pango_layout_set_auto_dir(layout_.get(), false);
     arrange(content, style, box.x, style.size);
     if (!fits(box) && style.smallestSize > 0) shrink(content, style, box);
     if (!fits(box) && !wrapInstead(content, style, box)) cut(style, box);

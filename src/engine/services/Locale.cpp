@@ -1,6 +1,7 @@
 #include "engine/services/Locale.h"
 
 #include <unicode/dcfmtsym.h>
+#include <unicode/listformatter.h>
 #include <unicode/locid.h>
 #include <unicode/numberformatter.h>
 #include <unicode/reldatefmt.h>
@@ -108,6 +109,19 @@ std::string Locale::timeAgo(double seconds) const {
             return utf8(text);
         }
     formatter.format(0, UDAT_REL_UNIT_SECOND, text, status);  // "now"
+    check(status);
+    return utf8(text);
+}
+
+std::string Locale::list(const std::vector<std::string>& names) const {
+    UErrorCode status = U_ZERO_ERROR;
+    const std::unique_ptr<icu::ListFormatter> formatter(
+        icu::ListFormatter::createInstance(data_->locale, status));
+    check(status);
+    std::vector<UnicodeString> items;
+    for (const std::string& name : names) items.push_back(unicode(name));
+    UnicodeString text;
+    formatter->format(items.data(), std::int32_t(items.size()), text, status);
     check(status);
     return utf8(text);
 }

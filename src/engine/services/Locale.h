@@ -3,6 +3,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace engine {
 
@@ -18,7 +19,8 @@ public:
     std::string upper(std::string_view text) const;
     std::string lower(std::string_view text) const;
 
-    std::string timeAgo(double seconds) const;  // "3 hours ago"
+    std::string timeAgo(double seconds) const;                      // "3 hours ago"
+    std::string list(const std::vector<std::string>& names) const;  // "A, B and C"
 
 private:
     struct Data;

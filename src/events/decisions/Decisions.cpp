@@ -1,5 +1,7 @@
 #include "events/decisions/Decisions.h"
 
+#include <cmath>
+
 #include "app/Analytics.h"
 #include "app/helpers/KVTExtensions.h"
 #include "app/helpers/NumberTexts.h"
@@ -42,6 +44,8 @@ std::string nameOf(const std::shared_ptr<Character>& member) {
 }
 
 std::string money(double amount) { return NumberTexts::getShortNumberString(amount); }
+
+std::string longMoney(double amount) { return NumberTexts::getLongNumberString(std::round(amount)); }
 
 void queue(const Draft& draft) { company().notifications.push_back(write(draft)); }
 

@@ -50,10 +50,11 @@ double toGameTime(double weeks);
 std::shared_ptr<Character> pickStaff(const Company& company);  // one draw; never the player
 std::string nameOf(const std::shared_ptr<Character>& member);  // or a placeholder
 
-std::string money(double amount);
-void queue(const Draft& draft);     // with its delay
-void showNext(const Draft& draft);  // before everything that waits
-void followUp(const Draft& draft);  // at once, pausing the game
+std::string money(double amount);      // 12.3K
+std::string longMoney(double amount);  // 12,345
+void queue(const Draft& draft);        // with its delay
+void showNext(const Draft& draft);     // before everything that waits
+void followUp(const Draft& draft);     // at once, pausing the game
 
 void fireChosenEmployee();  // the one in fireEmployeeId, if still employed
 

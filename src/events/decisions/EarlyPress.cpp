@@ -110,7 +110,7 @@ void answerLocalNews(const Answer& answer) {
     }
     followUp({.header = header,
               .text = localize(
-                  "Great!\n\n\n ... Thank you for your time.{n}The interview should be published soon."),
+                  "Great!\n\n\n... Thank you for your time.{n}The interview should be published soon."),
               .icon = Icon::LocalNewsAndMedia,
               .isMandatory = true});
     company().flags.interviewHypePointsBonus = random() * 8 + 5;
@@ -179,7 +179,7 @@ void giveMatureInterview() {
            .isMandatory = true});
     followUp({.header = localize("Media Enquiry", "heading"),
               .text = localize(
-                  "Great!\n\n\n ... Thank you for your time.{n}We will publish the interview next week."),
+                  "Great!\n\n\n... Thank you for your time.{n}We will publish the interview next week."),
               .icon = Icon::LocalNewsAndMedia,
               .isMandatory = true});
 }

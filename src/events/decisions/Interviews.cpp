@@ -177,18 +177,19 @@ Message askForPriorities(Company& company, Game& game) {
          .isMandatory = true});
 }
 
-std::string describePriorities(const GameInterviewOptions& question, int decision) {
+std::string describePriorities(const GameInterviewOptions& question, const Game& game, int decision) {
     const std::string name = engine::service<DecisionNotifications>().getCompanyNameForMediaStory();
     const std::string area = decision == 0 ? localize(question.option1)
                              : decision == 1
                                  ? localize(question.option2)
                                  : localize("they are still experimenting what area", "sentence fragment");
-    const std::string start =
-        format(localize("In a recent interview with {0} we discussed their upcoming {1} game and asked "
-                        "company founder {2} how different development areas are prioritized.\nIn the "
-                        "interview {2} said that {3} is of particular importance for such a game ",
-                        "continues with fragment"),
-               name, question.gameDescr, company().PlayerName(), area);
+    const std::string start = format(
+        localize("In a recent interview with {0} we discussed their upcoming {1} game and asked "
+                 "company founder {2} how different development areas are prioritized.\nIn the "
+                 "interview {2} said that {3} is of particular importance for such a game ",
+                 "continues with fragment; {1} is topic and genre, {4} the topic and {5} the genre alone"),
+        name, question.gameDescr, company().PlayerName(), area, game.topic->NameLocalized(),
+        game.getGenreDisplayName());
     if (decision == question.correctOption)
         return start +
                localize(
@@ -201,9 +202,9 @@ std::string describePriorities(const GameInterviewOptions& question, int decisio
                           localize(question.correctOption == 0 ? question.option1 : question.option2));
 }
 
-void publishPriorities(const GameInterviewOptions& question, int decision) {
+void publishPriorities(const GameInterviewOptions& question, const Game& game, int decision) {
     constexpr int dontKnow = 2;
-    const std::string text = describePriorities(question, decision);
+    const std::string text = describePriorities(question, game, decision);
     const Message story = write({.header = outlet().name,
                                  .text = text,
                                  .icon = Icon::LocalNewsAndMedia,
@@ -220,7 +221,7 @@ void publishPriorities(const GameInterviewOptions& question, int decision) {
 
 void answerPriorities(const Answer& answer) {
     if (const auto& game = company().currentGame; game && game->flags.gameInterviewQ2)
-        publishPriorities(*game->flags.gameInterviewQ2, answer.decision);
+        publishPriorities(*game->flags.gameInterviewQ2, *game, answer.decision);
     thank();
 }
 

@@ -87,7 +87,7 @@ Message loseCard(Company& company, Character*) {
          .text =
              format(localize("Boss, someone seems to have stolen our credit card information and used it to "
                              "buy a lot of things in the past three months. Unfortunately we have lost {0}!"),
-                    NumberTexts::getLongNumberString(company.flags.creditCardDamages)),
+                    longMoney(company.flags.creditCardDamages)),
          .buttons = {":-("},
          .source = "creditCard",
          .icon = Icon::IllegalActivities,

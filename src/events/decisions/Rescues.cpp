@@ -19,7 +19,6 @@ using KVTExtensions::localize;
 
 constexpr double bailoutPayBackFactor = 1.8, miniBailoutFee = 25000, inDevPercentageFee = 0.05;
 
-std::string longMoney(double amount) { return NumberTexts::getLongNumberString(amount); }
 std::string bailoutLabel() { return localize("Bailout", "heading"); }
 
 Message offerCredit(const std::string& header, const std::string& text, double amount,

@@ -23,6 +23,7 @@ struct BaseMission : IProgressItem {
 
     bool isOutsideStages() const { return missionType == typePreparation || missionType == typeBugFixing; }
     const std::string& Name() const { return name; }
+    std::string NameLocalized() const;
     const std::string& Id() const { return id; }
     double Experience() const override { return experience; }
     double& Experience() { return experience; }

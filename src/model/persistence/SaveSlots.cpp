@@ -259,7 +259,7 @@ void SaveSlots::clearSnapshots(const std::string& slot) {
 // The header comes from the sender and is not trusted. A time in the future would win against every later
 // save.
 SaveGameData SaveSlots::checkBundle(const SavegameBundle& bundle) {
-    if (bundle.saveFile.empty()) throw std::runtime_error(localize("There is no game behind this code."));
+    if (bundle.saveFile.empty()) throw std::runtime_error(localize("No game was found for this code."));
     const auto header = engine::fromJson<SaveGameData>(bundle.saveHeader);
     SaveGameData summary = summaryOfSave(readSharedSave(bundle.saveFile));
     for (const std::string& snapshot : bundle.levels)

@@ -69,7 +69,10 @@ std::string Character::GetShortenedName(std::string_view name) {
     const auto parts = KVTExtensions::split(name, " ");
     if (parts.size() == 1) return parts[0];
     const std::string initial = parts[0].empty() ? "" : KVTExtensions::splitCharacters(parts[0]).front();
-    std::string text = engine::Locale("en").upper(initial) + ".";
+    const engine::Locale english;
+    // Where letters have no capitals, an initial would read as a word or as another name.
+    if (!initial.empty() && english.upper(initial) == english.lower(initial)) return std::string(name);
+    std::string text = english.upper(initial) + ".";
     for (std::size_t i = 1; i < parts.size(); ++i) text += " " + parts[i];
     return text;
 }

@@ -132,7 +132,8 @@ static std::shared_ptr<Notification> makeLetter(const char* heading, const std::
     const std::string line = localize(KVTExtensions::pickRandom(lines));
     const auto letter =
         write({.header = localize(heading, "heading"),
-               .text = line + "\n" + format(localize(amountLine), NumberTexts::getShortNumberString(amount)),
+               .text = line + "\n" +
+                       format(localize(amountLine), NumberTexts::getShortNumberString(std::abs(amount))),
                .icon = icon,
                .weeks = 0.2,
                .isMandatory = true});

@@ -98,13 +98,13 @@ std::vector<LevelProgressItem> ReleaseExperience::CalculateFeatureProgress(const
         if (!mission) continue;
         const double focus = focusFactor(*mission);
         missions.push_back(
-            makeRow(*mission, mission->name, drawGain(baseMissionGain, factor, random) * focus));
+            makeRow(*mission, mission->NameLocalized(), drawGain(baseMissionGain, factor, random) * focus));
         for (const auto& used : game.features) {
             if (used->category != mission->id || !used->showXPGain.value_or(false)) continue;
             const auto feature = general_->getFeature(used->id);
             if (!feature) continue;
             const double gain = drawGain(baseFeatureGain, factor, random) * focus;
-            features.push_back(makeRow(*feature, feature->name, gain));
+            features.push_back(makeRow(*feature, feature->NameLocalized(), gain));
             features.back().subCategory = used->subCategory;
         }
     }
@@ -124,7 +124,8 @@ void ReleaseExperience::addCopyProtection(const Game& game, double factor, Merse
     const auto& protection = protections.front();
     const double gain = drawGain(baseFeatureGain, factor * 0.4, random);
     const double more = gain * random.random();
-    LevelProgressItem row = makeRow(*protection, protection->name, (gain + more) * globalXpBonusBodifier);
+    LevelProgressItem row =
+        makeRow(*protection, protection->NameLocalized(), (gain + more) * globalXpBonusBodifier);
     row.progressGain =
         levels_->getProgressToLevel(row.level + 1, protection->experience + row.xpGain) - row.progress;
     rows.push_back(std::move(row));

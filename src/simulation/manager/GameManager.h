@@ -243,6 +243,7 @@ public:
 
     // --- the work of each tick
     void updateFeatures();
+    std::string getStatusText(const ResearchItem& item) const;  // what is going on, for the project bar
     void updateCharacters();
     void projectTick(double delta);
     void finishProject(const Item& project);
@@ -301,7 +302,6 @@ private:
     void _setContractRequirements(Game& game);
     void advanceWorkItem(const Item& item, Game& game, double elapsed);
     void playPong(const ResearchItem& item, const Game& game);
-    std::string getStatusText(const ResearchItem& item) const;
 
     std::shared_ptr<Character> findSelectedResearcher() const;
     Item findResearchOf(const Character& researcher) const;

@@ -136,7 +136,7 @@ void GameManager::contractFinished(bool success) {
                       "I see that the contract was not completed in time. Be careful what contracts you "
                       "accept otherwise those penalties quickly add up.{n}Don't worry too much though, I "
                       "don't hold grudges. If you want to try again let me know.");
-    const std::string greeting = std::string(contractorName) + " " + localize("here.");
+    const std::string greeting = format(localize("{0} here."), contractorName);
     company->notifications.push_back(makeContractorLetter(
         greeting + " " + outcome + "\n" +
             localize("Usually I have new contracts every six months so check back some time."),

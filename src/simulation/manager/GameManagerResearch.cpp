@@ -38,7 +38,7 @@ void GameManager::payResearchItemCost(const ResearchItem& item) {
     company->researchPoints -= Research::getPointsCost(item);
     office_->updatePoints();
     if (const double cost = Research::getResearchCost(item); cost != 0)
-        company->adjustCash(-cost, localize(item.name));
+        company->adjustCash(-cost, item.NameLocalized());
 }
 
 static GameManager::Item makeEntry(const ResearchItem& item, std::string_view type, double duration) {
@@ -156,7 +156,7 @@ void GameManager::finishItemResearch(Character& researcher, const ResearchItem& 
     std::erase(company->availableResearch, item);
     company->researchCompleted.push_back(item);
     if (company->researchCompleted.size() == 1) analytics_->tagEvent("first research", {{"id", item->id}});
-    const std::string name = localize(item->name);
+    const std::string name = item->NameLocalized();
     announceResearch(researcher, name,
                      {.text = format(localize("You have successfully researched '{0}'."), name),
                       .icon = NotificationIconType::Research});

@@ -26,10 +26,10 @@ namespace Quorvane::KVT {
 using KVTExtensions::localize;
 
 std::string GameManager::getStatusText(const ResearchItem& item) const {
-    if (item.type != "focus") return localize(item.name);
+    if (item.type != "focus") return item.NameLocalized();
     const auto mission = general_->getMission(item.id);
     if (mission->missionType == BaseMission::typePreparation) return localize("Starting ...");
-    if (mission->missionType != BaseMission::typeBugFixing) return localize(mission->name);
+    if (mission->missionType != BaseMission::typeBugFixing) return mission->NameLocalized();
     return company->currentGame->bugs > 0 ? localize("Finishing ...") : "";
 }
 

@@ -108,7 +108,7 @@ void GameRating::judgeWellFocused() {
         return;
     }
     const auto mission = missions_->getMissionWithId(pickRandom(items)->id);
-    praise(format(localize("Their focus on {0} served this game very well."), localize(mission->name)),
+    praise(format(localize("Their focus on {0} served this game very well."), mission->NameLocalized()),
            int(items.size()), 0.2);
 }
 
@@ -121,16 +121,16 @@ void GameRating::judgeOddlyFocused() {
         modifier_ -= 0.1 * weight;
     } else if (items.size() == 2) {
         const auto mission = missions_->getMissionWithId(pickRandom(items)->id);
-        criticise(format(localize("Their focus on {0} is a bit odd."), localize(mission->name)), 2,
+        criticise(format(localize("Their focus on {0} is a bit odd."), mission->NameLocalized()), 2,
                   0.2 * weight);
     }
 }
 
 void GameRating::judgeForgotten() {
     for (const auto& item : focus_.forgotten(game_))
-        criticise(
-            format(localize("They shouldn't forget about {0}."), missions_->getMissionWithId(item->id)->name),
-            1, 0.15 * (game_.flags.mmo ? 2 : 1));
+        criticise(format(localize("They shouldn't forget about {0}."),
+                         missions_->getMissionWithId(item->id)->NameLocalized()),
+                  1, 0.15 * (game_.flags.mmo ? 2 : 1));
 }
 
 void GameRating::judgeTopic() {

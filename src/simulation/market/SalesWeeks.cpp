@@ -195,7 +195,7 @@ void Sales::takeOffMarket(Company& company, Game& game) {
         {.header = localize("Game off the market.", "heading"),
          .text = format(localize("{0} is now off the market. It sold {1} units generating {2} in sales."),
                         game.title, NumberTexts::getLongNumberString(game.unitsSold),
-                        NumberTexts::getLongNumberString(game.revenue)),
+                        NumberTexts::getLongNumberString(std::round(game.revenue))),
          .category = NotificationCategory::SalesReports}));
 }
 

@@ -81,7 +81,7 @@ private:
     void judgeMission(const BaseMission& mission) {
         const double weighting = engine::service<Missions>().getGenreWeighting(mission, game_);
         add(InsightKind::Match,
-            format(localize("{0} seems to be {1} for this type of game."), localize(mission.name),
+            format(localize("{0} seems to be {1} for this type of game."), mission.NameLocalized(),
                    Knowledge::getMissionWeightingDisplayText(weighting, true)));
         knowledge_.setMissionWeightingKnowledge(company_, mission, game_);
     }
@@ -164,7 +164,7 @@ private:
         return format(names.size() == 1
                           ? localize("{0} is still new to the team.", "{0} is a single name")
                           : localize("{0} are still new to the team.", "{0} is a list of names"),
-                      Common::Loca::ListOf(names));
+                      Common::Loca::ListInSentence(names));
     }
 
     void adviseOnPublishing() {

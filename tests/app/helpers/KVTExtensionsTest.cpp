@@ -29,12 +29,38 @@ TEST(Format, FillsOnePlaceAfterTheOther) {
     EXPECT_EQ(format("{0} {1}", -0.0, 0.1f), "0 0.1");
 }
 
+TEST(Format, KeepsSentencesWholeWhateverFillsThem) {
+    struct Case {
+        const char *sentence, *value, *filled;
+    };
+    const Case cases[] = {
+        {"Sie kostet {0}.", "90 Tsd.", "Sie kostet 90 Tsd."},
+        {"Ein Lob von {0}.{n}Weiter", "Don't Cheat!", "Ein Lob von Don't Cheat!{n}Weiter"},
+        {"Noch ein {0}...", "Was?", "Noch ein Was?..."},
+        {"{0}.png", "Wow!", "Wow!.png"},
+        // Names against the direction of their sentence get invisible marks around them.
+        {"بيعت {0} كثيرًا", "Go, Cat!", "بيعت \u2068Go, Cat!\u2069 كثيرًا"},
+        {"بيعت {0} كثيرًا", "12,5", "بيعت 12,5 كثيرًا"},
+        {"بيعت {0} كثيرًا", "<b>القط</b>", "بيعت <b>القط</b> كثيرًا"},
+        {"{0} verkauft sich gut.", "سيف البحر", "\u2068سيف البحر\u2069 verkauft sich gut."},
+        {"{0}\n{1}", "سيف البحر", "سيف البحر\n{1}"},
+        {"Post: {0}", "سيف\nالبحر", "Post: سيف\nالبحر"},
+        {"Post: {0}", "\u2068سيف\u2069 ist da", "Post: \u2068سيف\u2069 ist da"},
+    };
+    for (const Case& test : cases) EXPECT_EQ(format(test.sentence, test.value), test.filled);
+}
+
 TEST(Format, WritesFractionsAsTheLanguageDoesButStoredOnesNeutrally) {
-    const auto before = std::exchange(Common::Loca::CurrentLanguage, Common::ExtendedSystemLanguage::German);
+    using enum Common::ExtendedSystemLanguage;
+    const auto supported = std::exchange(Common::Loca::SupportedLanguages, {German});
+    const auto before = std::exchange(Common::Loca::CurrentLanguage, German);
     EXPECT_EQ(format("{0} weeks, {1} fans, v{2}", 1.5, 12000.0, "1.2"), "1,5 weeks, 12000 fans, v1.2");
     EXPECT_EQ(NumberTexts::getPercentNumberString(36.66), "36,7 %");
     EXPECT_EQ(textOf(1.5), "1.5");
+    Common::Loca::CurrentLanguage = French;
+    EXPECT_EQ(NumberTexts::getPercentNumberString(36.66), "36.7 %") << "without French texts all is English";
     Common::Loca::CurrentLanguage = before;
+    Common::Loca::SupportedLanguages = supported;
 }
 
 TEST(Texts, ReplaceWholeCharacters) {

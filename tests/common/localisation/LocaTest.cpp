@@ -65,9 +65,11 @@ TEST_F(LocaTest, ListsNamesAsTheLanguageDoes) {
     const std::vector<std::string> names{"PC", "G64", "TES"};
     EXPECT_EQ(Loca::ListOf(names), "PC, G64, TES");
     EXPECT_EQ(Loca::ListOf(names, 2), "PC, G64 +1");
+    EXPECT_EQ(Loca::ListInSentence(names), "PC, G64 und TES");
     Loca::SupportedLanguages.push_back(Arabic);
     Loca::CurrentLanguage = Arabic;
     EXPECT_EQ(Loca::ListOf(names, 2), "PC\u060c G64 \u200e+1");
+    EXPECT_EQ(Loca::ListInSentence({"PC", "قط"}), "\u2068PC\u2069 وقط");
 }
 
 TEST_F(LocaTest, KeepsSignsBesideTheirFiguresAmongWordsReadFromTheRight) {

@@ -20,7 +20,8 @@ TEST(Character, ShortensItsName) {
                                                          {"ada Wren Fenwick", "A. Wren Fenwick"},
                                                          {"Ada  Fenwick", "A.  Fenwick"},
                                                          {"\u00e9mile Zola", "\u00c9. Zola"},
-                                                         {" Zola", ". Zola"}};
+                                                         {" Zola", ". Zola"},
+                                                         {"عبد الله", "عبد الله"}};
     for (const auto& [name, shortened] : cases) EXPECT_EQ(Character::GetShortenedName(name), shortened);
 }
 

@@ -4,6 +4,7 @@
 #include "model/games/EngineType.h"
 #include "simulation/contracts/GenericProjectContracts.h"
 #include "simulation/contracts/PublisherProjectContracts.h"
+#include "support/InLanguage.h"
 #include "support/MarketFixture.h"
 
 namespace Quorvane::KVT {
@@ -37,6 +38,15 @@ TEST_F(RunningWorkTest, AContractMayBeMetInItsLastTick) {
     using Headers = std::vector<std::string>;
     EXPECT_EQ(endsWith(1), (Headers{"Contract Failed", "Contract Work"}));
     EXPECT_EQ(endsWith(0), Headers{"Contract Successful"}) << "the contractor writes only once";
+    offer.penalty = -7000;
+    const InLanguage arabic(InLanguage::Language::Arabic);
+    company().flags.contractFinishedShown = false;
+    endsWith(1);
+    ASSERT_EQ(company().notifications.size(), 2u);
+    EXPECT_TRUE(company().notifications[0]->text.ends_with("غرامة العقد: \u20687K\u2069"))
+        << company().notifications[0]->text;
+    EXPECT_TRUE(company().notifications[1]->text.starts_with("معك \u2068Bruno\u2069."))
+        << company().notifications[1]->text;
 }
 
 TEST_F(RunningWorkTest, FinishedResearchIsALetterOnlyInTheGarage) {

@@ -1,6 +1,7 @@
 #include "simulation/market/GameRating.h"
 
 #include "simulation/market/Reviews.h"
+#include "support/InLanguage.h"
 #include "support/MarketFixture.h"
 
 namespace Quorvane::KVT {
@@ -118,6 +119,11 @@ TEST_F(GameRatingTest, TheFocusIsJudgedByMissionAndTime) {
     workOn("Gameplay", 0.2);
     EXPECT_NEAR(rate(), 6.65, 1e-9);
     EXPECT_EQ(notes, "-They shouldn't forget about Gameplay.");
+    const InLanguage german(InLanguage::Language::German);
+    game->featureLog.pop_back();
+    workOn("Sound", 0.2);
+    rate();
+    EXPECT_EQ(notes, "XX");
 }
 
 TEST_F(GameRatingTest, SeveralPlatformsAreMeasuredByTheirSpreadAndTheirFit) {

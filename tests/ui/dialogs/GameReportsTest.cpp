@@ -66,7 +66,7 @@ TEST_F(GameReportsTest, AdviseWhereTheCompanyCanDoBetter) {
               std::vector<std::string>{"Ann is still new to the team. A few more games and the team "
                                        "will have higher potential"});
     game->flags.newStaffIds = {"1", "2"};
-    EXPECT_TRUE(report().at(0).starts_with("Ann, Ben are still new"));
+    EXPECT_TRUE(report().at(0).starts_with("Ann and Ben are still new"));
     game->flags.newStaffIds.clear();
     game->flags.teamContribution = 0.8;
     game->flags.sameGenreTopic = true;

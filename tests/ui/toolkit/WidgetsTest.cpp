@@ -12,6 +12,7 @@
 #include "model/staff/LevelCalculator.h"
 #include "play/BusyOffice.h"
 #include "support/HostTest.h"
+#include "support/InLanguage.h"
 #include "ui/dialogs/UI.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/controls/KVTFilledImage.h"
@@ -262,6 +263,19 @@ TEST_F(ToolkitWidgetsTest, ALaboratorysSliderSetsItsBudget) {
     labs.hwStatusCard->sliderBudget->setValue(0.75f);
     EXPECT_EQ(company.flags.hwBudget, 0.75);
     EXPECT_EQ(company.flags.rndBudget, 1);
+}
+
+TEST_F(ToolkitWidgetsTest, AConsoleKeepsItsNameInEveryLanguage) {
+    auto& button = *show<WidgetLabs>("WidgetLabs").hwStatusCard;
+    const InLanguage german(InLanguage::Language::German);
+    ResearchItem project;
+    project.name = "Legend";
+    project.id = ResearchItem::customConsoleId;
+    button.ShowProject(&project);
+    EXPECT_EQ(button.textProjectTitle->text, "Legend");
+    project.id = "AAA";
+    button.ShowProject(&project);
+    EXPECT_EQ(button.textProjectTitle->text, "Legende") << "the name of an achievement";
 }
 
 struct StaffSlotsTest : ToolkitWidgetsTest {

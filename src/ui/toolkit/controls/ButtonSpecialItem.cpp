@@ -11,7 +11,7 @@ namespace Quorvane::KVT {
 
 void ButtonSpecialItem::SetContent(const std::shared_ptr<ResearchItem>& item) {
     if (!item) return log_.Warn("content == null");
-    SetText(KVTExtensions::localize(item->name));
+    SetText(item->NameLocalized());
     textCosts->text = UI::getShortNumberString(item->getDevCost(*gameManager_->company->currentGame));
 }
 

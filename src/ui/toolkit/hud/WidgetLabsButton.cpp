@@ -32,7 +32,7 @@ void WidgetLabsButton::ShowProject(const ResearchItem* project) {
     projectIcon->object().setActive(project);
     textProjectCounter->SetIsEnabled(project);
     imageProjectProgress->SetFill(project ? float(project->progress) : 0);
-    Common::SetTranslatedText(*textProjectTitle, project ? KVTExtensions::localize(project->name) : "");
+    Common::SetTranslatedText(*textProjectTitle, project ? project->NameLocalized() : "");
     if (!project) return;
     SetProjectIcon(project->iconUri);
     textProjectCounter->SetText(

@@ -8,15 +8,17 @@
 
 namespace Quorvane::KVT {
 
-void WidgetPanelHeader::SetText(const engine::Object& panelRoot, std::string_view locaKey) {
-    SetTextNoLoca(panelRoot, KVTExtensions::localize(locaKey));
+void WidgetPanelHeader::SetText(const engine::Object& panelRoot, std::string_view headerLocaKey) {
+    SetTextNoLoca(panelRoot, KVTExtensions::localize(headerLocaKey));
 }
 void WidgetPanelHeader::SetTextNoLoca(const engine::Object& panelRoot, std::string_view text) {
     auto* header = panelRoot.find<WidgetPanelHeader>();
     if (!header) return log_.Error("Failed to find WidgetHeader in panel " + panelRoot.name);
     header->SetTextNoLoca(text);
 }
-void WidgetPanelHeader::SetText(std::string_view locaKey) { SetTextNoLoca(KVTExtensions::localize(locaKey)); }
+void WidgetPanelHeader::SetText(std::string_view headerLocaKey) {
+    SetTextNoLoca(KVTExtensions::localize(headerLocaKey));
+}
 void WidgetPanelHeader::SetTextNoLoca(std::string_view text) {
     Common::SetTranslatedText(*Cached(textHeader), text);
 }

@@ -26,9 +26,9 @@ public:
     KVTButtonContainer* ButtonBack();
 
     // On the header below a panel.
-    static void SetText(const engine::Object& panelRoot, std::string_view locaKey);
+    static void SetText(const engine::Object& panelRoot, std::string_view headerLocaKey);
     static void SetTextNoLoca(const engine::Object& panelRoot, std::string_view text);
-    void SetText(std::string_view locaKey);
+    void SetText(std::string_view headerLocaKey);
     void SetTextNoLoca(std::string_view text);
 
     bool IsButtonBackEnabled();

@@ -20,7 +20,7 @@ void WidgetDevelopmentSlider::Populate(const StageMission& mission, float percen
     slider->setValue(percentage / 100);
     SetLevel(levelCalculator_->getMissionLevel(mission));
     imageIcon->picture = gameConfig_->GetSVGForResearchCategory(research_->GetCategory(mission.name));
-    Common::SetTranslatedText(*textFeature, KVTExtensions::localize(mission.name));
+    Common::SetTranslatedText(*textFeature, mission.NameLocalized());
     ShowHint(mission);
 }
 
@@ -36,7 +36,10 @@ void WidgetDevelopmentSlider::ShowHint(const StageMission& mission) {
                                                    *gameManager_->company->currentGame);
     containerHint->object().setActive(hint && !hint->hint.empty());
     if (!hint) return;
-    textHint->text = hint->exactMatch ? hint->hint : hint->hint + " ?";
+    textHint->text = hint->exactMatch
+                         ? hint->hint
+                         : KVTExtensions::format(
+                               KVTExtensions::localize("{0} ?", "a hint that is only a guess"), hint->hint);
     textHint->color.a = hint->exactMatch ? 1 : 0.5f;
 }
 

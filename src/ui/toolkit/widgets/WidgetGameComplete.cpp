@@ -13,7 +13,6 @@ namespace Quorvane::KVT {
 
 void WidgetGameCompleteFeature::ApplyLevelProgressItem(const LevelProgressItem& item) {
     AbstractLevelUpWidget::ApplyLevelProgressItem(item);
-    SetTextName(KVTExtensions::localize(item.name));
     const auto show = [this](ResearchCategory category) {
         imageIcon->picture = gameConfig->GetSVGForResearchCategory(category);
     };

@@ -9,8 +9,7 @@ namespace Quorvane::KVT {
 
 void ButtonSelectPlatform::SetPlatform(const PlatformType* platform, double week) {
     if (!platform) return ShowEmpty(KVTExtensions::localize("Pick Platform"));
-    ShowPicked(KVTExtensions::localize(platform->name),
-               gameConfig->GetPlatformIcon(platforms_->getPlatformImage(platform, week)));
+    ShowPicked(platform->name, gameConfig->GetPlatformIcon(platforms_->getPlatformImage(platform, week)));
 }
 
 }  // namespace Quorvane::KVT

@@ -311,8 +311,7 @@ void PanelDevelopNewGame::ShowPicks() {
     ShowGenre(*buttonGenre, game.genre.get());
     ShowGenre(*buttonSecondGenre, game.secondGenre.get());
     if (game.engine)
-        buttonPickEngine->ShowPicked(localize(game.engine->name),
-                                     gameConfig_->GetEngineIcon(game.engine->id));
+        buttonPickEngine->ShowPicked(game.engine->name, gameConfig_->GetEngineIcon(game.engine->id));
     else
         buttonPickEngine->ShowEmpty(localize("Pick Engine"));
     const double week = std::floor(gameManager_->getCurrentWeekFractional());

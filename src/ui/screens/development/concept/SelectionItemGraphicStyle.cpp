@@ -15,7 +15,7 @@ void SelectionItemGraphicStyle::OnSetContent(const Style& style, const std::any&
     multiSelectionGroup = style->category;
     toggleModeOverride = style->category == "Special Items" ? ToggleModeOverride::OverrideToTrue
                                                             : ToggleModeOverride::Disabled;
-    tile->SetText(KVTExtensions::localize(style->name));
+    tile->SetText(style->NameLocalized());
     tile->SetIcon(gameConfig_->GetGraphicStyleIcon(style->id));
     const double cost = style->getDevCost(*gameManager_->company->currentGame);
     textCost->SetText(UI::getShortNumberString(cost));

@@ -110,8 +110,8 @@ void SelectionItemGameHistory::SetStarsRating(int score) { widgetStarsRatingSimp
 
 // --- figures
 
+// texts to translate
 std::string SelectionItemGameHistory::GetStatCaption(GameHistoryStatType statType) {
-    // texts to translate
     static constexpr const char* captions[] = {
         "Units Sold:", "Costs:", "Income:", "Profit:", "Released:", "Fans:", "Top Sales Rank:"};
     return captions[int(statType)];

@@ -11,7 +11,7 @@
 namespace Quorvane::KVT {
 
 void SelectionItemMarketing::OnSetContent(const std::shared_ptr<MarketingMission>& mission, const std::any&) {
-    tile->SetText(KVTExtensions::localize(mission->name));
+    tile->SetText(mission->NameLocalized());
     tile->SetIcon(gameConfig_->GetPanel(mission->id));
     Common::SetTranslatedText(*textDescription, KVTExtensions::localize(mission->description));
     widgetCost->UpdateCost(mission->cost, 0);

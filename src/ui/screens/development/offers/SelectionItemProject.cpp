@@ -13,7 +13,7 @@ namespace Quorvane::KVT {
 using KVTExtensions::localize;
 
 void SelectionItemProject::OnSetContent(const std::shared_ptr<ResearchItem>& project, const std::any&) {
-    tile->SetText(localize(project->name));
+    tile->SetText(project->NameLocalized());
     tile->SetIcon(gameConfig_->GetPanel(project->iconUri));
     Common::SetTranslatedText(*textDescription, localize(project->description));
     textSize->SetText(localize("Project Size: ") +

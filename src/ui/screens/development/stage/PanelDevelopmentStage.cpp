@@ -168,7 +168,7 @@ void PanelDevelopmentStage::updateFeatureEfficiency() {
         const bool isBusy =
             std::ranges::any_of(gameController->selectedGameFeatures,
                                 [&](const auto& feature) { return feature->category == mission.id; });
-        std::string caption = localize(mission.name);
+        std::string caption = mission.NameLocalized();
         if (isBusy && efficiency != 100) caption += " " + UI::getPercentNumberString(efficiency);
         block->header->SetTextCategory(caption);
     }

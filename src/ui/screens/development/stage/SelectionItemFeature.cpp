@@ -20,7 +20,7 @@ void SelectionItemFeature::OnSetContent(const std::shared_ptr<ResearchItem>& fea
     multiSelectionGroup = feature->group.empty() ? feature->id : feature->group;
     const bool isBuilt = KVTExtensions::findById(game.features, feature->id) != nullptr;
     const double cost = isBuilt ? 0 : feature->getDevCost(game);
-    tile->SetText(KVTExtensions::localize(feature->name));
+    tile->SetText(feature->NameLocalized());
     tile->SetIcon(gameConfig_->GetFeatureIcon(*feature));
     containerCosts->SetIsEnabled(cost != 0);
     containerCosts->SetText(UI::getShortNumberString(cost));

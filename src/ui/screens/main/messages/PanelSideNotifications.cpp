@@ -24,6 +24,7 @@
 #include "ui/screens/main/messages/WidgetSideNotification.h"
 #include "ui/screens/main/office/PanelMain.h"
 #include "ui/toolkit/controls/CoroutineRunner.h"
+#include "ui/toolkit/controls/KVTTextContainer.h"
 
 namespace Quorvane::KVT {
 
@@ -35,6 +36,16 @@ void PanelSideNotifications::OnInitOnce() {
     notificationTargetSize_ = notificationBackground->object().rect()->sizeDelta;
     notificationBackground->object().setActive(false);
     coroutineRunner_ = CoroutineRunner::CreateNewRunner("SideNotificationsRunner");
+}
+
+void PanelSideNotifications::OnInitializeLoca() {
+    AbstractKVTPanel::OnInitializeLoca();
+    for (const Entry& entry : spawnedNotifications_) WritePreview(*entry);
+}
+
+void PanelSideNotifications::WritePreview(WidgetSideNotification& entry) {
+    entry.TextPreviewString = KVTExtensions::localize(entry.notification->previewTextLocaKey, "heading");
+    entry.textPreview->SetText(entry.TextPreviewString);
 }
 
 // --- arrivals
@@ -65,12 +76,12 @@ WidgetSideNotification& PanelSideNotifications::SpawnImmediate(const Message& no
     const Entry entry = TakeEntry();
     entry->SetIsEnabled(true);
     entry->Initialize();
-    entry->TextPreviewString = KVTExtensions::localize(notification->previewTextLocaKey, "heading");
     entry->OnUserClick = [this](WidgetSideNotification& tapped) { OnUserClick(tapped); };
     entry->object().setSiblingIndex(0);
     entry->FadeIn(*spawnPosition, targetTransforms_[spawnedNotifications_.size()], skipFadeIn);
     spawnedNotifications_.push_back(entry);
     entry->notification = notification;
+    WritePreview(*entry);
     SetVariants(*entry, *notification);
     return *entry;
 }

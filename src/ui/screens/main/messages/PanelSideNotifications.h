@@ -47,6 +47,7 @@ public:
 
 protected:
     void OnInitOnce() override;
+    void OnInitializeLoca() override;
     void OnUpdate() override;
 
 private:
@@ -54,6 +55,7 @@ private:
 
     WidgetSideNotification& SpawnImmediate(const Message& notification, bool skipFadeIn);
     Entry TakeEntry();
+    static void WritePreview(WidgetSideNotification& entry);
     void SetVariants(WidgetSideNotification& entry, const Notification& notification);
     void DropRemovedEntries();
     void UpdateArrivals();

@@ -52,7 +52,11 @@ void PanelGameStats::OnInitOnce() {
 void PanelGameStats::OnInitializeLoca() {
     using enum StatsType;
     for (const StatsType type : {Bugs, Design, Technology, Research, Engine}) SetStatsWidgetText(type);
-    if (devState_ == DevState::Game) updateGameName();
+    if (devState_ == DevState::Game) {
+        updateGameName();
+        if (const auto& work = gameManager_->currentFeature; work && gameManager_->company->currentGame)
+            updateStatusMessage(gameManager_->getStatusText(*work));
+    }
     if (devState_ == DevState::Contract) WriteContract();
     if (devState_ == DevState::Engine) SetTranslatedText(*gameDetailText, localize("Custom Game Engine"));
 }

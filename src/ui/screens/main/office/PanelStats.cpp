@@ -80,7 +80,8 @@ void PanelStats::RefreshDisplay() {
 }
 
 std::string PanelStats::FansText() const {
-    return format(localize("{0} Fans"), UI::getShortNumberString(double(fans_)));
+    return format(fans_ == 1 ? localize("{0} Fan") : localize("{0} Fans"),
+                  UI::getShortNumberString(double(fans_)));
 }
 std::string PanelStats::DateText() const {
     return format(localize("Y{0} M{1} W{2}", "date display"), date_.year, date_.month, date_.week);

@@ -38,7 +38,7 @@ void ShareGameController::ShowSettings(const SaveGameData& saveGameData, bool is
 }
 
 std::string ShareGameController::GetTitleString() const {
-    return saveGame_.companyName + " - " + WidgetSaveSlot::DaysAgo(saveGame_);
+    return saveGame_.companyName + " – " + WidgetSaveSlot::DaysAgo(saveGame_);
 }
 
 bool ShareGameController::IsAnyPopupEnabled() const {

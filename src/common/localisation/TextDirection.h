@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// A name in another script tears its sentence apart: between Arabic words "Go, Cat!" reads "!Go, Cat".
+// Invisible marks around it (U+2068 and U+2069) keep both in order.
+namespace Quorvane::Common::TextDirection {
+
+enum class Direction { None, LeftToRight, RightToLeft };
+
+// By the letters outside such marks. A sentence in Arabic may hold Latin letters, too.
+Direction Of(std::string_view text);
+
+// With the marks, if it has letters that run against the sentence.
+std::string Isolated(const std::string& name, Direction sentence);
+
+}  // namespace Quorvane::Common::TextDirection
