@@ -76,7 +76,7 @@ TEST_F(ResearchRules, TheLaboratoryAnnouncesEachProjectOnce) {
     EXPECT_TRUE(company().notifications.empty());
     company().flags.rndLabUnlocked = true;
     research._checkForNewLabResearch(company());
-    EXPECT_EQ(lastText(), "New research available: \n\nInternet Opportunity\nGaming Hardware");
+    EXPECT_EQ(lastText(), "New research available:\n\nInternet Opportunity\nGaming Hardware");
     research._checkForNewLabResearch(company());
     EXPECT_EQ(company().notifications.size(), 1u);
 }

@@ -336,7 +336,7 @@ TEST_F(DecisionsTest, TheirSentencesReadAsIfWrittenInTheLanguage) {
     expectText(*tell("creditCard"), " 225\u00a0541 verloren!");
     prepare("miniBailout");
     company().cash = -70000.4;
-    expectText(*tell("miniBailout"), "XX");
+    expectText(*tell("miniBailout"), "Wir geben dir 198\u00a0000 für");
     prepare("gameInterviewQ2");
     tell("gameInterviewQ2");
     decisions->getEvent("gameInterviewQ2")->complete({.decision = 2});

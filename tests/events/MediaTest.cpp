@@ -62,6 +62,28 @@ TEST_F(MediaTest, EveryStoryComesOnceAndInItsWeek) {
     for (const auto& story : cases) EXPECT_EQ(std::ranges::count(stories, story), 1) << story.second;
 }
 
+TEST_F(MediaTest, StoriesNamePlatformsAsTheMarketDoes) {
+    const auto faultOf = [](const char* image, const char* text) {
+        DataCheck check("stories.json");
+        const MediaNotification story{
+            .id = "news", .text = text, .image = image, .icon = NotificationIconType::PlatformRelease};
+        checkData({story}, check);
+        try {
+            check.throwFaults();
+        } catch (const DataError& error) {
+            const std::string faults = error.what();
+            const std::size_t at = faults.find("news: ");
+            return at == faults.npos ? "" : faults.substr(at, faults.find('\n', at) - at);
+        }
+        return std::string();
+    };
+    EXPECT_EQ(faultOf("superb/GameSphere.png", "The Game Sphere is here."), "");
+    EXPECT_EQ(faultOf("superb/GameSphere.png", "The GameSphere is here."),
+              "news: text: \"Game Sphere\" is expected, as on the market");
+    EXPECT_EQ(faultOf("superb/Gamesphere.png", "The Game Sphere is here."),
+              "news: image: shows no known platform");
+}
+
 TEST_F(MediaTest, DatesAreToldLikeNews) {
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"4/5/4", "4/6/2", "next month"},         {"3/7/4", "3/9/2", "in two months"},

@@ -121,9 +121,9 @@ TEST_F(GameRatingTest, TheFocusIsJudgedByMissionAndTime) {
     EXPECT_EQ(notes, "-They shouldn't forget about Gameplay.");
     const InLanguage german(InLanguage::Language::German);
     game->featureLog.pop_back();
-    workOn("Sound", 0.2);
+    workOn("AI", 0.2);
     rate();
-    EXPECT_EQ(notes, "XX");
+    EXPECT_EQ(notes, "-Der Bereich Künstliche Intelligenz kommt zu kurz.");
 }
 
 TEST_F(GameRatingTest, SeveralPlatformsAreMeasuredByTheirSpreadAndTheirFit) {
