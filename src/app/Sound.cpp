@@ -127,10 +127,16 @@ void Sound::playSoundOnce(std::string_view name, double volume, double delay) {
     if (getFxAllowed()) play(name, INTERRUPT_LATE, float(delay), 0, false, float(volume));
 }
 
-void Sound::playSoundLoop(std::string_view name, double volume) {
+void Sound::keepLooping(std::string_view name, double volume) {
     if (!getFxAllowed()) return;
-    stopSound(name);
-    play(name, INTERRUPT_LATE, 0, 0, true, float(volume));
+    neededLoops_.emplace(name);
+    if (std::ranges::count(audio_->loops(), name) == 0) playSoundOnce(name, volume);
+}
+
+void Sound::stopLoopsNobodyNeeds() {
+    for (const std::string& loop : audio_->loops())
+        if (!neededLoops_.contains(loop)) stopSound(loop);
+    neededLoops_.clear();
 }
 
 void Sound::play(std::string_view name, std::string_view, float delay, float offset, bool loop,
@@ -161,15 +167,6 @@ void Sound::playSpawnSound(std::string_view type, bool endSound) {
 }
 
 void Sound::stopSound(std::string_view name) { audio_->stop(name); }
-
-void Sound::pauseAllLoopingFx() {
-    stopSound("notificationTyping");
-    stopSound("pointCount");
-}
-void Sound::resumeAllLoopingFx() {
-    audio_->play("notificationTyping");
-    audio_->play("pointCount");
-}
 
 // --- music
 
@@ -224,6 +221,7 @@ void Sound::startBackgroundMusic(const std::string& name, float delay) {
 }
 
 void Sound::update() {
+    stopLoopsNobodyNeeds();
     if (audio_->musicEnabled() && engine::clock().realTime >= timeNextBackgroundMusicSwitch_)
         changeBackgroundMusic(false);
 }

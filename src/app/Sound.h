@@ -2,6 +2,7 @@
 
 #include <limits>
 #include <optional>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -46,11 +47,10 @@ public:
     virtual void click();
     void playNewNotification();
     virtual void playSoundOnce(std::string_view name, double volume = 1, double delay = 0);
-    void playSoundLoop(std::string_view name, double volume = 1);
+    // Call it in each frame: a loop ends with the first frame in which nobody asks for it.
+    void keepLooping(std::string_view name, double volume);
     void playSpawnSound(std::string_view type, bool endSound);  // of a bubble that carries a point
     void stopSound(std::string_view name);
-    void pauseAllLoopingFx();
-    void resumeAllLoopingFx();
     // Whether it loops is up to the sound's own definition, and a new instance never interrupts an older one.
     void play(std::string_view name, std::string_view interrupt, float delay, float offset, bool loop,
               float volume);
@@ -68,6 +68,7 @@ private:
     void LimitInstances();
     bool IsSplashScreenVisible() const;
     std::vector<std::string> TracksOfOffice() const;
+    void stopLoopsNobodyNeeds();
     void changeBackgroundMusic(bool withoutDelay);
     void startBackgroundMusic(const std::string& name, float delay);
 
@@ -83,6 +84,7 @@ private:
     bool isLoaded_ = false, backgroundMusicIsPlaying_ = false;
     double timeNextBackgroundMusicSwitch_ = std::numeric_limits<double>::max();
     std::optional<double> previousSpawnSound_;
+    std::set<std::string, std::less<>> neededLoops_;  // since the last update
     std::uint64_t frameOfLastClick_ = 0;
     float musicVolume_ = 0.3f;
     std::string lastBackgroundMusic_;

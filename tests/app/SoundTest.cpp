@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/audio/Audio.h"
 #include "model/Company.h"
 #include "simulation/manager/GameManager.h"
 #include "support/ApplicationTest.h"
@@ -31,6 +32,19 @@ struct SoundTest : ApplicationTest {
     }
     engine::Inject<Sound> sound;
 };
+
+TEST_F(SoundTest, ALoopEndsWhenNobodyAsksForItAnyMore) {
+    const auto soundsAfterAFrame = [&](bool isNeeded) {
+        if (isNeeded) sound->keepLooping("pointCount", 0.7);
+        driver.frames(1);
+        return engine::service<engine::Audio>().loops().size();
+    };
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(soundsAfterAFrame(true), 1u);
+    EXPECT_EQ(soundsAfterAFrame(false), 0u);
+    EXPECT_EQ(soundsAfterAFrame(true), 1u);
+    sound->allowFx(false);
+    EXPECT_EQ(soundsAfterAFrame(true), 0u);
+}
 
 TEST_F(SoundTest, TheMusicNeverRepeatsATrackAndGrowsWithTheOffice) {
     host.engine.clock.realTime += 600;

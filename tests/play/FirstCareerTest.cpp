@@ -1,3 +1,4 @@
+#include "engine/audio/Audio.h"
 #include "model/Company.h"
 #include "model/games/Game.h"
 #include "model/staff/Character.h"
@@ -51,5 +52,6 @@ TEST_F(PlayTest, MakesAGameAndSellsIt) {
     const Game& first = *game().company->gameLog.front();
     EXPECT_EQ(first.reviews.size(), 4u);
     EXPECT_GT(first.unitsSold, 0);
+    EXPECT_EQ(engine::service<engine::Audio>().loops(), std::vector<std::string>()) << "the office is quiet";
     EXPECT_EQ(errors, std::vector<std::string>());
 }

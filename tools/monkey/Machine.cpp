@@ -17,6 +17,7 @@
 #include "app/root/Application.h"
 #include "app/root/Closing.h"
 #include "common/fsm/FSMSystem.h"
+#include "engine/audio/Audio.h"
 #include "engine/draw/Pictures.h"
 #include "engine/services/Device.h"
 #include "engine/services/GamesService.h"
@@ -27,6 +28,7 @@
 #include "model/persistence/SaveText.h"
 #include "model/staff/Character.h"
 #include "simulation/manager/GameManager.h"
+#include "ui/toolkit/controls/TextAnimator.h"
 
 namespace monkey {
 
@@ -35,6 +37,12 @@ using Quorvane::KVT::GameController;
 using Quorvane::KVT::GameManager;
 
 static constexpr unsigned longestFrameSeconds = 120;  // real ones; after that the alarm ends the run
+
+static bool isTextTyped() {
+    const auto texts = engine::sceneRoot().all<Quorvane::KVT::TextAnimator>();
+    return std::ranges::any_of(
+        texts, [](const auto* text) { return text->isActiveAndEnabled() && text->IsAnimating(); });
+}
 
 Machine::Machine(std::filesystem::path folder, Dice& dice, Journal& journal)
     : folder_(std::move(folder)), dice_(dice), journal_(journal) {
@@ -107,6 +115,7 @@ void Machine::frames(int count) {
         host_->frame();
         journal_.record.seconds += frameSeconds_;
         observe();
+        listen();
     }
 }
 
@@ -130,6 +139,20 @@ void Machine::observe() {
     const std::size_t games = company()->gameLog.size();
     if (std::exchange(gameCount_, games) + 1 == games && isSameGame) ++journal_.record.releases;
     if (std::exchange(gameTime_, manager().gameTime) != manager().gameTime) gameTimeMovedAt_ = now();
+}
+
+// A looping effect may outlast what it belongs to only by a moment.
+void Machine::listen() {
+    constexpr double longestEcho = 0.5;  // seconds
+    const auto loops = engine::service<engine::Audio>().loops();
+    const auto hasReason = [this](const std::string& loop) {
+        if (loop == "notificationTyping") return isTextTyped();
+        return loop == "pointCount" && screen_ == "GameComplete";
+    };
+    if (std::ranges::all_of(loops, hasReason))
+        loopsHadReasonAt_ = now();
+    else if (now() - loopsHadReasonAt_ > longestEcho)
+        journal_.error("the sound " + loops.front() + " goes on for nothing");
 }
 
 std::string Machine::describe() const {

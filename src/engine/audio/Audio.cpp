@@ -123,6 +123,8 @@ void Audio::stop(std::string_view id) {
     mixer_->fadeOut(0, [&](const SoundItem& item) { return item.id == id; });
 }
 
+std::vector<std::string> Audio::loops() const { return mixer_->loops(); }
+
 std::optional<float> Audio::playMusic(std::string_view id, float fadeIn) {
     if (!musicEnabled_) return std::nullopt;
     return start(id, [&](Voice& voice) {

@@ -48,6 +48,7 @@ public:
     void play(std::string_view id);
     void play(std::string_view id, float volume, float delay = 0, float offset = 0);
     void stop(std::string_view id);
+    std::vector<std::string> loops() const;  // that sound now
 
     // Gives the clip's length in seconds, or none when it can't be played. What already plays goes on until
     // stopMusic() fades it out, so stop first, then play.

@@ -73,6 +73,14 @@ void Mixer::fadeOut(float seconds, const std::function<bool(const SoundItem&)>& 
     std::erase_if(voices_, [](const Voice& voice) { return voice.ending() && !voice.started; });
 }
 
+std::vector<std::string> Mixer::loops() {
+    const auto locked = lock();
+    std::vector<std::string> ids;
+    for (const Voice& voice : voices_)
+        if (voice.item->loop && !voice.ending()) ids.push_back(voice.item->id);
+    return ids;
+}
+
 void Mixer::update(float seconds) {
     if (device_) return;
     pending_ += double(seconds) * Audio::sampleRate;

@@ -36,6 +36,7 @@ public:
 
     void start(Voice voice);
     void fadeOut(float seconds, const std::function<bool(const SoundItem&)>& which);
+    std::vector<std::string> loops();  // that play or are about to
     void update(float seconds);
     void record(std::vector<float>* samples) { recording_ = samples; }
 

@@ -24,7 +24,6 @@ void TextAnimator::WriteText(std::string_view value, float speed, Callback finis
     finishedCallback_ = std::move(finished);
     Common::SetTranslatedText(*text, value);
     UpdateText(0);
-    sound_->playSoundOnce("notificationTyping", 0.12);
     GameController::InvokeDelayedByOneFrame([self = engine::Ref(this), begun = ++pending_] {
         if (self && self->pending_ == begun) self->isAnimating_ = true;
     });
@@ -45,7 +44,6 @@ void TextAnimator::FinishAnimation() {
 void TextAnimator::Stop() {
     ++pending_;
     isAnimating_ = false;
-    sound_->stopSound("notificationTyping");
 }
 
 void TextAnimator::UpdateText(int visibleCharacters) { TextTarget()->visibleCharacters = visibleCharacters; }
@@ -60,6 +58,7 @@ void TextAnimator::update() {
     const int count = int(std::floor(time_));
     if (count > text->shown().characterCount()) return FinishAnimation();
     UpdateText(count);
+    sound_->keepLooping("notificationTyping", 0.12);
 }
 
 }  // namespace Quorvane::KVT

@@ -15,7 +15,11 @@ void WidgetBadgeNewBest::SetImageIcon(const engine::Picture* picture) { image->p
 void WidgetBadgeNewBest::AnimateCountUp(int finalValue, float duration, bool isNewRecord,
                                         TimeScale timeScale) {
     SetIsNewBest(false);
-    const auto count = [this](float value) { SetValue(KVTExtensions::RoundToInt(value)); };
+    const auto count = [this, finalValue, timeScale](float value) {
+        SetValue(KVTExtensions::RoundToInt(value));
+        const bool isStanding = timeScale && timeScale() == 0;
+        if (!isStanding && value < float(finalValue)) sound_->keepLooping("pointCount", 0.7);
+    };
     const auto finish = [this, isNewRecord] {
         if (!isNewRecord) return;
         SetIsNewBest(true);

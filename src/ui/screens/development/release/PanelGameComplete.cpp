@@ -45,9 +45,8 @@ using KVTExtensions::localize;
 
 namespace {
 
-constexpr const char* soundPointCount = "pointCount";
 constexpr std::size_t counterFeaturesEarlyGame = 9, missionsPerStage = 3;
-constexpr double volumePointCount = 0.7, volumeTack = 0.2, volumeXPGainedBonus = 0.3;
+constexpr double volumeTack = 0.2, volumeXPGainedBonus = 0.3;
 
 // Equalling the best earlier game counts. The first game sets no record.
 bool isRecord(const Company& company, const Game& game, int Game::*points) {
@@ -95,7 +94,6 @@ void PanelGameComplete::OnEnter(const std::any& onEnterParams) {
     ResetAnimation();
     startRoutine(Present());
     gameCamera_->SetIsGameFinishPosition(false);
-    panelTutorial_->OnDismiss.add<&PanelGameComplete::PanelTutorialOnDismiss>(this);
 }
 
 void PanelGameComplete::OnLeave() {
@@ -110,7 +108,6 @@ void PanelGameComplete::OnLeave() {
     }
     if (enterParams_.callback) enterParams_.callback();
     gameManager_->resume(true);
-    panelTutorial_->OnDismiss.remove<&PanelGameComplete::PanelTutorialOnDismiss>(this);
     GameController::InvokeDelayedByOneFrame([this] { gameManager_->notifyIdleState(); });
 }
 
@@ -204,14 +201,7 @@ void PanelGameComplete::ShowBadges() {
     count(*badgeTechnology, &Game::technologyPoints);
     count(*badgeDesign, &Game::designPoints);
     textTopicGenre->text = PanelGameStats::GetGameTopicGenre(game);
-    if (!panelTutorial_->IsMessagePending() && !IsSkipping()) PlayPointCount();
 }
-
-// The count stood still behind the tutorial, so its sound starts over.
-void PanelGameComplete::PanelTutorialOnDismiss() {
-    if (object().isActive()) PlayPointCount();
-}
-void PanelGameComplete::PlayPointCount() { sound->playSoundOnce(soundPointCount, volumePointCount); }
 
 std::string PanelGameComplete::GetExpGainedString(double expGained) {
     const std::string number = NumberTexts::getFixedNumberString(expGained, 2);

@@ -76,8 +76,6 @@ private:
     void ResetAnimation();
     engine::Routine Present();
     void ShowBadges();
-    void PanelTutorialOnDismiss();
-    void PlayPointCount();
     static std::string GetExpGainedString(double expGained);
     engine::Routine ShowBonuses();
     void OnUpdateSlideLeft(float progress);

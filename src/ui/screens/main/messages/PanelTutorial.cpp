@@ -160,7 +160,6 @@ void PanelTutorial::Dismiss() {
     SetIsVisible(false);
     if (!wasPaused_) gameManager_->resume(true);
     gameController->SetFrameRate(frameRateOnShow_);
-    OnDismiss();
 }
 
 void PanelTutorial::update() {

@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "app/GameController.h"
-#include "engine/core/Event.h"
 #include "ui/toolkit/panels/AbstractKVTPanel.h"
 #include "views/PanelTutorial.h"
 
@@ -29,7 +28,6 @@ public:
     void Dismiss();
     bool IsMessagePending() const { return !pendingNotifications_.empty(); }
     Messages UnreadPages() const;
-    engine::Event<> OnDismiss;
 
     void update() override;
 
