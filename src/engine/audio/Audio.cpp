@@ -153,7 +153,7 @@ std::optional<float> Audio::start(std::string_view id, const std::function<void(
     }
 }
 
-void Audio::pause(bool paused) { mixer_->pauseDevice(paused); }
+void Audio::pause(bool paused) { mixer_->pause(paused); }
 
 void Audio::update(float seconds) { mixer_->update(seconds); }
 

@@ -20,6 +20,10 @@ float limited(float sample) {
     return std::copysign(knee + (1 - knee) * std::tanh((size - knee) / (1 - knee)), sample);
 }
 
+void fade(float* out, long frames, float from, float to) {
+    for (long i = 0; i < frames * 2; ++i) out[i] *= std::lerp(from, to, float(i / 2) / float(frames));
+}
+
 void mix(Voice& voice, float* out, int frames, float from) {
     std::array<float, blockFrames * 2> samples;
     const long left = voice.clip.clip().frames() - voice.position;
@@ -44,7 +48,7 @@ void Mixer::openDevice() {
     wanted.freq = Audio::sampleRate;
     wanted.format = AUDIO_F32SYS;
     wanted.channels = 2;
-    wanted.samples = 1024;
+    wanted.samples = blockFrames;  // effects start on this grid, so a coarse one makes even ticks uneven
     wanted.userdata = this;
     wanted.callback = [](void* self, Uint8* out, int bytes) {
         static_cast<Mixer*>(self)->advance(reinterpret_cast<float*>(out), bytes / long(2 * sizeof(float)));
@@ -56,8 +60,15 @@ void Mixer::openDevice() {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
-void Mixer::pauseDevice(bool paused) {
-    if (device_) SDL_PauseAudioDevice(device_, paused);
+void Mixer::pause(bool paused) {
+    {
+        const auto locked = lock();
+        paused_ = paused;
+    }
+    if (!device_) return;
+    constexpr int longestFade = 30;  // milliseconds, for devices that ask for several blocks at a time
+    if (paused) SDL_Delay(longestFade);
+    SDL_PauseAudioDevice(device_, paused);
 }
 
 void Mixer::start(Voice voice) {
@@ -96,10 +107,14 @@ void Mixer::advance(float* out, long frames) {
     const auto locked = lock();
     if (out) std::fill(out, out + frames * 2, 0.f);
     for (long done = 0; done < frames && !voices_.empty();) {
+        const float from = std::exchange(opening_, paused_ ? 0.f : 1.f);
+        if (from == 0 && paused_) break;
         const long step = out ? std::min<long>(frames - done, blockFrames) : frames;
         for (Voice& voice : voices_) advance(voice, out ? out + done * 2 : nullptr, step);
         std::erase_if(voices_, [](const Voice& voice) { return voice.done; });
+        if (out && from != opening_) fade(out + done * 2, step, from, opening_);
         done += step;
+        now_ += step;
     }
     if (out) std::transform(out, out + frames * 2, out, limited);
 }
@@ -109,7 +124,7 @@ void Mixer::advance(Voice& voice, float* out, long frames) {
     voice.wait -= silent;
     frames -= silent;
     if (frames == 0) return;
-    if (!voice.started) begin(voice);
+    if (!voice.started) begin(voice, now_ + silent);
     const float from = voice.gain;
     voice.level = std::clamp(voice.level + voice.slope * float(frames), 0.f, 1.f);
     voice.gain = loudness(voice);
@@ -121,12 +136,17 @@ void Mixer::advance(Voice& voice, float* out, long frames) {
     voice.done = voice.position >= length || (voice.ending() && voice.level <= 0);
 }
 
-void Mixer::begin(Voice& voice) const {
-    const auto sounding = std::count_if(voices_.begin(), voices_.end(), [&](const Voice& other) {
-        return other.item == voice.item && other.started && !other.done && !other.ending();
-    });
-    voice.done = voice.item->maxInstances > 0 && sounding >= voice.item->maxInstances;
+// A copy that starts on the same sample as another would only be louder, so it is left out.
+void Mixer::begin(Voice& voice, long now) const {
+    int sounding = 0;
+    for (const Voice& other : voices_) {
+        if (other.item != voice.item || !other.started || other.done || other.ending()) continue;
+        ++sounding;
+        if (other.begun == now) voice.done = true;
+    }
+    if (voice.item->maxInstances > 0 && sounding >= voice.item->maxInstances) voice.done = true;
     voice.started = true;
+    voice.begun = now;
     voice.gain = loudness(voice);
 }
 

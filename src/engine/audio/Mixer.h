@@ -21,6 +21,7 @@ struct Voice {
     float level = 1;  // of the fade, moving by `slope` each frame
     float slope = 0;
     float gain = 0;  // reached at the end of the last block
+    long begun = 0;  // on the mixer's clock
     bool started = false;
     bool done = false;
 
@@ -32,7 +33,7 @@ class Mixer {
 public:
     ~Mixer();
     void openDevice();
-    void pauseDevice(bool paused);
+    void pause(bool paused);
 
     void start(Voice voice);
     void fadeOut(float seconds, const std::function<bool(const SoundItem&)>& which);
@@ -47,13 +48,16 @@ public:
 private:
     void advance(float* out, long frames);
     void advance(Voice& voice, float* out, long frames);
-    void begin(Voice& voice) const;
+    void begin(Voice& voice, long now) const;
     float loudness(const Voice& voice) const;
 
     std::mutex mutex_;
     std::list<Voice> voices_;
     std::vector<float>* recording_ = nullptr;
     double pending_ = 0;  // frames that update() still owes
+    long now_ = 0;        // frames mixed so far
+    bool paused_ = false;
+    float opening_ = 1;  // 0 once a pause has faded everything out
     unsigned device_ = 0;
 };
 

@@ -44,6 +44,15 @@ protected:
     void run(double seconds) {
         for (int frame = 0; frame < std::lround(seconds * 50); ++frame) audio->update(0.02f);
     }
+    void playOneByOne(int copies, float volume = 0.1f) {
+        for (int i = 0; i < copies; ++i) audio->play("beep", volume, 0.001f * float(i));
+    }
+    float largestStep() const {
+        float most = 0;
+        for (size_t i = 2; i < samples.size(); ++i)
+            most = std::max(most, std::abs(samples[i] - samples[i - 2]));
+        return most;
+    }
     float at(double seconds) const { return samples.at(size_t(seconds * Audio::sampleRate) * 2); }
 
     const TemporaryFolder folder;
@@ -71,8 +80,15 @@ TEST_F(AudioTest, MultipliesAllVolumes) {
     EXPECT_FLOAT_EQ(at(0.05), 0.5f * 0.2f * 1.5f * 0.8f * 0.5f);
 }
 
+TEST_F(AudioTest, PlaysOneOfSeveralCopiesThatStartTogether) {
+    for (int i = 0; i < 2; ++i) audio->play("beep", 0.1f, 0.02f);
+    audio->play("loud", 0.1f, 0.02f);
+    run(0.1);
+    EXPECT_FLOAT_EQ(at(0.05), 0.5f * (0.1f + 0.1f * 1.5f));
+}
+
 TEST_F(AudioTest, KeepsCopiesTooManySilent) {
-    for (int i = 0; i < 5; ++i) audio->play("beep", 0.1f);
+    playOneByOne(5);
     audio->play("beep", 0.1f, 0.2f);
     run(0.3);
     EXPECT_FLOAT_EQ(at(0.05), 0.1f);
@@ -80,7 +96,7 @@ TEST_F(AudioTest, KeepsCopiesTooManySilent) {
 
     EXPECT_TRUE(audio->setMaxInstances("beep", 4));
     EXPECT_FALSE(audio->setMaxInstances("nothing", 4));
-    for (int i = 0; i < 5; ++i) audio->play("beep", 0.1f);
+    playOneByOne(5);
     run(0.1);
     EXPECT_FLOAT_EQ(at(0.35), 0.2f);
 }
@@ -92,9 +108,19 @@ TEST_F(AudioTest, LoopsWithoutAGapUntilStopped) {
     audio->stop("loop");
     run(0.1);
     EXPECT_EQ(at(1.05), 0);
-    float step = 0;
-    for (size_t i = 2; i < samples.size(); ++i) step = std::max(step, std::abs(samples[i] - samples[i - 2]));
-    EXPECT_LT(step, 0.005f) << "stopping clicks";
+    EXPECT_LT(largestStep(), 0.005f) << "stopping clicks";
+}
+
+TEST_F(AudioTest, FadesForAPauseAndGoesOnWhereItStopped) {
+    audio->playMusic("hum", 0.02f);
+    run(0.5);
+    audio->pause(true);
+    run(2);
+    EXPECT_EQ(at(1), 0);
+    audio->pause(false);
+    run(0.3);
+    EXPECT_FLOAT_EQ(at(2.7), 0.2f);
+    EXPECT_LT(largestStep(), 0.005f) << "pausing clicks";
 }
 
 TEST_F(AudioTest, BeginsALoopAnywhere) {
@@ -124,14 +150,14 @@ TEST_F(AudioTest, GivesNoLengthForMusicItCannotPlay) {
 
 TEST_F(AudioTest, StaysWithinFullScale) {
     audio->setMaxInstances("beep", 0);
-    for (int i = 0; i < 20; ++i) audio->play("beep", 1);
+    playOneByOne(20, 1);
     run(0.1);
     EXPECT_LE(std::ranges::max(samples), 1);
 }
 
 TEST_F(AudioTest, KeepsLimitsWhenNobodyListens) {
     audio->record(nullptr);
-    for (int i = 0; i < 2; ++i) audio->play("beep", 0.1f);
+    playOneByOne(2);
     run(0.06);
     audio->play("beep", 0.1f);
     run(0.02);
