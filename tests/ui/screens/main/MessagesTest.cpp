@@ -1,5 +1,8 @@
 #include <algorithm>
+#include <numeric>
 
+#include "app/Sound.h"
+#include "engine/audio/Audio.h"
 #include "engine/core/RectTransform.h"
 #include "engine/data/Json.h"
 #include "engine/ui/Controls.h"
@@ -66,6 +69,24 @@ TEST_F(MessagesTest, AnUnreadMessageBlinksThenExpiresAndCountsAsRead) {
     driver.wait(2);
     EXPECT_EQ(entryOf("gift"), nullptr);
     EXPECT_EQ(giftsReceived(), 1);
+}
+
+TEST_F(MessagesTest, AMessageBringsItsOwnSound) {
+    auto& audio = engine::service<engine::Audio>();
+    engine::service<Sound>().SetIsBackgroundMusicMuted(true);
+    const auto energyOf = [&](const char* sound) {
+        const auto message = write({.header = "news"});
+        message->sound = sound;
+        std::vector<float> samples;
+        audio.record(&samples);
+        side->Spawn(message);
+        driver.wait(4);
+        audio.record(nullptr);
+        return std::inner_product(samples.begin(), samples.end(), samples.begin(), 0.);
+    };
+    const double bell = energyOf("");
+    EXPECT_GT(bell, 0);
+    EXPECT_GT(energyOf("research"), 1.3 * bell);
 }
 
 TEST_F(MessagesTest, TheSeventhMessagePushesOutTheOldest) {

@@ -120,9 +120,18 @@ void WidgetSideNotification::OnFadeInFinish() {
     if (fadeInFinished_) return;
     fadeInFinished_ = true;
     sound_->playNewNotification();
+    PlayOwnSound();
     TimeGameAtFadeInFinish = gameManager_->gameTime;
     textPreview->SetText(TextPreviewString);
     if (!TextPreviewString.empty()) TextPreviewFadeIn();
+}
+
+// After the bell that all messages have.
+void WidgetSideNotification::PlayOwnSound() {
+    constexpr double usualVolume = 0.3, delay = 0.25;
+    if (!notification || notification->sound.empty()) return;
+    sound_->playSoundOnce(notification->sound, notification->volume > 0 ? notification->volume : usualVolume,
+                          delay);
 }
 
 // The duration is in proportion to the distance that is left.

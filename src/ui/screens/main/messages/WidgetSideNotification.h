@@ -83,6 +83,7 @@ private:
     void FadeVertical(engine::Vec2 posStart, Place posEnd, float duration, float delay);
     void MoveTo(float progress);
     void OnFadeInFinish();
+    void PlayOwnSound();
     void SetIsTextPreviewEnabled(bool isEnabled);
     void TextPreviewFadeIn();
     void SlidePreview(float hiddenShare);
