@@ -96,5 +96,10 @@ std::vector<int> Chord::voicing(int from) const {
     for (const int tone : tones_) notes.push_back(above(root_ + tone, from));
     if (notes.size() > 4) notes.erase(notes.begin());  // the bass has the root
     std::ranges::sort(notes);
+    const auto rub = std::ranges::adjacent_find(notes, [](int low, int high) { return high - low == 1; });
+    if (rub != notes.end()) {
+        *rub += 12;
+        std::ranges::sort(notes);
+    }
     return notes;
 }

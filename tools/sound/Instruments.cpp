@@ -282,6 +282,14 @@ Samples kick(const Tone& tone) {
     });
 }
 
+Samples tom(const Tone& tone) {
+    Phase phase;
+    return render(0.7f, [&](float t) {
+        return tone.force * 0.8f * sine(phase(tone.hz * (1 + 0.5f * std::exp(-t / 0.025f)))) *
+               rises(t, 0.002f) * std::exp(-t / 0.14f);
+    });
+}
+
 // Noise in a band, with the time it takes to rise and to fade.
 Samples hiss(const Tone& tone, float hz, float resonance, float attack, float fade, float loudness) {
     Noise noise(tone.seed);
@@ -346,14 +354,35 @@ Samples puff(const Tone& tone) {
 }  // namespace
 
 Instrument instrument(const std::string& name) {
-    static const std::map<std::string, Instrument> all{
-        {"marimba", marimba}, {"kalimba", kalimba}, {"celesta", celesta},     {"vibes", vibes},
-        {"bell", bell},       {"wood", wood},       {"epiano", epiano},       {"guitar", guitar},
-        {"ukulele", ukulele}, {"harp", harp},       {"pizzicato", pizzicato}, {"pad", pad},
-        {"strings", strings}, {"flute", flute},     {"whistle", whistle},     {"clarinet", clarinet},
-        {"organ", organ},     {"lead", lead},       {"bass", bass},           {"kick", kick},
-        {"brush", brush},     {"hat", hat},         {"openHat", openHat},     {"shaker", shaker},
-        {"clap", clap},       {"rim", rim},         {"blip", blip},           {"puff", puff}};
+    static const std::map<std::string, Instrument> all{{"marimba", marimba},
+                                                       {"kalimba", kalimba},
+                                                       {"celesta", celesta},
+                                                       {"vibes", vibes},
+                                                       {"bell", bell},
+                                                       {"wood", wood},
+                                                       {"epiano", epiano},
+                                                       {"guitar", guitar},
+                                                       {"ukulele", ukulele},
+                                                       {"harp", harp},
+                                                       {"pizzicato", pizzicato},
+                                                       {"pad", pad},
+                                                       {"strings", strings},
+                                                       {"flute", flute},
+                                                       {"whistle", whistle},
+                                                       {"clarinet", clarinet},
+                                                       {"organ", organ},
+                                                       {"lead", lead},
+                                                       {"bass", bass},
+                                                       {"kick", kick},
+                                                       {"brush", brush},
+                                                       {"hat", hat},
+                                                       {"openHat", openHat},
+                                                       {"shaker", shaker},
+                                                       {"clap", clap},
+                                                       {"tom", tom},
+                                                       {"rim", rim},
+                                                       {"blip", blip},
+                                                       {"puff", puff}};
     const auto found = all.find(name);
     if (found == all.end()) throw std::runtime_error("there is no instrument called " + name);
     return found->second;

@@ -80,7 +80,8 @@ std::vector<Step> steps(const std::vector<Words>& line, const std::vector<std::v
 bool rubs(const Note& chord, const Note& tune) {
     const double end = std::min(chord.at + double(chord.tone.seconds), tune.at + double(tune.tone.seconds));
     const long halfTones = std::lround(12 * std::log2(tune.tone.hz / chord.tone.hz));
-    return end - std::max(chord.at, tune.at) > 0.15 && (halfTones + 120) % 12 == 1;
+    return end - std::max(chord.at, tune.at) > 0.15 &&
+           ((halfTones + 120) % 12 == 1 || halfTones == -1 || halfTones == -13);
 }
 
 class TrackReader {
