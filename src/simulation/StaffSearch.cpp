@@ -6,6 +6,7 @@
 #include "app/helpers/KVTExtensions.h"
 #include "model/Company.h"
 #include "model/Draft.h"
+#include "model/ports/IOffice.h"
 #include "simulation/CostSliderEase.h"
 #include "simulation/manager/GameManager.h"
 
@@ -30,6 +31,11 @@ void startStaffSearch(GameManager& gameManager, double budget, const std::option
     const double seed = std::floor(company.getRandom() * 65535);
     gameManager.uiSettings.findStaffData =
         FindStaffData{costs, budget, seed, desk, company.currentWeek, company.currentWeek + weeks, test};
+}
+
+void endStaffSearch(GameManager& gameManager) {
+    gameManager.uiSettings.findStaffData.reset();
+    engine::service<IOffice>().refreshHiringButtons();
 }
 
 }  // namespace Quorvane::KVT

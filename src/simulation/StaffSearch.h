@@ -17,5 +17,6 @@ int getApplicantCount(double budget);
 // Pays and draws the seed of the applicants, who arrive when the weeks are over.
 void startStaffSearch(GameManager& gameManager, double budget, const std::optional<std::string>& test,
                       int desk);
+void endStaffSearch(GameManager& gameManager);  // whether somebody was hired or not
 
 }  // namespace Quorvane::KVT

@@ -90,6 +90,7 @@ void DevelopmentStage::confirm(const MissionList& missions, const std::vector<fl
         gameManager_->uiSettings.selectedGameFeatures =
             KVTExtensions::map(game.features, [](const auto& feature) { return feature->id; });
     shareOutWork(missions, timeShares);
+    gameManager_->executeFeatures(missions);
 }
 
 }  // namespace Quorvane::KVT

@@ -38,8 +38,7 @@ public:
     double getWorkload(const Character& member, const Game& game, const MissionList& missions,
                        const std::vector<float>& timeShares) const;
 
-    // Pays for the new features of the current game and fixes the decisions. The work starts with the game
-    // manager's executeFeatures.
+    // Pays for the new features of the current game, fixes the decisions and starts the work.
     void confirm(const MissionList& missions, const std::vector<float>& sliderValues, const Features& picked);
 
 private:

@@ -7,6 +7,7 @@
 #include "content/platforms/Platforms.h"
 #include "content/research/Research.h"
 #include "model/Company.h"
+#include "model/Notification.h"
 #include "model/games/EngineType.h"
 #include "model/games/Game.h"
 #include "model/games/GameSize.h"
@@ -86,6 +87,9 @@ void GameConcept::confirm(Company& company, std::string_view title, Features pic
     // The flag outlives the pack that it was set for, so it does not suffice alone.
     game.flags.isExtensionPack = gameManager_->flags.createPack && !game.sequelTo.empty();
     std::erase(game.platforms, nullptr);
+    std::erase_if(company.activeNotifications,
+                  [](const auto& message) { return message->header == Notification::tagGameDefinition; });
+    gameManager_->notifyIdleState();
 }
 
 void GameConcept::saveSpecialGameFlags(const Company& company, Game& game) const {

@@ -32,8 +32,7 @@ public:
 
     static void rename(Game& game, std::string_view title);
 
-    // Fixes the concept of the current game. The development starts, and takes its costs, with the game
-    // manager's next step.
+    // Fixes the concept of the current game, pays for it and starts the development.
     void confirm(Company& company, std::string_view title, Features picked);
 
 private:

@@ -206,4 +206,27 @@ void ReleaseExperience::announce(Company& company, const ReleaseGains& gains) co
             KVTExtensions::map(gains.newTraining, &Character::Name), NotificationIconType::Training));
 }
 
+// --- the decision
+
+void ReleaseExperience::release(Company& company, const ReleaseReport& report) const {
+    announce(company, applyXpGains(company, report));
+    general_->releaseGame(company);
+    close(company);
+}
+
+void ReleaseExperience::trash(Company& company, const ReleaseReport& report) const {
+    applyXpGains(company, report);
+    general_->trashGame(company);
+    close(company);
+}
+
+void ReleaseExperience::close(Company& company) const {
+    research_->checkForNewResearch();
+    const auto isRelease = [](const auto& message) {
+        return message->header == Notification::tagReleaseGame;
+    };
+    std::erase_if(company.activeNotifications, isRelease);
+    std::erase_if(company.notifications, isRelease);
+}
+
 }  // namespace Quorvane::KVT

@@ -16,6 +16,7 @@ class Company;
 class Game;
 class General;
 class MersenneTwister;
+class Research;
 class Tutorial;
 struct ResearchItem;
 
@@ -42,13 +43,17 @@ struct ReleaseGains {
     std::vector<std::shared_ptr<Character>> newTraining;  // members who have reached level 5
 };
 
-// Experience and raises, when a game's development has ended. The numbers for a game are always the same, so
-// that the report can be shown again.
+// The end of a game's development: what it taught, and whether the game is released. The numbers for a game
+// are always the same, so that the report can be shown again.
 class ReleaseExperience {
 public:
     ReleaseReport CalculateGameCompleteStats(const Company& company, const Game& game) const;
     ReleaseGains applyXpGains(Company& company, const ReleaseReport& report) const;  // once, released or not
     void announce(Company& company, const ReleaseGains& gains) const;  // only of a released game
+
+    // What the player decides about the current game.
+    void release(Company& company, const ReleaseReport& report) const;
+    void trash(Company& company, const ReleaseReport& report) const;
 
 private:
     std::vector<BonusType> getBonuses(const Company& company, const Game& game) const;
@@ -61,10 +66,12 @@ private:
     LevelProgressItem makeRow(IProgressItem& receiver, std::string_view name, double gain) const;
     void levelUp(Company& company, const LevelProgressItem& row, const std::shared_ptr<Character>& member,
                  ReleaseGains& gains) const;
+    void close(Company& company) const;
 
     static inline const Common::Logger log_{"Quorvane.KVT.ReleaseExperience"};
     engine::Inject<General> general_;
     engine::Inject<LevelCalculator> levels_;
+    engine::Inject<Research> research_;
     engine::Inject<Tutorial> tutorial_;
 };
 

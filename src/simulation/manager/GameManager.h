@@ -137,6 +137,7 @@ public:
     void transitionToState(GameManagerState next);
     void notifyIdleState();  // the running work is used up
     bool isIdle() const { return state == GameManagerState::Idle; }
+    bool canStartWork() const;          // somebody is free to begin a game, an engine or a job
     int getDevFeatureLogCount() const;  // work items done for the current game
     int getCurrentDevStage() const;     // 1 to 3
     // Plans the missions of the stage, with the shares that the player gave them, or a single mission.

@@ -67,6 +67,11 @@ void GameManager::notifyIdleState() {
     }
 }
 
+bool GameManager::canStartWork() const {
+    return isIdle() && !currentEngineDev &&
+           std::ranges::any_of(company->staff, [](const auto& member) { return member->isIdle(); });
+}
+
 // --- the definition
 
 void GameManager::createGame() {

@@ -110,7 +110,9 @@ std::int64_t GameManager::getMaxHwBudget() const {
 
 // --- the staff
 
+// Without a new booking the company stays at home.
 void GameManager::showBoothList(const std::shared_ptr<Notification>& notification, Callback callback) {
+    company->conferenceStandFactor.reset();
     screens_->showConferenceBoothList(notification, std::move(callback));
 }
 

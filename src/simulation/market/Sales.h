@@ -19,6 +19,7 @@ class KVT;
 class Platforms;
 class Research;
 class Tutorial;
+struct Notification;
 struct PlatformType;
 
 struct PiracyPenalty {
@@ -29,6 +30,7 @@ struct PiracyPenalty {
 // What the company gains from its visitors at a convention.
 struct ConventionBonus {
     double hype = 0, fans = 0, salesPercent = 0;
+    double visitors = 0;
 };
 
 // What games and consoles sell. A release decides what a game sells over its whole life; then each week pays
@@ -72,6 +74,7 @@ public:
     double getUnitsSoldLastMonth(const PlatformType& console) const;
     void updateSatisfaction(const Company& company, double delta) const;  // game milliseconds
 
+    ConventionBonus visitConvention(Company& company, const Notification& news);  // which counts the visitors
     ConventionBonus processConferenceEffect(Company& company, double visitors);
 
     // --- once a month

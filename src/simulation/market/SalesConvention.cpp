@@ -1,17 +1,32 @@
 #include <algorithm>
+#include <charconv>
 #include <cmath>
+#include <limits>
 
 #include "model/Company.h"
+#include "model/Notification.h"
 #include "model/games/Game.h"
 #include "model/games/PlatformType.h"
 #include "simulation/market/Sales.h"
 
 namespace Quorvane::KVT {
 
+// The weekly step writes the number on the notification's button. Any other text counts as nobody.
+static double parseVisitors(const std::string& text) {
+    double number = 0;
+    const char* end = text.data() + text.size();
+    const bool isNumber = std::from_chars(text.data(), end, number).ptr == end;
+    return isNumber && number > 0 && number <= std::numeric_limits<int>::max() ? number : 0;
+}
+
+ConventionBonus Sales::visitConvention(Company& company, const Notification& news) {
+    return processConferenceEffect(company, parseVisitors(news.ButtonTextProperty()));
+}
+
 ConventionBonus Sales::processConferenceEffect(Company& company, double visitors) {
     const double inMillions = visitors / 1000000, salesFactor = 1 + 0.1 * inMillions;
     const double hype = std::min(200.0, std::floor(inMillions * 200));
-    ConventionBonus bonus;
+    ConventionBonus bonus{.visitors = visitors};
     if (company.currentGame) {
         bonus.hype = hype;
         company.currentGame->hypePoints += hype;

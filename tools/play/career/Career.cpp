@@ -14,7 +14,6 @@
 #include "common/extensions/CommonExtensions.h"
 #include "common/extensions/RandomTools.h"
 #include "common/fsm/FSMSystem.h"
-#include "content/research/Research.h"
 #include "engine/core/Random.h"
 #include "engine/host/Driver.h"
 #include "engine/services/Device.h"
@@ -27,7 +26,7 @@
 #include "model/staff/Character.h"
 #include "office/VisualsManager.h"
 #include "simulation/CompanyFounding.h"
-#include "simulation/General.h"
+#include "simulation/StaffSearch.h"
 #include "simulation/development/DevelopmentStage.h"
 #include "simulation/development/GameConcept.h"
 #include "simulation/development/ReleaseExperience.h"
@@ -104,14 +103,14 @@ void Desk::answerScreen() {
     const std::any parameter = std::exchange(panels_->parameter, {});
     Company& company = *gameManager_->company;
     if (screen == GameStateDevelopmentStage::staticStateName) return startStage(parameter);
+    if (screen == GameStateDevelopNewGame::staticStateName) return startDevelopment();
     const auto& [request, callback] = std::any_cast<const UIModalEnterParams&>(parameter);
     if (screen == GameStateCreateNewCompany::staticStateName) foundCompany();
-    if (screen == GameStateDevelopNewGame::staticStateName) startDevelopment(request);
     if (screen == GameStateGameComplete::staticStateName) release();
     if (screen == GameStateHireStaff::staticStateName) hire();
     if (screen == GameStateGameConventionBooth::staticStateName) bookBooth();
     if (screen == GameStateGameConvention::staticStateName)
-        engine::service<Sales>().processConferenceEffect(company, std::stod(request->ButtonTextProperty()));
+        engine::service<Sales>().visitConvention(company, *request);
     std::erase(company.activeNotifications, request);
     InvokeSafeNoWarning(callback);
     gameManager_->resume(true);
@@ -129,13 +128,12 @@ void Desk::foundCompany() {
     GameController::Instance()->ChangeStateNoFade(GameStateMain::staticStateName);
 }
 
-void Desk::startDevelopment(const Message& request) {
+void Desk::startDevelopment() {
     Company& company = *gameManager_->company;
     Game& game = *company.currentGame;
     strategy_->defineGame(game);
     engine::service<GameConcept>().confirm(company, game.title, strategy_->pickGraphics(game));
-    std::erase(company.activeNotifications, request);
-    gameManager_->notifyIdleState();
+    gameManager_->resume(true);
 }
 
 void Desk::startStage(const std::any& parameter) {
@@ -143,53 +141,37 @@ void Desk::startStage(const std::any& parameter) {
     Game& game = *gameManager_->company->currentGame;
     const auto sliders = strategy_->shareOutTime(game, stage.features);
     strategy_->shareOutWork(game, stage.features, sliders);
-    engine::service<DevelopmentStage>().confirm(stage.features, sliders,
-                                                strategy_->pickFeatures(game, stage.features, sliders));
+    const auto features = strategy_->pickFeatures(game, stage.features, sliders);
     InvokeSafeNoWarning(stage.options.onClose);
-    gameManager_->executeFeatures(stage.features);
+    engine::service<DevelopmentStage>().confirm(stage.features, sliders, features);
     gameManager_->resume(true);
 }
 
 void Desk::release() {
     Company& company = *gameManager_->company;
     const auto& experience = engine::service<ReleaseExperience>();
-    const ReleaseGains gains = experience.applyXpGains(
-        company, experience.CalculateGameCompleteStats(company, *company.currentGame));
-    experience.announce(company, gains);
-    engine::service<General>().releaseGame(company);
-    engine::service<Research>().checkForNewResearch();
-    const auto isDone = [](const Message& message) {
-        return message->header == Notification::tagReleaseGame;
-    };
-    std::erase_if(company.activeNotifications, isDone);
-    std::erase_if(company.notifications, isDone);
+    experience.release(company, experience.CalculateGameCompleteStats(company, *company.currentGame));
 }
 
 void Desk::hire() {
     if (const auto applicant = strategy_->chooseApplicant(ui_->_generateJobApplicants()))
         ui_->_hireStaff(*applicant);
-    gameManager_->uiSettings.findStaffData.reset();
+    endStaffSearch(*gameManager_);
 }
 
 void Desk::bookBooth() {
-    Company& company = *gameManager_->company;
-    company.conferenceStandFactor.reset();
-    if (const Booth* booth = strategy_->chooseBooth()) company.bookBooth(*booth);
+    if (const Booth* booth = strategy_->chooseBooth()) gameManager_->company->bookBooth(*booth);
 }
 
 void Desk::lookAround() {
     strategy_->lookAfterCompany();
-    const GameManager& manager = *gameManager_;
-    const Company& company = *manager.company;
+    const Company& company = *gameManager_->company;
     if (const Game* game = company.currentGame.get()) {
         if (game->flags.releaseReady && !game->flags.finished && strategy_->isReadyForRelease(*game))
             gameManager_->finishDevelopment();
         return;
     }
-    if (manager.isIdle() && !manager.currentContract && !manager.currentEngineDev &&
-        manager.currentResearches.empty() && company.activeNotifications.empty() &&
-        std::ranges::any_of(company.staff, &Character::isIdle))
-        strategy_->useFreeTime();
+    if (gameManager_->canStartWork() && company.activeNotifications.empty()) strategy_->useFreeTime();
 }
 
 // --- the company

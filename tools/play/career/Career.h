@@ -29,7 +29,7 @@ private:
     void closeDialog();
     void answerScreen();
     void foundCompany();
-    void startDevelopment(const Message& request);
+    void startDevelopment();
     void startStage(const std::any& parameter);
     void release();
     void hire();

@@ -128,7 +128,9 @@ void Strategy::closeServers() {
 
 // --- between games
 
+// Everybody is to take part in what comes next.
 void Strategy::useFreeTime() {
+    if (gameManager_->currentContract || !gameManager_->currentResearches.empty()) return;
     if (!break_)
         break_ = Break{company().currentWeek + 2 * style.idleWeeks * draw(), draw() < 0.1 + style.care};
     if (break_->isPlanned && (takeJob() || learn() || buildEngine())) return;

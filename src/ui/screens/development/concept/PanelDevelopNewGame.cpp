@@ -442,14 +442,12 @@ void PanelDevelopNewGame::OnButtonStartDevelopment() {
 }
 
 void PanelDevelopNewGame::closeGameDefinition() {
-    Company& company = *gameManager_->company;
     sound->click();
-    gameConcept_->confirm(company, inputName->Text(), gameController->selectedGameFeatures);
-    Common::CommonExtensions::RemoveSafe(company.activeNotifications, enterParams_->notification);
+    UpdateName();
     panelGameStats_->updateGameName();
     gameStatusBar_->updatePoints();
     gameStatusBar_->updateProgress({}, false, {});
-    gameManager_->notifyIdleState();
+    gameConcept_->confirm(*gameManager_->company, inputName->Text(), gameController->selectedGameFeatures);
     ChangeStateNoFade(GameStateMain::staticStateName);
     GameController::InvokeDelayedByOneFrame([this] { gameManager_->autoSave({}); });
 }

@@ -37,14 +37,6 @@ namespace {
 constexpr int largeBooth = 3, ownConvention = 4;  // booth ids
 constexpr int visitorLooks = 24;                  // pictures for each side of the stand
 
-// The weekly step writes the number on the notification's button. Any other text counts as nobody.
-double parseVisitors(const std::string& text) {
-    double number = 0;
-    const char* end = text.data() + text.size();
-    const bool isNumber = std::from_chars(text.data(), end, number).ptr == end;
-    return isNumber && number > 0 && number <= std::numeric_limits<int>::max() ? number : 0;
-}
-
 }  // namespace
 
 // --- entering and leaving
@@ -64,17 +56,16 @@ void PanelGameConvention::OnEnter(const std::any& onEnterParams) {
     animationSpeedMod_ = 1;
     runningCounts_ = 0;
     HideResults();
-    visitors_ =
-        enterParams_.notification ? parseVisitors(enterParams_.notification->ButtonTextProperty()) : 0;
     const Booth* booth = FindBookedBooth();
     Company& company = *gameManager_->company;
-    bonus_ = sales_->processConferenceEffect(company, visitors_);
+    bonus_ = enterParams_.notification ? sales_->visitConvention(company, *enterParams_.notification)
+                                       : ConventionBonus();
     EnableBooth(booth);
     PanelHeader()->SetTextNoLoca(boothId_ == ownConvention
                                      ? format(localize("{0} Convention", "heading"), company.name)
                                      : localize("Game Convention: G3", "heading"));
     EnableBackgroundPanels(false);
-    startRoutine(CountCoroutine(KVTExtensions::RoundToInt(visitors_)));
+    startRoutine(CountCoroutine(KVTExtensions::RoundToInt(bonus_.visitors)));
 }
 
 const Booth* PanelGameConvention::FindBookedBooth() const {
@@ -145,7 +136,7 @@ engine::Routine PanelGameConvention::CountCoroutine(int count) {
 // Rushes through ever larger fractions of the count and settles on the whole.
 engine::Routine PanelGameConvention::CountVisitors() {
     for (const double divisor : {20., 15., 10., 9., 6., 4., 2.2, 1.8, 1.2, 1.}) {
-        startRoutine(numberDisplay->LerpTowardsDisplay(KVTExtensions::RoundToInt(visitors_ / divisor),
+        startRoutine(numberDisplay->LerpTowardsDisplay(KVTExtensions::RoundToInt(bonus_.visitors / divisor),
                                                        [this] { return flapSpeed; }));
         engine::Routine pause = Wait(visitorCountDelay);
         co_await pause;

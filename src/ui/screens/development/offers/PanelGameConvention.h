@@ -69,7 +69,6 @@ private:
     engine::Inject<engine::Pictures> pictures_;
     UIModalEnterParams enterParams_;
     int boothId_ = 1;
-    double visitors_ = 0;
     ConventionBonus bonus_;
     int runningCounts_ = 0;
     float animationSpeedMod_ = 1;

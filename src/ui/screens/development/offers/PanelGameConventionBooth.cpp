@@ -17,7 +17,6 @@ void PanelGameConventionBooth::OnInitializeLoca() {
 }
 
 void PanelGameConventionBooth::OnEnter(const std::any& onEnterParams) {
-    gameManager->company->conferenceStandFactor.reset();
     OfferPanel::OnEnter(onEnterParams);
     Common::SetTranslatedText(*textSubtitle,
                               localize("The big game convention will take place in four weeks time. "

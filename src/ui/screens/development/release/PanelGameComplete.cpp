@@ -12,7 +12,6 @@
 #include "app/helpers/NumberTexts.h"
 #include "common/localisation/TextLocalizer.h"
 #include "common/panels/DeveloperGui.h"
-#include "content/research/Research.h"
 #include "engine/core/RectTransform.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Controls.h"
@@ -21,13 +20,11 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "model/Company.h"
-#include "model/Notification.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
 #include "model/games/TopicType.h"
 #include "model/staff/Character.h"
 #include "office/stage/GameCamera.h"
-#include "simulation/General.h"
 #include "simulation/development/GameConcept.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/screens/development/concept/GameBox.h"
@@ -98,14 +95,6 @@ void PanelGameComplete::OnEnter(const std::any& onEnterParams) {
 
 void PanelGameComplete::OnLeave() {
     AbstractKVTPanel::OnLeave();
-    research_->checkForNewResearch();
-    if (const auto& company = gameManager_->company) {
-        const auto isRelease = [](const auto& message) {
-            return message->header == Notification::tagReleaseGame;
-        };
-        std::erase_if(company->activeNotifications, isRelease);
-        std::erase_if(company->notifications, isRelease);
-    }
     if (enterParams_.callback) enterParams_.callback();
     gameManager_->resume(true);
     GameController::InvokeDelayedByOneFrame([this] { gameManager_->notifyIdleState(); });
@@ -400,9 +389,7 @@ void PanelGameComplete::Release() {
     sound->click();
     if (!CurrentGame()) return ChangeStateNoFade(GameStateMain::staticStateName);
     UpdateGameName();
-    Company& company = *gameManager_->company;
-    releaseExperience_->announce(company, releaseExperience_->applyXpGains(company, report_));
-    general_->releaseGame(company);
+    releaseExperience_->release(*gameManager_->company, report_);
     GameController::InvokeDelayedByOneFrame([this] { gameManager_->autoSave({}); });
     ChangeStateNoFade(GameStateMain::staticStateName);
 }
@@ -420,10 +407,7 @@ void PanelGameComplete::AskToTrash() {
 }
 
 void PanelGameComplete::Trash() {
-    if (CurrentGame()) {
-        releaseExperience_->applyXpGains(*gameManager_->company, report_);
-        general_->trashGame(*gameManager_->company);
-    }
+    if (CurrentGame()) releaseExperience_->trash(*gameManager_->company, report_);
     ChangeStateNoFade(GameStateMain::staticStateName);
 }
 

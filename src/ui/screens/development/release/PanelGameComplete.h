@@ -27,10 +27,8 @@ class Game;
 class GameCamera;
 class GameConfig;
 class GameManager;
-class General;
 class PanelPromptYesNo;
 class PanelTutorial;
-class Research;
 
 // Sums up a finished game, figure by figure, before it is released or thrown away. A tap speeds it up.
 class PanelGameComplete final : public AbstractKVTPanel, public views::PanelGameComplete {
@@ -117,12 +115,10 @@ private:
     engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
-    engine::Inject<General> general_;
     engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
     engine::Inject<PanelTutorial> panelTutorial_;
     engine::Inject<ReleaseExperience> releaseExperience_;
-    engine::Inject<Research> research_;
 
     EnterParams enterParams_;
     ReleaseReport report_;

@@ -3,7 +3,7 @@
 #include "app/GameStates.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
-#include "office/VisualsManager.h"
+#include "simulation/StaffSearch.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/ApplicantData.h"
 #include "ui/dialogs/UI.h"
@@ -28,8 +28,7 @@ void PanelHireStaff::OnItemSelected(const SelectionItemApplicant& item) {
 }
 
 void PanelHireStaff::OnLeave() {
-    gameManager->uiSettings.findStaffData.reset();
-    visualsManager_->refreshHiringButtons();
+    endStaffSearch(*gameManager);
     StaffSheetsPanel::OnLeave();
 }
 

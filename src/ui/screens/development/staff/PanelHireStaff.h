@@ -8,7 +8,6 @@
 namespace Quorvane::KVT {
 
 class UI;
-class VisualsManager;
 
 // The applicants of a search. Leaving ends the search, whether somebody was hired or not.
 class PanelHireStaff final : public StaffSheetsPanel, public views::PanelHireStaff {
@@ -21,7 +20,6 @@ private:
     void OnItemSelected(const SelectionItemApplicant& item);
 
     engine::Inject<UI> ui_;
-    engine::Inject<VisualsManager> visualsManager_;
     SelectionListController<SelectionItemApplicant> widgetSelectionList_;
     std::shared_ptr<ApplicantData> applicant_;
 };

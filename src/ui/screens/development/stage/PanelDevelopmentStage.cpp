@@ -264,10 +264,9 @@ void PanelDevelopmentStage::featuresSelectedClick() {
     const auto unassigned = getInvalidFeatureStaffAsignments();
     for (StaffSlot* slot : unassigned) slot->widgetEmpty->Shake();
     if (!unassigned.empty()) return;
+    if (devEnterParams_.options.onClose) devEnterParams_.options.onClose();
     developmentStage_->confirm(devEnterParams_.features, _getSelectedSliderValues(),
                                gameController->selectedGameFeatures);
-    if (devEnterParams_.options.onClose) devEnterParams_.options.onClose();
-    gameManager->executeFeatures(devEnterParams_.features);
     ChangeStateNoFade(GameStateMain::staticStateName);
 }
 

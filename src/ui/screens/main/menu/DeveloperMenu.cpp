@@ -207,7 +207,7 @@ void DeveloperMenu::ReportCommandConditions() {
     const auto& engine = gameManager_->currentEngineDev;
     const auto log = [this](const std::string& line) { gameController_->LogInMemoryConsole(line); };
     const auto word = [](bool value) { return std::string(value ? "True" : "False"); };
-    log("isIdleMenu: " + word(gameManager_->isIdle() && !engine && idle > 0));
+    log("isIdleMenu: " + word(gameManager_->canStartWork()));
     log("gameManager.isIdle(): " + word(gameManager_->isIdle()) +
         ", state: " + std::string(engine::nameOf(gameManager_->state)));
     log("gameManager.currentEngineDev: " + (engine ? engine->name : ""));

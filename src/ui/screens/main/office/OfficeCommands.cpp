@@ -27,12 +27,6 @@ bool OfficeCommands::IsCompleted(const std::shared_ptr<ResearchItem>& item) cons
     return KVTExtensions::contains(CurrentCompany().researchCompleted, item);
 }
 
-// Somebody is free to begin a game, an engine or a job.
-bool OfficeCommands::CanStartWork() const {
-    return gameManager_->isIdle() && !gameManager_->currentEngineDev &&
-           std::ranges::any_of(CurrentCompany().staff, [](const auto& member) { return member->isIdle(); });
-}
-
 bool OfficeCommands::IsCompanyMenu(const Member& target) const {
     return !target || CurrentCompany().currentLevel == 1;
 }
@@ -54,7 +48,7 @@ void OfficeCommands::AddCompanyCommands(Commands& commands, bool isCompanyMenu) 
              tutorial_->marketing();
              Order(Notification::tagMarketingList);
          }});
-    AddDevelopmentCommands(commands, isCompanyMenu && CanStartWork());
+    AddDevelopmentCommands(commands, isCompanyMenu && gameManager_->canStartWork());
     commands.push_back({"Staff List...", "icon_staff", isCompanyMenu && company.currentLevel > 1,
                         [this] { ui_->showStaffList({}); }});
     commands.push_back({"Game History...", "icon_game_history", isCompanyMenu && !company.gameLog.empty(),

@@ -39,7 +39,6 @@ public:
     Commands Primary(const Member& target) const;
     Commands Laboratory(int zone) const;
     bool IsCompanyMenu(const Member& target) const;
-    bool CanStartWork() const;
     void Order(std::string_view header) const;  // opens the screen of a notification's header
 
 private:
