@@ -1,78 +1,57 @@
 #include "model/persistence/SaveDataCharacter.h"
+
 #include "app/helpers/KVTExtensions.h"
+#include "model/persistence/SaveCopy.h"
 #include "model/persistence/Serializers.h"
 #include "model/ports/ICharacterView.h"
 
 namespace Quorvane::KVT {
 
+template <class Owner, class Data, class Copy>
+static void copyMember(Owner& member, Data& data, Copy copy) {
+    copy(member.boostLevel, data.boostLevel);
+    copy(member.boostRechargeProgress, data.boostRechargeProgress);
+    copy(member.bugFixingDelta, data.bugFixingDelta);
+    copy(member.relaxDelta, data.relaxDelta);
+    copy(member.slot, data.slot);
+    copy(member.contractProgress, data.contractProgress);
+    copy(member.currentAnimation, data.currentAnimation);
+    copy(member.currentFeature, data.currentFeature);
+    copy(member.designFactor, data.dF);
+    copy(member.dLeft, data.dLeft);
+    copy(member.efficiency, data.efficiency);
+    copy(member.engineProgress, data.engineProgress);
+    copy(member.experience, data.experience);
+    copy(member.flags, data.flags);
+    copy(member.id, data.id);
+    copy(member.maxBoostLevel, data.maxBoostLevel);
+    copy(member.name, data.name);
+    copy(member.nextAnimation, data.nextAnimation);
+    copy(member.onFire, data.onFire);
+    copy(member.qualityFactor, data.qualityF);
+    copy(member.researchFactor, data.researchF);
+    copy(member.rLeft, data.rLeft);
+    copy(member.salary, data.salary);
+    copy(member.sex, data.sex);
+    copy(member.speedFactor, data.speedF);
+    copy(member.state, data.state);
+    copy(member.technologyFactor, data.tF);
+    copy(member.tLeft, data.tLeft);
+    copy(member.working, data.working);
+}
+
 SaveDataCharacter Character::save() {
     SaveDataCharacter data;
-    data.boostLevel = boostLevel;
-    data.boostRechargeProgress = boostRechargeProgress;
-    data.bugFixingDelta = bugFixingDelta;
-    data.relaxDelta = relaxDelta;
-    data.slot = slot;
-    data.contractProgress = contractProgress;
-    data.currentAnimation = currentAnimation;
-    data.currentFeature = currentFeature;
-    data.dF = designFactor;
-    data.dLeft = dLeft;
-    data.efficiency = efficiency;
-    data.engineProgress = engineProgress;
-    data.experience = experience;
-    data.flags = flags;
-    data.id = id;
-    data.maxBoostLevel = maxBoostLevel;
-    data.name = name;
-    data.nextAnimation = nextAnimation;
-    data.onFire = onFire;
-    data.qualityF = qualityFactor;
-    data.researchF = researchFactor;
-    data.rLeft = rLeft;
-    data.salary = salary;
-    data.sex = sex;
-    data.speedF = speedFactor;
-    data.state = state;
-    data.tF = technologyFactor;
-    data.tLeft = tLeft;
+    copyMember(*this, data, intoSave);
     data.visual = madeOverlay().saveState();
-    data.working = working;
     data.spawnedPoints = KVTExtensions::map(spawnedPoints, &SpawnedPointsSerializer::save);
     return data;
 }
 
 std::shared_ptr<Character> Character::load(const SaveDataCharacter& data) {
     const auto member = std::make_shared<Character>();
-    member->boostLevel = data.boostLevel;
-    member->boostRechargeProgress = data.boostRechargeProgress;
-    member->bugFixingDelta = data.bugFixingDelta;
-    member->relaxDelta = data.relaxDelta;
-    member->slot = data.slot;
-    member->contractProgress = data.contractProgress;
-    member->currentAnimation = data.currentAnimation;
-    member->currentFeature = data.currentFeature;
-    member->designFactor = data.dF;
-    member->dLeft = data.dLeft;
-    member->efficiency = data.efficiency;
-    member->engineProgress = data.engineProgress;
-    member->experience = data.experience;
-    member->flags = data.flags;
-    member->id = data.id;
-    member->maxBoostLevel = data.maxBoostLevel;
-    member->name = data.name;
-    member->nextAnimation = data.nextAnimation;
-    member->onFire = data.onFire;
-    member->qualityFactor = data.qualityF;
-    member->researchFactor = data.researchF;
-    member->rLeft = data.rLeft;
-    member->salary = data.salary;
-    member->sex = data.sex;
-    member->speedFactor = data.speedF;
-    member->state = data.state;
-    member->technologyFactor = data.tF;
-    member->tLeft = data.tLeft;
+    copyMember(*member, data, fromSave);
     member->visualData = data.visual;
-    member->working = data.working;
     member->spawnedPoints = KVTExtensions::map(data.spawnedPoints, &SpawnedPointsSerializer::load);
     member->Initialize();
     return member;

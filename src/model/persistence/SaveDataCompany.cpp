@@ -1,8 +1,11 @@
 #include "model/persistence/SaveDataCompany.h"
 
+#include <algorithm>
+
 #include "app/helpers/KVTExtensions.h"
 #include "content/research/Research.h"
 #include "engine/core/Random.h"
+#include "model/persistence/SaveCopy.h"
 #include "model/persistence/Serializers.h"
 #include "model/ports/ICrewMember.h"
 #include "model/ports/IPanels.h"
@@ -26,53 +29,58 @@ static std::optional<Company::Crew> loadCrew(const SaveDataCompany::Crew& crew) 
     return map(*crew, engine::service<ICrewMember::Factory>());
 }
 
+template <class Owner, class Data, class Copy>
+static void copyCompany(Owner& company, Data& data, Copy copy) {
+    copy(company.cash, data.cash);
+    copy(company.cashLog, data.cashLog);
+    copy(company.name, data.name);
+    copy(company.slot, data.slot);
+    copy(company.uid, data.uid);
+    copy(company.timePlayed, data.timePlayed);
+    copy(company.conferenceStandFactor, data.conferenceStandFactor);
+    copy(company.fans, data.fans);
+    copy(company.fansChange, data.fansChange);
+    copy(company.flags, data.flags);
+    copy(company.currentWeek, data.currentWeek);
+    copy(company.currentLevel, data.currentLevel);
+    copy(company.maxStaff, data.maxStaff);
+    copy(company.tutorialMessagesShown, data.tutorialMessagesShown);
+    copy(company.scheduledStoriesShown, data.scheduledStoriesShown);
+    copy(company.triggerNotificationsShown, data.triggerNotificationsShown);
+    copy(company.researchPoints, data.researchPoints);
+    copy(company.researchEnabled, data.researchEnabled);
+    copy(company.trainingEnabled, data.trainingEnabled);
+    copy(company.topScoreAchievements, data.topScoreAchievements);
+    copy(company.lastTopScore, data.lastTopScore);
+    copy(company.previousTopScore, data.previousTopScore);
+    copy(company.lastTopScoreWeek, data.lastTopScoreWeek);
+    copy(company.lastTopScoreGameSize, data.lastTopScoreGameSize);
+    copy(company.lastTopScoreIncrease, data.lastTopScoreIncrease);
+    copy(company.eventTriggerCounts, data.eventTriggerCounts);
+}
+
 SaveDataCompany Company::save() {
     SaveDataCompany data;
-    data.cash = cash;
-    data.cashLog = cashLog;
-    data.name = name;
-    if (!slot.empty()) data.slot = slot;
-    data.timePlayed = timePlayed;
-    data.uid = uid;
-    data.conferenceStandFactor = conferenceStandFactor;
-    data.fans = fans;
-    data.fansChange = fansChange;
-    data.flags = flags;
+    copyCompany(*this, data, intoSave);
     data.notifications = notifications;
     data.activeNotifications = activeNotifications;
     data.licencedPlatforms = licencedPlatforms;
     data.availablePlatforms = availablePlatforms;
     data.staff = map(staff, [](const auto& member) { return member->save(); });
-    data.maxStaff = maxStaff;
     if (currentGame) data.currentGame = currentGame->save();
-    data.currentWeek = currentWeek;
     data.gameLog = map(gameLog, [](const auto& game) { return game->save(); });
     data.trashedGames = map(trashedGames, [](const auto& game) { return game->save(); });
     data.topics = topics;
-    data.tutorialMessagesShown = tutorialMessagesShown;
-    data.scheduledStoriesShown = scheduledStoriesShown;
-    data.triggerNotificationsShown = triggerNotificationsShown;
-    data.researchPoints = researchPoints;
-    data.researchEnabled = researchEnabled;
-    data.trainingEnabled = trainingEnabled;
     data.availableResearch = idsOf(availableResearch);
     data.researchCompleted = idsOf(researchCompleted);
     data.engines = map(engines, [](const auto& engine) { return EngineSerializer::save(*engine); });
     data.engineParts = idsOf(engineParts);
     data.specialItems = map(specialItems, [](const auto& item) { return FeatureSerializer::save(*item); });
     data.features = map(features, [](const auto& item) { return FeatureSerializer::save(*item); });
-    data.topScoreAchievements = topScoreAchievements;
-    data.lastTopScore = lastTopScore;
-    data.previousTopScore = previousTopScore;
-    data.lastTopScoreWeek = lastTopScoreWeek;
-    if (!lastTopScoreGameSize.empty()) data.lastTopScoreGameSize = lastTopScoreGameSize;
-    data.lastTopScoreIncrease = lastTopScoreIncrease;
-    data.currentLevel = currentLevel;
     data.conferenceHype = conferenceHype;
     data.seed = seed;
     data.randomCalled = randomCalled;
     data.knowledge = *knowledge;
-    data.eventTriggerCounts = eventTriggerCounts;
     data.rndCrew = saveCrew(rndCrew);
     data.hwCrew = saveCrew(hwCrew);
     data.levelOverlay.emplace();
@@ -82,33 +90,11 @@ SaveDataCompany Company::save() {
 
 // The record has passed checkSave, so nothing here refuses it.
 void Company::load(const SaveDataCompany& data) {
-    uid = data.uid.empty() ? GameManager::getGUID() : data.uid;
-    name = data.name;
-    timePlayed = data.timePlayed;
-    slot = data.slot.value_or("");
-    cash = data.cash;
-    cashLog = data.cashLog;
-    fans = data.fans;
-    fansChange = data.fansChange;
-    flags = data.flags;
-    conferenceStandFactor = data.conferenceStandFactor;
-    currentWeek = data.currentWeek;
-    maxStaff = data.maxStaff == 0 ? 1 : data.maxStaff;
-    currentLevel = data.currentLevel == 0 ? 1 : data.currentLevel;
-    researchPoints = data.researchPoints;
-    researchEnabled = data.researchEnabled;
-    trainingEnabled = data.trainingEnabled;
-    topScoreAchievements = data.topScoreAchievements;
-    lastTopScore = data.lastTopScore;
-    previousTopScore = data.previousTopScore;
-    lastTopScoreWeek = data.lastTopScoreWeek;
-    lastTopScoreGameSize = data.lastTopScoreGameSize.value_or("");
-    lastTopScoreIncrease = data.lastTopScoreIncrease;
-    tutorialMessagesShown = data.tutorialMessagesShown;
-    scheduledStoriesShown = data.scheduledStoriesShown;
-    triggerNotificationsShown = data.triggerNotificationsShown;
+    copyCompany(*this, data, fromSave);
+    if (uid.empty()) uid = GameManager::getGUID();
+    maxStaff = std::max(maxStaff, 1);
+    currentLevel = std::max(currentLevel, 1);
     knowledge = std::make_shared<KnowledgeType>(data.knowledge);
-    eventTriggerCounts = data.eventTriggerCounts;
     loadNotifications(data);
     loadCatalogueItems(data);
     loadGames(data);

@@ -8,6 +8,7 @@
 #include "content/platforms/Platforms.h"
 #include "model/Company.h"
 #include "model/games/GameGenre.h"
+#include "model/persistence/SaveCopy.h"
 #include "model/persistence/Serializers.h"
 #include "simulation/manager/GameManager.h"
 #include "simulation/market/Sales.h"
@@ -38,54 +39,59 @@ static std::shared_ptr<PlatformType> platformOrStandIn(const std::vector<std::sh
     return standIn;
 }
 
+template <class Owner, class Data, class Copy>
+static void copyGame(Owner& game, Data& data, Copy copy) {
+    copy(game.unitsSold, data.amountSold);
+    copy(game.bugs, data.bugs);
+    copy(game.costs, data.costs);
+    copy(game.currentSalesCash, data.currentSales);
+    copy(game.currentSalesRank, data.currentSalesRank);
+    copy(game.designPoints, data.designPoints);
+    copy(game.fansChanged, data.fansChanged);
+    copy(game.fansChangeTarget, data.fansChangeTarget);
+    copy(game.flags, data.flags);
+    copy(game.freeBugCount, data.freeBugCount);
+    copy(game.gameSize, data.gameSize);
+    copy(game.hypePoints, data.hypePoints);
+    copy(game.initialSalesRank, data.initialSalesRank);
+    copy(game.maintenanceLog, data.maintenanceLog);
+    copy(game.nextMaintenance, data.nextMaintenance);
+    copy(game.nextSalesRank, data.nextSR);
+    copy(game.nextfansChange, data.nFC);
+    copy(game.nextSalesCash, data.nS);
+    copy(game.releaseWeek, data.releaseWeek);
+    copy(game.researchFactor, data.researchFactor);
+    copy(game.reviewMessageDisplayed, data.reviewMessageDisplayed);
+    copy(game.reviews, data.reviews);
+    copy(game.salesCashLog, data.salesLog);
+    copy(game.score, data.score);
+    copy(game.state, data.state);
+    copy(game.targetAudience, data.targetAudience);
+    copy(game.technologyPoints, data.technologyPoints);
+    copy(game.title, data.title);
+    copy(game.topSalesRank, data.topSalesRank);
+    copy(game.totalSalesCash, data.totalSales);
+    copy(game.firstSales, data.firstSales);
+    copy(game.rank, data.rank);
+    copy(game.sequelTo, data.sequelTo);
+}
+
 SaveDataGame Game::save() const {
     SaveDataGame data;
-    data.amountSold = unitsSold;
-    data.bugs = bugs;
+    copyGame(*this, data, intoSave);
     if (confAmount != 0) data.confAmount = confAmount;
-    data.costs = costs;
-    data.currentSales = currentSalesCash;
-    data.currentSalesRank = currentSalesRank;
-    data.designPoints = designPoints;
     data.engine_id = engine ? engine->id : 0;
-    data.fansChanged = fansChanged;
-    data.fansChangeTarget = fansChangeTarget;
     data.featureLog = map(featureLog, [](const auto& item) { return CompanyFeatureSerializer::save(*item); });
     data.features = map(features, [](const auto& item) { return SaveParts::Feature{item->id, 0}; });
-    data.flags = flags;
-    data.freeBugCount = freeBugCount;
-    data.gameSize = gameSize;
     data.genre = idOf(genre);
-    data.hypePoints = hypePoints;
     data.id = id;
-    data.initialSalesRank = initialSalesRank;
-    data.maintenanceLog = maintenanceLog;
     data.missionLog = map(missionLog, [](const auto& mission) { return idOf(mission); });
-    data.nextMaintenance = nextMaintenance;
-    data.nextSR = nextSalesRank;
-    data.nFC = nextfansChange;
-    data.nS = nextSalesCash;
     data.packReleaseWeek = packReleaseWeek.value_or(0);
     data.platforms = map(platforms, [](const auto& platform) { return idOf(platform); });
-    data.releaseWeek = releaseWeek;
-    data.researchFactor = researchFactor;
     data.revenue = revenue;
-    data.reviewMessageDisplayed = reviewMessageDisplayed;
-    data.reviews = reviews;
-    data.salesLog = salesCashLog;
-    data.score = score;
     data.secondGenre = idOf(secondGenre);
-    if (!sequelTo.empty()) data.sequelTo = sequelTo;
     data.so = soldOut;
-    data.state = state;
-    data.targetAudience = targetAudience;
-    data.technologyPoints = technologyPoints;
-    data.title = title;
     data.topic = idOf(topic);
-    data.topSalesRank = topSalesRank;
-    data.totalSales = totalSalesCash;
-    data.firstSales = firstSales;
-    data.rank = rank;
     return data;
 }
 
@@ -98,43 +104,11 @@ std::shared_ptr<Game> Game::load(const SaveDataGame& data, Company& company) {
 }
 
 void Game::loadFigures(const SaveDataGame& data) {
-    title = data.title;
-    state = data.state;
-    gameSize = data.gameSize;
-    targetAudience = data.targetAudience;
-    salesCashLog = data.salesLog;
-    score = data.score;
-    reviews = data.reviews;
-    costs = data.costs;
-    hypePoints = data.hypePoints;
-    technologyPoints = data.technologyPoints;
-    bugs = data.bugs;
-    freeBugCount = data.freeBugCount;
-    designPoints = data.designPoints;
-    currentSalesCash = data.currentSales;
-    totalSalesCash = data.totalSales;
-    releaseWeek = data.releaseWeek;
-    fansChangeTarget = data.fansChangeTarget;
-    fansChanged = data.fansChanged;
-    initialSalesRank = data.initialSalesRank;
-    currentSalesRank = data.currentSalesRank;
-    topSalesRank = data.topSalesRank;
+    copyGame(*this, data, fromSave);
     if (data.packReleaseWeek != 0) packReleaseWeek = data.packReleaseWeek;
-    nextSalesRank = data.nextSR;
-    nextfansChange = data.nFC;
-    researchFactor = data.researchFactor;
-    flags = data.flags;
     // A game that has sold everything stays on the market for one more week, which ends with its report.
     soldOut = data.so.value_or(currentSalesCash != 0 && currentSalesCash >= totalSalesCash);
-    sequelTo = data.sequelTo.value_or("");
-    unitsSold = data.amountSold;
-    nextSalesCash = data.nS;
     confAmount = data.confAmount;
-    firstSales = data.firstSales;
-    rank = data.rank;
-    maintenanceLog = data.maintenanceLog;
-    nextMaintenance = data.nextMaintenance;
-    reviewMessageDisplayed = data.reviewMessageDisplayed;
     unitPrice = data.unitPrice != 0 ? data.unitPrice : sales_->getUnitPrice(*this);
     revenue = data.revenue.value_or(std::floor(unitsSold * unitPrice));
 }
