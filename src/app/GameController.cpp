@@ -1,7 +1,5 @@
 #include "app/GameController.h"
 
-#include <algorithm>
-#include <array>
 #include <cstdio>
 
 #include "app/GameConfig.h"
@@ -42,23 +40,6 @@ namespace {
 constexpr std::size_t consoleLimit = 14'999, consoleRest = 10'000;
 constexpr float consoleGestureSeconds = 4;
 constexpr float smallestTabletInches = 6.5f;
-
-constexpr std::array highFrameRateStates{
-    GameStateConsole::staticStateName,
-    GameStateContractWork::staticStateName,
-    GameStateCreateCustomEngine::staticStateName,
-    GameStateGameConventionBooth::staticStateName,
-    GameStateGameComplete::staticStateName,
-    GameStateGameHistory::staticStateName,
-    GameStateHireStaff::staticStateName,
-    GameStateMain::staticStateName,
-    GameStateMarketing::staticStateName,
-    GameStateProject::staticStateName,
-    GameStateResearch::staticStateName,
-    GameStateReviews::staticStateName,
-    GameStateStaffList::staticStateName,
-    GameStateTraining::staticStateName,
-};
 
 engine::Routine callAfterFrames(std::function<void()> callback, int frames) {
     for (int i = 0; i < frames; ++i) co_await engine::nextFrame();
@@ -146,9 +127,8 @@ void GameController::UpdateConsoleGesture() {
     panelGameEvents_->SetIsDebugConsoleEnabled(true);
 }
 
-void GameController::FsmSystemOnStateEnter(const std::string& stateName) {
-    const bool isHigh = std::ranges::find(highFrameRateStates, stateName) != highFrameRateStates.end();
-    SetFrameRate(isHigh ? FrameRate::High : FrameRate::Default);
+void GameController::FsmSystemOnStateEnter(const std::string&) {
+    SetFrameRate(IsSmooth(FsmSystem()->CurrentState()) ? FrameRate::High : FrameRate::Default);
 }
 
 void GameController::SetFrameRate(FrameRate frameRate) {

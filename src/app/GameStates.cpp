@@ -6,21 +6,17 @@
 
 namespace Quorvane::KVT {
 
-Cover CoverOf(const Common::AbstractFSMState* state) {
+static ScreenTraits traitsOf(const Common::AbstractFSMState* state) {
     const auto* screen = dynamic_cast<const ScreenState*>(state);
-    return screen ? screen->cover : Cover::Full;
+    return screen ? screen->traits : ScreenTraits{.cover = Cover::Full};
 }
 
-template <StateNameText name>
-void ClosableState<name>::OnEnter(const std::any&) {
-    this->template GetPanel<PanelStats>()->SetIsOffsetForCloseButton(true);
+Cover CoverOf(const Common::AbstractFSMState* state) { return traitsOf(state).cover; }
+bool IsSmooth(const Common::AbstractFSMState* state) { return traitsOf(state).isSmooth; }
+
+void ScreenState::OnEnter(const std::any&) {
+    if (traits.hasCloseButton) GetPanel<PanelStats>()->SetIsOffsetForCloseButton(true);
 }
-template class ClosableState<"GameStateConsole">;
-template class ClosableState<"GameStateDevelopNewGame">;
-template class ClosableState<"GameStateGameHistory">;
-template class ClosableState<"GameStateProject">;
-template class ClosableState<"GameStateResearch">;
-template class ClosableState<"GameStateTraining">;
 
 void GameStateMain::OnEnter(const std::any&) { GetPanel<PanelStats>()->SetIsOffsetForCloseButton(false); }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstddef>
+#include <memory>
 #include <string_view>
 
 #include "common/fsm/AbstractFSMState.h"
@@ -18,6 +19,11 @@ class Services;
 
 namespace Quorvane::KVT {
 
+class Character;
+struct DevelopmentStageEnterParams;
+struct GameHistoryEnterParams;
+struct UIModalEnterParams;
+
 void registerGameStates(engine::Services& services);
 
 // How much room a screen takes, from least to most. It decides which parts of the overlays show.
@@ -27,19 +33,27 @@ enum class Cover {
     Full    // outside of a running career
 };
 ENUM_NAMES(Cover, None, Sheet, Full);
-Cover CoverOf(const Common::AbstractFSMState* state);  // Full before the first state
+
+struct ScreenTraits {
+    Cover cover = Cover::Sheet;
+    bool hasCloseButton = false;  // for which the status bar makes room
+    bool isSmooth = false;        // long lists and animations ask for the high frame rate
+};
 
 class ScreenState : public Common::AbstractFSMState {
 public:
-    const Cover cover;
+    const ScreenTraits traits;
 
 protected:
-    ScreenState(std::string_view name, Cover stateCover) : AbstractFSMState(name), cover(stateCover) {}
+    ScreenState(std::string_view name, const ScreenTraits& screenTraits)
+        : AbstractFSMState(name), traits(screenTraits) {}
 
     void OnInitialize() override {}
-    void OnEnter(const std::any&) override {}
+    void OnEnter(const std::any&) override;
     void OnLeave() override {}
 };
+Cover CoverOf(const Common::AbstractFSMState* state);  // Full before the first state
+bool IsSmooth(const Common::AbstractFSMState* state);
 
 template <std::size_t size>
 struct StateNameText {
@@ -47,46 +61,32 @@ struct StateNameText {
     constexpr StateNameText(const char (&name)[size]) { std::ranges::copy(name, text); }
 };
 
-template <StateNameText name, Cover stateCover = Cover::Sheet>
-class NamedState : public ScreenState {
+// A state whose own panel is called like it: GameStateResearch shows PanelResearch. If the panel needs to
+// know something, such as the desk to fill, its type is the parameter:
+//
+//     panels->open<GameStateFindStaff>(desk);  // of IPanels, or UI::open for a notification
+//
+// The build finds all screens in this file and registers them in their order.
+template <StateNameText name, ScreenTraits screenTraits = {}, class ParameterType = void>
+class Screen : public ScreenState {
 public:
+    using Parameter = ParameterType;
     static constexpr std::string_view staticStateName = name.text;
-    NamedState() : ScreenState(staticStateName, stateCover) {}
+    Screen() : ScreenState(staticStateName, screenTraits) {}
 };
 
-// Has a close button, for which the status bar makes room.
-template <StateNameText name>
-class ClosableState : public NamedState<name> {
-protected:
-    void OnEnter(const std::any&) override;
-};
+struct GameStateContractWork : Screen<"GameStateContractWork", {.isSmooth = true}, UIModalEnterParams> {};
+struct GameStateCreateCustomEngine
+    : Screen<"GameStateCreateCustomEngine", {.isSmooth = true}, UIModalEnterParams> {};
+struct GameStateCreateNewCompany
+    : Screen<"GameStateCreateNewCompany", {.cover = Cover::Full}, UIModalEnterParams> {};
+struct GameStateDevelopmentStage : Screen<"GameStateDevelopmentStage", {}, DevelopmentStageEnterParams> {};
+struct GameStateDevelopNewGame
+    : Screen<"GameStateDevelopNewGame", {.hasCloseButton = true}, UIModalEnterParams> {};
+struct GameStateFindStaff : Screen<"GameStateFindStaff", {}, int> {};
+struct GameStateFireEmployee : Screen<"GameStateFireEmployee", {}, std::shared_ptr<Character>> {};
 
-struct GameStateAchievements : NamedState<"GameStateAchievements"> {};
-struct GameStateBankruptcy : NamedState<"GameStateBankruptcy"> {};
-struct GameStateConsole : ClosableState<"GameStateConsole"> {};
-struct GameStateContractWork : NamedState<"GameStateContractWork"> {};
-struct GameStateCreateCustomEngine : NamedState<"GameStateCreateCustomEngine"> {};
-struct GameStateCreateNewCompany : NamedState<"GameStateCreateNewCompany", Cover::Full> {};
-struct GameStateDevelopmentStage : NamedState<"GameStateDevelopmentStage"> {};
-struct GameStateDevelopNewGame : ClosableState<"GameStateDevelopNewGame"> {};
-struct GameStateFindStaff : NamedState<"GameStateFindStaff"> {};
-struct GameStateFireEmployee : NamedState<"GameStateFireEmployee"> {};
-struct GameStateGameConvention : NamedState<"GameStateGameConvention"> {};
-struct GameStateGameConventionBooth : NamedState<"GameStateGameConventionBooth"> {};
-struct GameStateGameEnd : NamedState<"GameStateGameEnd"> {};
-struct GameStateGameHistory : ClosableState<"GameStateGameHistory"> {};
-struct GameStateHireStaff : NamedState<"GameStateHireStaff"> {};
-struct GameStateMainMenu : NamedState<"GameStateMainMenu", Cover::Full> {};
-struct GameStateMarketing : NamedState<"GameStateMarketing"> {};
-struct GameStateProject : ClosableState<"GameStateProject"> {};
-struct GameStateResearch : ClosableState<"GameStateResearch"> {};
-struct GameStateSplashScreen : NamedState<"GameStateSplashScreen", Cover::Full> {};
-struct GameStateStaffList : NamedState<"GameStateStaffList"> {};
-struct GameStateTraining : ClosableState<"GameStateTraining"> {};
-struct GameStateTutorial : NamedState<"GameStateTutorial"> {};
-struct GameStateWelcomeNewGame : NamedState<"GameStateWelcomeNewGame", Cover::Full> {};
-
-class GameStateGameComplete : public NamedState<"GameStateGameComplete"> {
+class GameStateGameComplete : public Screen<"GameStateGameComplete", {.isSmooth = true}, UIModalEnterParams> {
 protected:
     void OnEnter(const std::any&) override { EnableBackgroundPanels(false); }
     void OnLeave() override { EnableBackgroundPanels(true); }
@@ -95,19 +95,49 @@ private:
     void EnableBackgroundPanels(bool value);
 };
 
-class GameStateLoading : public NamedState<"GameStateLoading"> {
+struct GameStateGameConvention : Screen<"GameStateGameConvention", {}, UIModalEnterParams> {};
+struct GameStateGameHistory
+    : Screen<"GameStateGameHistory", {.hasCloseButton = true, .isSmooth = true}, GameHistoryEnterParams> {};
+struct GameStateHireStaff : Screen<"GameStateHireStaff", {.isSmooth = true}, UIModalEnterParams> {};
+
+class GameStateLoading : public Screen<"GameStateLoading"> {
 protected:
     void OnEnter(const std::any&) override;
 };
 
-class GameStateMain : public NamedState<"GameStateMain", Cover::None> {
+class GameStateMain : public Screen<"GameStateMain", {.cover = Cover::None, .isSmooth = true}> {
 protected:
     void OnEnter(const std::any&) override;
 };
 
-class GameStateReviews : public NamedState<"GameStateReviews"> {
+struct GameStateMainMenu : Screen<"GameStateMainMenu", {.cover = Cover::Full}> {};
+struct GameStateResearch
+    : Screen<"GameStateResearch", {.hasCloseButton = true, .isSmooth = true}, UIModalEnterParams> {};
+
+class GameStateReviews : public Screen<"GameStateReviews", {.isSmooth = true}, UIModalEnterParams> {
 protected:
     void OnEnter(const std::any&) override;
+};
+
+struct GameStateTraining
+    : Screen<"GameStateTraining", {.hasCloseButton = true, .isSmooth = true}, UIModalEnterParams> {};
+struct GameStateWelcomeNewGame : Screen<"GameStateWelcomeNewGame", {.cover = Cover::Full}> {};
+struct GameStateSplashScreen : Screen<"GameStateSplashScreen", {.cover = Cover::Full}> {};
+struct GameStateMarketing : Screen<"GameStateMarketing", {.isSmooth = true}, UIModalEnterParams> {};
+struct GameStateStaffList : Screen<"GameStateStaffList", {.isSmooth = true}, UIModalEnterParams> {};
+struct GameStateGameConventionBooth
+    : Screen<"GameStateGameConventionBooth", {.isSmooth = true}, UIModalEnterParams> {};
+struct GameStateProject : Screen<"GameStateProject", {.hasCloseButton = true, .isSmooth = true}, int> {};
+struct GameStateConsole
+    : Screen<"GameStateConsole", {.hasCloseButton = true, .isSmooth = true}, UIModalEnterParams> {};
+struct GameStateGameEnd : Screen<"GameStateGameEnd", {}, UIModalEnterParams> {};
+struct GameStateTutorial : Screen<"GameStateTutorial"> {};
+struct GameStateBankruptcy : Screen<"GameStateBankruptcy"> {};
+
+// Its panel is an overlay, so nobody can ask for it.
+struct GameStateAchievements : ScreenState {
+    static constexpr std::string_view staticStateName = "GameStateAchievements";
+    GameStateAchievements() : ScreenState(staticStateName, {}) {}
 };
 
 }  // namespace Quorvane::KVT

@@ -1,6 +1,6 @@
 #include "office/Office.h"
 
-#include "common/controller/SceneService.h"
+#include "common/controller/AddComponents.h"
 #include "engine/services/Assets.h"
 #include "office/CanvasManager.h"
 #include "office/GameStatusBar.h"
@@ -8,15 +8,13 @@
 #include "office/people/ProjectWorkerVisual.h"
 #include "office/sprites/AnimationSpriteSheets.h"
 #include "office/sprites/BitmapAnimationFactory.h"
-#include "office/stage/GameCamera.h"
 #include "office/stage/LevelOverlay.h"
-#include "office/stage/Stage.h"
+#include "registry/office.h"
 
 namespace Quorvane::KVT {
 
 void registerOffice(engine::Services& services, engine::ComponentTypes& types) {
-    Common::addSceneService<Stage>(services, types, "Stage");
-    Common::addSceneService<GameCamera>(services, types, "GameCamera");
+    registry::office(Common::AddComponents{services, types});
     services.single<AnimationSpriteSheets>("AnimationSpriteSheets", [] {
         return std::make_shared<AnimationSpriteSheets>(engine::service<engine::Assets>());
     });

@@ -2,35 +2,24 @@
 
 #include "app/AchievementMapping.h"
 #include "app/Analytics.h"
-#include "app/GameConfig.h"
-#include "app/GameController.h"
 #include "app/GameStates.h"
-#include "app/ReplayKitRecorder.h"
 #include "app/SocialManagerSocialImpl.h"
-#include "app/Sound.h"
-#include "app/WrappedComponents.h"
-#include "app/resources/AbstractImageResource.h"
-#include "app/resources/ImageResources.h"
-#include "app/resources/LoadAppData.h"
 #include "app/resources/ResourceKeys.h"
 #include "app/resources/ResourceManager.h"
 #include "app/resources/Resources.h"
-#include "app/root/DebugICloudSync.h"
-#include "app/root/DebugPanel.h"
-#include "common/controller/SceneService.h"
+#include "common/controller/AddComponents.h"
 #include "common/registerCommon.h"
 #include "content/Achievements.h"
 #include "content/Content.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/Label.h"
 #include "events/Events.h"
 #include "model/AchievementType.h"
 #include "model/Model.h"
 #include "office/Office.h"
+#include "registry/app.h"
 #include "simulation/Simulation.h"
 #include "ui/dialogs/Dialogs.h"
-#include "ui/screens/development/DevelopmentScreens.h"
-#include "ui/screens/main/MainScreens.h"
+#include "ui/screens/Screens.h"
 #include "ui/toolkit/Toolkit.h"
 
 namespace Quorvane::KVT {
@@ -45,24 +34,7 @@ std::shared_ptr<AchievementMapping> sameNames() {
 }
 
 void registerApplication(engine::Services& services, engine::ComponentTypes& types) {
-    Common::addSceneService<GameController>(services, types, "GameController");
-    Common::addSceneService<Sound>(services, types, "Sound");
-    Common::addSceneService<GameConfig>(services, types, "GameConfig");
-    Common::addSceneService<LoadAppData>(services, types, "LoadAppData");
-    Common::addSceneService<MVR::ReplayKitRecorder>(services, types, "ReplayKitRecorder");
-    types.add<ImageResources>("ImageResources");
-    types.add<ImageResource>("ImageResource");
-    types.add<SpriteRendererResource>("SpriteRendererResource");
-    types.add<MaterialResource>("MaterialResource");
-    types.add<MVR::MicrophoneLoopback>("MicrophoneLoopback");
-    types.add<DestroyInSecondsQuorvaneWrapped>("DestroyInSecondsQuorvaneWrapped");
-    types.add<DontDestroyOnLoadWrapped>("DontDestroyOnLoadWrapped");
-    types.add<FadeCanvasGroupAlphaWrapped>("FadeCanvasGroupAlphaWrapped");
-    types.add<MultiSceneControllerWrapped>("MultiSceneControllerWrapped");
-    types.add<PanelFadeStateWrapped>("PanelFadeStateWrapped");
-    types.add<StateChangeFadingGroupWrapped>("StateChangeFadingGroupWrapped");
-    types.add<DebugPanel>("DebugPanel");
-    types.add<DebugICloudSync>("DebugICloudSync");
+    registry::app(Common::AddComponents{services, types});
     services.single<AchievementMapping>("AchievementMapping", sameNames);
     services.single<Analytics>("Analytics");
     services.single<ResourceKeys>("ResourceKeys");
@@ -83,8 +55,7 @@ void InstallBindings() {
     registerOffice(services, types);
     registerToolkit(services, types);
     registerDialogs(services);
-    registerDevelopmentScreens(services, types);
-    registerMainScreens(services, types);
+    registerScreens(services, types);
     registerGameStates(services);
 }
 

@@ -4,6 +4,7 @@
 #include <functional>
 #include <memory>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 namespace Quorvane::KVT {
@@ -22,6 +23,11 @@ public:
     virtual ~IPanels() = default;
 
     virtual void openScreen(std::string_view gameState, const std::any& parameter) = 0;
+    // With the type of parameter that the screen declares.
+    template <class State>
+    void open(typename State::Parameter parameter) {
+        openScreen(State::staticStateName, std::move(parameter));
+    }
     virtual void showDialog(const Message& page, OnClick onClick) = 0;
     virtual void showTutorial(const std::vector<Message>& pages) = 0;  // once the screen is free
     virtual void showAchievements(const std::vector<const AchievementType*>& achievements) = 0;

@@ -158,7 +158,6 @@ private:
     void showNewMember(Character& member);
 
     static Opener openerFor(std::string_view header);  // null for a command that nobody knows
-    void open(std::string_view gameState, const Message& notification, const Callback& callback);
     void _showGameDefinition(const Message& notification, const Callback& callback);
     void _showFeatureList(const Message& notification, const Callback& callback);
     void _showReleaseGame(const Message& notification, const Callback& callback);

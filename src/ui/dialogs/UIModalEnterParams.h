@@ -26,4 +26,10 @@ struct DevelopmentStageEnterParams {
     UIModalOptions options;
 };
 
+struct GameHistoryEnterParams {
+    std::function<void()> callback;  // runs when the screen is left
+    bool forSequel = false;          // or for an expansion pack, with createPack
+    bool forPostMortem = false;      // lists the games that can get a report
+};
+
 }  // namespace Quorvane::KVT

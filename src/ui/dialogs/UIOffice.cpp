@@ -4,6 +4,7 @@
 #include "content/training/Training.h"
 #include "model/Company.h"
 #include "model/games/Game.h"
+#include "model/ports/IPanels.h"
 #include "model/staff/Character.h"
 #include "office/VisualsManager.h"
 #include "office/people/CharacterOverlay.h"
@@ -43,10 +44,10 @@ void UI::boostAnimationTick(double delta) {
         overlay->widgetCharacterOverlay()->boostAnimationTick(delta);
 }
 
-void UI::showStaffList(Callback callback) { open(GameStateStaffList::staticStateName, nullptr, callback); }
+void UI::showStaffList(Callback callback) { panels_->open<GameStateStaffList>({nullptr, callback}); }
 
 void UI::showFireStaffPrompt(const std::shared_ptr<Character>& member) {
-    gameController_->ChangeStateNoFade(GameStateFireEmployee::staticStateName, member);
+    panels_->open<GameStateFireEmployee>(member);
 }
 
 bool UI::isModalContentOpen() const {
@@ -58,13 +59,11 @@ bool UI::isModalContentOpen() const {
 bool UI::isStaffSearchInProgress() const { return gameManager_->uiSettings.findStaffData.has_value(); }
 
 void UI::showFindStaffWindow(int slot) {
-    if (!isStaffSearchInProgress())
-        gameController_->ChangeStateNoFade(GameStateFindStaff::staticStateName, slot);
+    if (!isStaffSearchInProgress()) panels_->open<GameStateFindStaff>(slot);
 }
 
 void UI::showGenericProjectWindow(int) {
-    gameController_->ChangeStateNoFade(GameStateProject::staticStateName,
-                                       gameManager_->company->flags.currentZone);
+    panels_->open<GameStateProject>(gameManager_->company->flags.currentZone.value_or(0));
 }
 
 GameFeatures UI::_updateFeatureListContainer(const FeatureListOptions& opts, bool sort) const {

@@ -50,63 +50,58 @@ UI::Opener UI::openerFor(std::string_view header) {
     return found == std::end(openers) ? nullptr : found->second;
 }
 
-void UI::open(std::string_view gameState, const Message& notification, const Callback& callback) {
-    panels_->openScreen(gameState, UIModalEnterParams{notification, callback});
-}
-
 void UI::_showGameDefinition(const Message& notification, const Callback& callback) {
-    open(GameStateDevelopNewGame::staticStateName, notification, callback);
+    panels_->open<GameStateDevelopNewGame>({notification, callback});
 }
 
 void UI::showReviewWindow(const Message& notification, const Callback& callback) {
     gameManager_->company->gameLog.back()->reviewMessageDisplayed = true;
-    open(GameStateReviews::staticStateName, notification, callback);
+    panels_->open<GameStateReviews>({notification, callback});
 }
 
 void UI::showResearchMenu(const Message& notification, const Callback& callback) {
-    open(GameStateResearch::staticStateName, notification, callback);
+    panels_->open<GameStateResearch>({notification, callback});
 }
 
 void UI::showTrainingMenu(const Message& notification, const Callback& callback) {
-    open(GameStateTraining::staticStateName, notification, callback);
+    panels_->open<GameStateTraining>({notification, callback});
 }
 
 void UI::showMarketingList(const Message& notification, const Callback& callback) {
-    open(GameStateMarketing::staticStateName, notification, callback);
+    panels_->open<GameStateMarketing>({notification, callback});
 }
 
 void UI::showCreateEngineMenu(const Message& notification, const Callback& callback) {
     selectedEngineParts.clear();
-    open(GameStateCreateCustomEngine::staticStateName, notification, callback);
+    panels_->open<GameStateCreateCustomEngine>({notification, callback});
 }
 
 void UI::showFindContractWorkMenu(const Message& notification, const Callback& callback) {
-    open(GameStateContractWork::staticStateName, notification, callback);
+    panels_->open<GameStateContractWork>({notification, callback});
 }
 
 void UI::showDevelopConsoleMenu(const Message& notification, const Callback& callback) {
-    open(GameStateConsole::staticStateName, notification, callback);
+    panels_->open<GameStateConsole>({notification, callback});
 }
 
 void UI::showHireStaff(const Message& notification, const Callback& callback) {
-    open(GameStateHireStaff::staticStateName, notification, callback);
+    panels_->open<GameStateHireStaff>({notification, callback});
 }
 
 void UI::showGameEnd(const Message& notification, const Callback& callback) {
-    open(GameStateGameEnd::staticStateName, notification, callback);
+    panels_->open<GameStateGameEnd>({notification, callback});
 }
 
 void UI::showNewGameView(const Message& notification, const Callback& callback) {
-    open(GameStateCreateNewCompany::staticStateName, notification, callback);
+    panels_->open<GameStateCreateNewCompany>({notification, callback});
 }
 
 void UI::_showGameConferenceAnimation(const Message& notification, const Callback& callback) {
-    open(GameStateGameConvention::staticStateName, notification, callback);
+    panels_->open<GameStateGameConvention>({notification, callback});
 }
 
 void UI::showFeatureList(const std::vector<std::shared_ptr<StageMission>>& features, UIModalOptions options) {
-    panels_->openScreen(GameStateDevelopmentStage::staticStateName,
-                        DevelopmentStageEnterParams{features, std::move(options)});
+    panels_->open<GameStateDevelopmentStage>({features, std::move(options)});
 }
 
 void UI::_showFeatureList(const Message& notification, const Callback& callback) {
@@ -127,7 +122,7 @@ void UI::_showReleaseGame(const Message& notification, const Callback& callback)
         member->resetLeftOverPoints();
     }
     gameStatusBar_->endDevelopment();
-    if (company.currentGame) return open(GameStateGameComplete::staticStateName, notification, callback);
+    if (company.currentGame) return panels_->open<GameStateGameComplete>({notification, callback});
     gameManager_->resume(true);
     research_->checkForNewResearch();
     removeActive(notification);
@@ -137,10 +132,10 @@ void UI::_showReleaseGame(const Message& notification, const Callback& callback)
 
 void UI::showConferenceBoothList(const Message& notification, Callback callback) {
     unanswered_ = notification;
-    open(GameStateGameConventionBooth::staticStateName, notification, [=, this] {
-        unanswered_ = nullptr;
-        InvokeSafeNoWarning(callback);
-    });
+    panels_->open<GameStateGameConventionBooth>({notification, [=, this] {
+                                                     unanswered_ = nullptr;
+                                                     InvokeSafeNoWarning(callback);
+                                                 }});
 }
 
 // --- commands without a screen

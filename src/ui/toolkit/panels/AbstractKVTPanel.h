@@ -1,5 +1,6 @@
 #pragma once
 
+#include <any>
 #include <limits>
 #include <string>
 
@@ -44,6 +45,12 @@ protected:
     virtual void OnBack() {}          // the back key, unless a dialog above the screen takes it
     virtual void OnInitializeLoca();  // the language has changed
 
+    // What the screen was opened with; a default, if somebody asked for its state by the name alone.
+    template <class Parameter>
+    static Parameter Unpack(const std::any& onEnterParams) {
+        const auto* given = std::any_cast<Parameter>(&onEnterParams);
+        return given ? *given : Parameter();
+    }
     void EnableBackgroundPanels(bool value);
     WidgetPanelHeader* PanelHeader() const;
 

@@ -21,8 +21,7 @@ void AbstractKVTSelectionPanel::OnInitOnce() {
 
 void AbstractKVTSelectionPanel::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
-    const auto* params = std::any_cast<UIModalEnterParams>(&onEnterParams);
-    enterParams = params ? *params : UIModalEnterParams();
+    enterParams = Unpack<UIModalEnterParams>(onEnterParams);
     gameController->GetUIPanel<PanelStats>()->SetIsOffsetForCloseButton(true);
 }
 

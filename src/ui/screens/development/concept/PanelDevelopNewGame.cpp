@@ -152,11 +152,10 @@ void PanelDevelopNewGame::OnInitializeLoca() {
 
 void PanelDevelopNewGame::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
-    const auto* params = std::any_cast<UIModalEnterParams>(&onEnterParams);
-    enterParams_ = params ? std::optional(*params) : std::nullopt;
+    enterParams_ = Unpack<GameStateDevelopNewGame::Parameter>(onEnterParams);
     textCompatibilityWarning->SetIsEnabled(false);
     PanelHeader()->SetIsButtonBackEnabled(false);
-    if (!enterParams_) return log_.Error("enterParams == null. Fatal exception. Returning");
+    if (!enterParams_.notification) return log_.Error("enterParams == null. Fatal exception. Returning");
     gameController->selectedGameFeatures.clear();
     pagesController_.ChangeToStart();
     menuController_.ChangeToStart();
@@ -173,7 +172,7 @@ void PanelDevelopNewGame::OnLeave() {
 }
 
 void PanelDevelopNewGame::OnBack() {
-    if (!enterParams_) return;
+    if (!enterParams_.notification) return;
     if (!menuController_.GetIsInStartPanel())
         OnButtonBackToForm();
     else if (pagesController_.IsFinalPage())
@@ -197,8 +196,8 @@ void PanelDevelopNewGame::OnGUICustom() {
 }
 
 void PanelDevelopNewGame::OnButtonClose() {
-    if (!enterParams_) return;
-    ui_->showGameDefinitionCancelled(enterParams_->notification);
+    if (!enterParams_.notification) return;
+    ui_->showGameDefinitionCancelled(enterParams_.notification);
     ChangeStateNoFade(GameStateMain::staticStateName);
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <array>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -113,7 +112,7 @@ private:
 
     ControllerForSubMenus menuController_;
     ControllerForPages pagesController_;
-    std::optional<EnterParams> enterParams_;
+    EnterParams enterParams_;
     std::vector<engine::Ref<KVTToggleContainer>> buttonsGameSize_;
     std::vector<engine::Ref<WidgetTargetAudienceToggle>> togglesTargetAudience_;
     std::array<engine::Ref<ConceptPick>, 2> buttonsPickGenre_;

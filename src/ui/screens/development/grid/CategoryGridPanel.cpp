@@ -23,9 +23,9 @@ void CategoryGridPanel::OnInitOnce() {
 
 void CategoryGridPanel::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
-    const auto* params = std::any_cast<UIModalEnterParams>(&onEnterParams);
-    notification = params ? params->notification : nullptr;
-    callback = params ? params->callback : nullptr;
+    auto enterParams = Unpack<UIModalEnterParams>(onEnterParams);
+    notification = std::move(enterParams.notification);
+    callback = std::move(enterParams.callback);
     SetLastSelectedItem({});
     engine::interface().layOut();  // the size of the items depends on the size of the grid
     Grid().Clear(Entries());

@@ -31,9 +31,8 @@ void PanelGameHistory::OnEnter(const std::any& onEnterParams) {
     widgetPagePrev->SetIsEnabled(false);
     widgetPageNext->SetIsEnabled(false);
     games_.clear();
-    const auto* params = std::any_cast<EnterParams>(&onEnterParams);
-    enterParams_ = params ? *params : EnterParams{};
-    if (params)
+    enterParams_ = Unpack<EnterParams>(onEnterParams);
+    if (onEnterParams.has_value())
         showGameHistory();
     else
         log_.Error("enterParams == null");

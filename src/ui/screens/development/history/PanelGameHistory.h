@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "common/logging/Logger.h"
+#include "ui/dialogs/UIModalEnterParams.h"
 #include "ui/screens/development/history/SelectionItemGameHistory.h"
 #include "ui/toolkit/panels/AbstractKVTPanel.h"
 #include "ui/toolkit/selection/SelectionListController.h"
@@ -16,11 +17,7 @@ namespace Quorvane::KVT {
 // manager's flags, the player chooses one of them; the callback finds its id in selectedGameId.
 class PanelGameHistory final : public AbstractKVTPanel, public views::PanelGameHistory {
 public:
-    struct EnterParams {
-        std::function<void()> callback;  // runs when the screen is left
-        bool forSequel = false;          // or for an expansion pack, with createPack
-        bool forPostMortem = false;      // lists the games that can get a report
-    };
+    using EnterParams = GameHistoryEnterParams;
     static constexpr std::size_t pageSize = 15;
 
     void OnButtonClose() override;

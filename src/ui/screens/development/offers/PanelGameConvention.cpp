@@ -51,8 +51,7 @@ void PanelGameConvention::OnInitOnce() {
 
 void PanelGameConvention::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
-    const auto* params = std::any_cast<UIModalEnterParams>(&onEnterParams);
-    enterParams_ = params ? *params : UIModalEnterParams();
+    enterParams_ = Unpack<GameStateGameConvention::Parameter>(onEnterParams);
     animationSpeedMod_ = 1;
     runningCounts_ = 0;
     HideResults();

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "app/GameStates.h"
 #include "app/helpers/KVTExtensions.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
@@ -18,8 +19,7 @@ void PanelProject::OnInitializeLoca() {
 }
 
 void PanelProject::OnEnter(const std::any& onEnterParams) {
-    if (const int* zone = std::any_cast<int>(&onEnterParams)) zone_ = *zone;
-    if (const auto* zone = std::any_cast<std::optional<int>>(&onEnterParams)) zone_ = zone->value_or(0);
+    zone_ = Unpack<GameStateProject::Parameter>(onEnterParams);
     OfferPanel::OnEnter(onEnterParams);
 }
 

@@ -78,8 +78,7 @@ void PanelGameComplete::OnInitOnce() {
 
 void PanelGameComplete::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
-    const auto* params = std::any_cast<EnterParams>(&onEnterParams);
-    enterParams_ = params ? *params : EnterParams{};
+    enterParams_ = Unpack<GameStateGameComplete::Parameter>(onEnterParams);
     gameManager_->pause(true);
     SetIsEditGameNameEnabled(false);
     const auto game = CurrentGame();

@@ -40,8 +40,7 @@ void PanelReviews::OnInitOnce() {
 
 void PanelReviews::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
-    const auto* params = std::any_cast<UIModalEnterParams>(&onEnterParams);
-    enterParams_ = params ? *params : UIModalEnterParams{};
+    enterParams_ = Unpack<GameStateReviews::Parameter>(onEnterParams);
     allowAppRatingDialogue_ = true;
     const auto game = LastGame();
     title->text = game ? KVTExtensions::format(localize("Reviews for {0}"), game->title) : "";

@@ -43,7 +43,7 @@ void PanelFindStaff::OnInitializeLoca() {
 
 void PanelFindStaff::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
-    if (const int* slot = std::any_cast<int>(&onEnterParams)) hiringSlot_ = *slot;
+    hiringSlot_ = Unpack<GameStateFindStaff::Parameter>(onEnterParams);
     SelectTest("");
     textLowest->text = UI::getShortNumberString(getStaffSearchCosts(0));
     textHighest->text = UI::getShortNumberString(MAX_BUDGET);

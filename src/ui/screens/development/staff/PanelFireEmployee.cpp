@@ -32,8 +32,7 @@ void PanelFireEmployee::OnInitializeLoca() {
 void PanelFireEmployee::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
     gameManager_->pause(true);
-    const auto* parameter = std::any_cast<std::shared_ptr<Character>>(&onEnterParams);
-    const std::shared_ptr<Character> member = parameter ? *parameter : nullptr;
+    const std::shared_ptr<Character> member = Unpack<GameStateFireEmployee::Parameter>(onEnterParams);
     Common::SetTranslatedText(
         *textDetail, KVTExtensions::format(localize("Are you sure you want to fire {0}?", "{0} staff name"),
                                            member ? member->name : "John Doe"));

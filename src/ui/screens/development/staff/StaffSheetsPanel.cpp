@@ -6,7 +6,7 @@ namespace Quorvane::KVT {
 
 void StaffSheetsPanel::OnEnter(const std::any& onEnterParams) {
     AbstractKVTSelectionPanel::OnEnter(onEnterParams);
-    hasEnterParams_ = onEnterParams.type() == typeid(UIModalEnterParams);
+    hasEnterParams_ = onEnterParams.has_value();
     gameManager->pause(true);
 }
 

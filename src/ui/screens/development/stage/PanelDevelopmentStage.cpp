@@ -68,9 +68,8 @@ void PanelDevelopmentStage::OnInitOnce() {
 }
 
 void PanelDevelopmentStage::OnEnter(const std::any& onEnterParams) {
-    const auto* params = std::any_cast<EnterParams>(&onEnterParams);
-    if (!params) return log_.Error("There is no stage to share out");
-    devEnterParams_ = *params;
+    devEnterParams_ = Unpack<GameStateDevelopmentStage::Parameter>(onEnterParams);
+    if (devEnterParams_.features.empty()) return log_.Error("There is no stage to share out");
     const int stage = gameManager->getCurrentDevStage();
     containerStaff->object().setActive(HasStaffResponsibility());
     containerStaffTargetSlots->object().setActive(HasStaffResponsibility());

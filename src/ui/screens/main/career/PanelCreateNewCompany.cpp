@@ -97,7 +97,7 @@ void PanelCreateNewCompany::OnInitializeLoca() {
 
 void PanelCreateNewCompany::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
-    enterParams_ = std::any_cast<UIModalEnterParams>(onEnterParams);
+    enterParams_ = Unpack<GameStateCreateNewCompany::Parameter>(onEnterParams);
     gameManager_->pause(true);
     gameCamera_->SetState(GameCamera::State::CreateNewCompany);
     sound->click();

@@ -74,8 +74,7 @@ void PanelGameEnd::OnInitOnce() {
 
 void PanelGameEnd::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
-    const auto* params = std::any_cast<UIModalEnterParams>(&onEnterParams);
-    enterParams_ = params ? *params : UIModalEnterParams();
+    enterParams_ = Unpack<GameStateGameEnd::Parameter>(onEnterParams);
     animationSpeedMod_ = 1;
     score_ = 0;
     Company& company = *gameManager_->company;

@@ -12,11 +12,12 @@
 #include "model/Notification.h"
 #include "model/Zone.h"
 #include "model/games/Game.h"
+#include "model/ports/IPanels.h"
 #include "model/staff/Character.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
-#include "ui/screens/development/history/PanelGameHistory.h"
+#include "ui/dialogs/UIModalEnterParams.h"
 #include "ui/screens/main/office/PanelMain.h"
 
 namespace Quorvane::KVT {
@@ -97,8 +98,7 @@ void OfficeCommands::FindContracts(std::string_view type) const {
 
 void OfficeCommands::OpenHistory() const {
     gameManager_->flags.selectGameActive = false;
-    gameController_->ChangeStateNoFade(GameStateGameHistory::staticStateName,
-                                       PanelGameHistory::EnterParams{});
+    panels_->open<GameStateGameHistory>({});
 }
 
 // A sequel or an expansion pack inherits its concept from the base game.
@@ -131,8 +131,7 @@ void OfficeCommands::DevelopFrom(bool isPack) const {
         ContinueGame(*CurrentCompany().currentGame, *base, isPack);
     };
     const auto onClose = [continueChosen] { GameController::InvokeDelayedByFrames(continueChosen, 1); };
-    gameController_->ChangeStateNoFade(GameStateGameHistory::staticStateName,
-                                       PanelGameHistory::EnterParams{onClose, true, false});
+    panels_->open<GameStateGameHistory>({onClose, true, false});
 }
 
 // --- a staff member
@@ -186,8 +185,7 @@ void OfficeCommands::GenerateReport(const Member& target) const {
         const std::string chosen = manager.flags.selectedGameId;
         if (!chosen.empty()) ui_->StartGameReport(chosen, target, true);
     };
-    gameController_->ChangeStateNoFade(GameStateGameHistory::staticStateName,
-                                       PanelGameHistory::EnterParams{onClose, false, true});
+    panels_->open<GameStateGameHistory>({onClose, false, true});
 }
 
 void OfficeCommands::Train(const Member& target) const {

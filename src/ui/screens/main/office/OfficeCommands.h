@@ -12,9 +12,9 @@ namespace Quorvane::KVT {
 
 class Character;
 class Company;
-class GameController;
 class GameManager;
 class General;
+class IPanels;
 class PanelMain;
 class Research;
 class Training;
@@ -58,9 +58,9 @@ private:
     void SendOnVacation(const Member& target) const;
     Company& CurrentCompany() const;
 
-    engine::Inject<GameController> gameController_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;
+    engine::Inject<IPanels> panels_;
     engine::Inject<PanelMain> panelMain_;
     engine::Inject<Research> research_;
     engine::Inject<Training> training_;

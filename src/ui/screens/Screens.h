@@ -7,6 +7,6 @@ class Services;
 
 namespace Quorvane::KVT {
 
-void registerDevelopmentScreens(engine::Services& services, engine::ComponentTypes& types);
+void registerScreens(engine::Services& services, engine::ComponentTypes& types);
 
 }  // namespace Quorvane::KVT

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <type_traits>
+
+#include "engine/core/Engine.h"
+#include "engine/scene/ComponentTypes.h"
+
+namespace Quorvane::Common {
+
+// Registers the components that the build has found in a folder: scene files may name them, and other classes
+// may inject the one that the scenes hold.
+struct AddComponents {
+    engine::Services& services;
+    engine::ComponentTypes& types;
+
+    template <class T>
+    void operator()(std::string_view name) const {
+        if constexpr (std::is_default_constructible_v<T>) {  // not the bases of others
+            types.add<T>(name);
+            services.single<T>(name, [name = std::string(name)] {
+                T* component = engine::sceneRoot().find<T>();
+                if (!component) throw std::logic_error("no loaded scene has a " + name);
+                return std::shared_ptr<T>(std::shared_ptr<void>(), component);  // the scene owns it
+            });
+        }
+    }
+};
+
+}  // namespace Quorvane::Common
