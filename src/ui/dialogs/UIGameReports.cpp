@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/localisation/Loca.h"
 #include "content/Knowledge.h"
 #include "content/missions/Missions.h"
@@ -184,7 +185,7 @@ private:
                       localize(
                           "Self-publishing {1} games will be most efficient when we have at least {0} fans. "
                           "Publishing deals can give us great exposure and help us reach more players."),
-                      UI::getShortNumberString(target), size));
+                      NumberTexts::getShortNumberString(target), size));
     }
 
     void tellPiracy() {

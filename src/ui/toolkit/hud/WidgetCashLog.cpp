@@ -4,19 +4,19 @@
 #include <cmath>
 
 #include "app/helpers/IEnumeratorExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "model/Company.h"
-#include "ui/dialogs/UI.h"
 
 namespace Quorvane::KVT {
 
 void WidgetCashLog::SetCashLogEntry(const CashLogEntry& entry) {
     textAmmount->color = entry.amount < 0 ? colorNegative : colorPositive;
-    Common::SetTranslatedText(*textAmmount, UI::getShortNumberString(std::floor(entry.amount)));
+    Common::SetTranslatedText(*textAmmount, NumberTexts::getShortNumberString(std::floor(entry.amount)));
     Common::SetTranslatedText(*textLabel, entry.label);
 }
 

@@ -4,6 +4,7 @@
 #include <utility>
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
@@ -11,7 +12,6 @@
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "model/ResearchItem.h"
-#include "ui/dialogs/UI.h"
 #include "ui/toolkit/controls/KVTFilledImage.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
 #include "ui/toolkit/controls/TouchWrapper.h"
@@ -52,8 +52,9 @@ void WidgetLabsButton::SetBudgetText(double costPerMonth) {
 }
 
 void WidgetLabsButton::InitializeLoca() {
-    const std::string cost = KVTExtensions::format(KVTExtensions::localize("{0} per month"),
-                                                   UI::getShortNumberString(shownBudget_.value_or(0)));
+    const std::string cost =
+        KVTExtensions::format(KVTExtensions::localize("{0} per month"),
+                              NumberTexts::getShortNumberString(shownBudget_.value_or(0)));
     Common::SetTranslatedText(*textBudget, cost);
     Common::SetTranslatedText(*textBudgetHint, cost);
 }

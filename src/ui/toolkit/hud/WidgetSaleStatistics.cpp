@@ -7,6 +7,7 @@
 #include "app/GameConfig.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/extensions/RandomTools.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/Engine.h"
@@ -135,7 +136,7 @@ double WidgetSaleStatistics::UnitsSold() const {
 void WidgetSaleStatistics::updateData() {
     const double units = std::floor(UnitsSold());
     if (std::exchange(stage_.units, units) != units)
-        textUnits->text = localize("Units: ") + UI::getShortNumberString(units);
+        textUnits->text = localize("Units: ") + NumberTexts::getShortNumberString(units);
     if (std::exchange(stage_.rank, currentSalesRank_) == currentSalesRank_) return;
     textRank->text = currentSalesRank_ > 0
                          ? localize("Rank: ") + std::to_string(KVTExtensions::RoundToInt(currentSalesRank_))

@@ -6,13 +6,13 @@
 #include "app/GameConfig.h"
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "model/staff/Character.h"
 #include "model/staff/LevelCalculator.h"
 #include "ui/dialogs/ApplicantData.h"
-#include "ui/dialogs/UI.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/controls/KVTFilledImage.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
@@ -72,7 +72,7 @@ void WidgetCharacterStats::SetSalary(const Character* staff) {
 }
 void WidgetCharacterStats::SetSalary(double salary) {
     Common::SetTranslatedText(*textPerMonth, KVTExtensions::format(localize("{0} per month"), ""));
-    textCash->text = UI::getShortNumberString(salary);
+    textCash->text = NumberTexts::getShortNumberString(salary);
 }
 void WidgetCharacterStats::SetIsSalaryVisible(bool isVisible) { goSalary->SetIsEnabled(isVisible); }
 

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/ui/Label.h"
 #include "model/staff/Character.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 #include "ui/toolkit/controls/KVTFilledImage.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
 #include "ui/toolkit/staff/StaffSlot.h"
@@ -33,7 +33,7 @@ void WidgetStaff::SetWorkLoad(double share) {
     progressWorkLoad->SetFill(float(std::clamp(share, 0.0, 1.0)));
     progressWorkLoad->SetColor(
         engine::lerp(colorWorkLoadNone, colorWorkLoadFull, float(std::clamp((share - 1) * 2, 0.0, 1.0))));
-    textWorkLoad->text = UI::getPercentNumberString(KVTExtensions::RoundToInt(share * 100));
+    textWorkLoad->text = NumberTexts::getPercentNumberString(KVTExtensions::RoundToInt(share * 100));
 }
 
 }  // namespace Quorvane::KVT

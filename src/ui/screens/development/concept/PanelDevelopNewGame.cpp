@@ -10,6 +10,7 @@
 #include "app/Sound.h"
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/extensions/CommonExtensions.h"
 #include "common/panels/DeveloperGui.h"
 #include "content/Achievements.h"
@@ -338,7 +339,7 @@ void PanelDevelopNewGame::ShowToggles() {
 
 double PanelDevelopNewGame::_updateGameDefinitionCost() {
     const double cost = gameConcept_->getCost(CurrentGame(), gameController->selectedGameFeatures);
-    textCost->SetText(KVTExtensions::format(localize("Cost: {0}"), UI::getShortNumberString(cost)));
+    textCost->SetText(KVTExtensions::format(localize("Cost: {0}"), NumberTexts::getShortNumberString(cost)));
     return cost;
 }
 

@@ -2,10 +2,10 @@
 
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
 #include "ui/toolkit/controls/KVTToggleContainer.h"
 
@@ -18,7 +18,7 @@ void SelectionItemGraphicStyle::OnSetContent(const Style& style, const std::any&
     tile->SetText(style->NameLocalized());
     tile->SetIcon(gameConfig_->GetGraphicStyleIcon(style->id));
     const double cost = style->getDevCost(*gameManager_->company->currentGame);
-    textCost->SetText(UI::getShortNumberString(cost));
+    textCost->SetText(NumberTexts::getShortNumberString(cost));
     const auto& first = std::any_cast<const Style&>(setContentParams);
     if (first && first->id == style->id) OnItemClicked();
 }

@@ -2,6 +2,7 @@
 
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "content/Knowledge.h"
 #include "content/platforms/Platforms.h"
 #include "model/Company.h"
@@ -28,9 +29,9 @@ void SelectionItemPlatform::OnSetContent(const Platform& platform, const std::an
         platforms_->getPlatformImage(platform.get(), std::floor(gameManager_->getCurrentWeekFractional()));
     tile->SetText(platform->name);
     tile->SetIcon(gameConfig_->GetPlatformIcon(picture));
-    textDevCost->SetText(UI::getShortNumberString(double(platform->developmentCosts)));
+    textDevCost->SetText(NumberTexts::getShortNumberString(double(platform->developmentCosts)));
     const double marketShare = platforms_->getTotalMarketSizePercent(*platform, company);
-    textMarketShare->SetText(UI::getPercentNumberString(marketShare));
+    textMarketShare->SetText(NumberTexts::getPercentNumberString(marketShare));
     barMarketShare->SetFill(float(marketShare / 100));
     ShowLicense();
     ShowHints();
@@ -50,7 +51,7 @@ void SelectionItemPlatform::ShowLicense() {
     buttonBuyLicense->SetIsEnabled(!isLicensed && isAffordable);
     roomForButton->setActive(!isLicensed && isAffordable);
     textLicenseCost->SetIsEnabled(!isLicensed);
-    textLicenseCost->SetText(UI::getShortNumberString(double(Content()->licencePrize)));
+    textLicenseCost->SetText(NumberTexts::getShortNumberString(double(Content()->licencePrize)));
     textLicenseCost->SetTextColor(isAffordable ? engine::Color{0, 0, 0, 1} : gameConfig_->colorCostsTooHigh);
 }
 

@@ -4,6 +4,7 @@
 #include "app/GameController.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/extensions/CommonExtensions.h"
 #include "content/research/Research.h"
 #include "engine/ui/Graphics.h"
@@ -12,7 +13,6 @@
 #include "model/ResearchItem.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 #include "ui/screens/development/console/SubPanelConsoleFeatures.h"
 #include "ui/screens/development/console/SubPanelConsoleMain.h"
 #include "ui/screens/main/office/PanelStats.h"
@@ -88,7 +88,8 @@ double PanelConsole::updateConsoleCost() {
         menuController_.GetIsInStartPanel() ? Items() : gameController->selectedConsoleFeatures;
     const double cost = getConsoleCosts(pageMain->SliderBudgetValue() / 100, parts);
     const bool isAffordable = cost <= gameManager->company->cash;
-    textBudgetCost->SetText(KVTExtensions::format(localize("Cost: {0}"), UI::getShortNumberString(cost)));
+    textBudgetCost->SetText(
+        KVTExtensions::format(localize("Cost: {0}"), NumberTexts::getShortNumberString(cost)));
     textBudgetCost->SetTextColor(isAffordable ? defaultCostColor_ : gameConfig->colorCostsTooHigh);
     if (!isAffordable) panelStats_->ShakeCashWidget();
     UpdateButtonConfirm(cost);

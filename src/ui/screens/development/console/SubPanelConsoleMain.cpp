@@ -4,6 +4,7 @@
 #include "app/GameController.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
@@ -11,7 +12,6 @@
 #include "model/Company.h"
 #include "model/ResearchItem.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 #include "ui/screens/development/console/PanelConsole.h"
 #include "ui/toolkit/controls/KVTInputFieldRichText.h"
 
@@ -28,8 +28,8 @@ void SubPanelConsoleMain::Populate() {
     currentConsole_.reset();
     inputConsoleName->SetText(localize("Console Name"));
     sliderBudget->setValue(0);
-    textLowest->text = UI::getShortNumberString(getConsoleBudgetCost(0));
-    textHighest->text = UI::getShortNumberString(MAX_QA_BUDGET);
+    textLowest->text = NumberTexts::getShortNumberString(getConsoleBudgetCost(0));
+    textHighest->text = NumberTexts::getShortNumberString(MAX_QA_BUDGET);
     widgetSelectionList_.Populate(*itemTemplate, *scrollBodies->content,
                                   getUnusedCustomConsoles(*gameManager_->company), 0,
                                   [this](SelectionItemConsole& item) { OnItemSelected(item); },
@@ -47,7 +47,7 @@ void SubPanelConsoleMain::OnItemSelected(SelectionItemConsole& item) {
 void SubPanelConsoleMain::UpdateButtonConfirm() {
     const double cost = panelConsole_->updateConsoleCost();
     buttonNext->SetIsInteractable(cost <= gameManager_->company->cash && currentConsole_);
-    textBudget->text = UI::getShortNumberString(getConsoleBudgetCost(SliderBudgetValue() / 100));
+    textBudget->text = NumberTexts::getShortNumberString(getConsoleBudgetCost(SliderBudgetValue() / 100));
     imageConsole->picture = currentConsole_ ? gameConfig_->GetPlatformIcon(currentConsole_->GetSpriteName())
                                             : gameConfig_->GetIconByName("veiled_console");
 }

@@ -7,6 +7,7 @@
 #include "app/GameConfig.h"
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/localisation/TextLocalizer.h"
 #include "content/Topics.h"
 #include "content/platforms/Platforms.h"
@@ -36,7 +37,7 @@ void show(const SelectionItemContract::Text& label, const std::string& text) {
 
 // Jobs store their penalty as a negative number, deals as a positive one.
 std::string amount(const std::string& pattern, double value) {
-    return format(pattern, UI::getShortNumberString(std::abs(value)));
+    return format(pattern, NumberTexts::getShortNumberString(std::abs(value)));
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "app/GameStates.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/extensions/CommonExtensions.h"
 #include "content/research/Research.h"
 #include "model/Company.h"
@@ -79,7 +80,7 @@ bool PanelCreateCustomEngine::IsAffordable() const {
 }
 
 void PanelCreateCustomEngine::updateEngineCost() {
-    const std::string cost = UI::getShortNumberString(GetSelectedFeaturesCost());
+    const std::string cost = NumberTexts::getShortNumberString(GetSelectedFeaturesCost());
     textCost->SetText(KVTExtensions::format(localize("Cost: {0}"), cost));
     textCost->SetTextColor(IsAffordable() ? defaultCostColor_ : gameConfig->colorCostsTooHigh);
     if (!IsAffordable()) panelStats_->ShakeCashWidget();

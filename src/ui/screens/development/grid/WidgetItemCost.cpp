@@ -2,9 +2,9 @@
 
 #include "app/GameConfig.h"
 #include "app/GameController.h"
+#include "app/helpers/NumberTexts.h"
 #include "model/Company.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 #include "ui/screens/development/grid/WidgetCostDisplay.h"
 #include "ui/screens/main/office/PanelGameStats.h"
 #include "ui/screens/main/office/PanelStats.h"
@@ -24,7 +24,7 @@ void WidgetItemCost::SetText(CostType type, double value) {
     WidgetCostDisplay& display = GetCostWidget(type);
     const engine::Color tooExpensive = useGameConfigColors ? gameConfig_->colorCostsTooHigh : cantAffordColor;
     display.SetIsEnabled(value != 0);
-    display.SetText(UI::getShortNumberString(value));
+    display.SetText(NumberTexts::getShortNumberString(value));
     display.SetColor(CanAfford(type, value) ? display.DefaultColor() : tooExpensive);
 }
 

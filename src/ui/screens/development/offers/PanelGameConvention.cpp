@@ -11,6 +11,7 @@
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/extensions/CommonExtensions.h"
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
@@ -20,7 +21,6 @@
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 #include "ui/screens/development/release/Confetti.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/controls/OldNumberDisplay.h"
@@ -170,8 +170,8 @@ engine::Routine PanelGameConvention::CountBonusCoroutine(engine::Ref<WidgetGameC
     for (float elapsed = 0; elapsed < duration; co_await engine::nextFrame()) {
         elapsed += engine::clock().deltaTime * animationSpeedMod_;
         const double shown = std::floor(std::min(elapsed / duration, 1.f) * value);
-        const std::string text =
-            "+" + (isPercentage ? UI::getPercentNumberString(shown) : UI::getShortNumberString(shown));
+        const std::string text = "+" + (isPercentage ? NumberTexts::getPercentNumberString(shown)
+                                                     : NumberTexts::getShortNumberString(shown));
         if (shown <= 0 || text == previous) continue;
         previous = text;
         goContainerStats->object().setActive(true);

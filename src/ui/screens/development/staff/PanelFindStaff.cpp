@@ -6,6 +6,7 @@
 #include "app/Sound.h"
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
@@ -15,7 +16,6 @@
 #include "simulation/StaffSearch.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/ApplicantData.h"
-#include "ui/dialogs/UI.h"
 #include "ui/screens/main/office/PanelStats.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
 #include "ui/toolkit/controls/KVTToggleContainer.h"
@@ -45,8 +45,8 @@ void PanelFindStaff::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
     hiringSlot_ = Unpack<GameStateFindStaff::Parameter>(onEnterParams);
     SelectTest("");
-    textLowest->text = UI::getShortNumberString(getStaffSearchCosts(0));
-    textHighest->text = UI::getShortNumberString(MAX_BUDGET);
+    textLowest->text = NumberTexts::getShortNumberString(getStaffSearchCosts(0));
+    textHighest->text = NumberTexts::getShortNumberString(MAX_BUDGET);
     updateCost();
     gameManager_->pause(true);
     panelStats_->SetIsOffsetForCloseButton(true);
@@ -64,11 +64,12 @@ double PanelFindStaff::Budget() const { return double(sliderBudget->value()) / 1
 void PanelFindStaff::updateCost() {
     const double costs = getStaffSearchCosts(Budget());
     const bool isAffordable = costs <= gameManager_->company->cash;
-    textCosts->SetText(KVTExtensions::format(localize("Cost: {0}"), UI::getShortNumberString(costs)));
+    textCosts->SetText(
+        KVTExtensions::format(localize("Cost: {0}"), NumberTexts::getShortNumberString(costs)));
     textCosts->SetTextColor(isAffordable ? colorTextCostsOnInit_ : gameConfig_->colorCostsTooHigh);
     const double weeks = KVTExtensions::RoundToDecimals(getStaffSearchWeeks(Budget()), 1);
     textWeeks->SetText(KVTExtensions::format(localize("{0} weeks"), weeks));
-    textBudget->text = UI::getShortNumberString(costs);
+    textBudget->text = NumberTexts::getShortNumberString(costs);
     ShowExpectedApplicants();
 }
 

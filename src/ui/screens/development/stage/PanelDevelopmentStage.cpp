@@ -7,6 +7,7 @@
 #include "app/GameStates.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/extensions/CommonExtensions.h"
 #include "common/panels/DeveloperGui.h"
 #include "content/research/Research.h"
@@ -152,7 +153,7 @@ void PanelDevelopmentStage::_updateFeatureFocusPreview() {
 
 void PanelDevelopmentStage::updateCosts() {
     const double costs = gameController->_getGameFeatureCosts();
-    textCost->SetText(KVTExtensions::format(localize("Cost: {0}"), UI::getShortNumberString(costs)));
+    textCost->SetText(KVTExtensions::format(localize("Cost: {0}"), NumberTexts::getShortNumberString(costs)));
 }
 
 void PanelDevelopmentStage::updateFeatureEfficiency() {
@@ -168,7 +169,7 @@ void PanelDevelopmentStage::updateFeatureEfficiency() {
             std::ranges::any_of(gameController->selectedGameFeatures,
                                 [&](const auto& feature) { return feature->category == mission.id; });
         std::string caption = mission.NameLocalized();
-        if (isBusy && efficiency != 100) caption += " " + UI::getPercentNumberString(efficiency);
+        if (isBusy && efficiency != 100) caption += " " + NumberTexts::getPercentNumberString(efficiency);
         block->header->SetTextCategory(caption);
     }
 }

@@ -2,12 +2,12 @@
 
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "engine/ui/Graphics.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
 #include "model/games/Game.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
 #include "ui/toolkit/controls/KVTToggleContainer.h"
 
@@ -23,7 +23,7 @@ void SelectionItemFeature::OnSetContent(const std::shared_ptr<ResearchItem>& fea
     tile->SetText(feature->NameLocalized());
     tile->SetIcon(gameConfig_->GetFeatureIcon(*feature));
     containerCosts->SetIsEnabled(cost != 0);
-    containerCosts->SetText(UI::getShortNumberString(cost));
+    containerCosts->SetText(NumberTexts::getShortNumberString(cost));
     SetIsSelected(false);
     const auto& remembered = gameManager_->uiSettings.selectedGameFeatures;
     SetIsInteractable(!IsGraphicsStyle());  // as it was settled with the concept

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/helpers/NumberTexts.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "model/persistence/DataStore.h"
-#include "ui/dialogs/UI.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
 
 namespace Quorvane::KVT {
@@ -20,7 +20,7 @@ static constexpr engine::Color rankColors[] = {
 
 // Scores are stored with their fraction; the end of the career showed them rounded down.
 static std::string scoreText(const HighscoreData& highscore) {
-    return UI::getLongNumberString(std::floor(highscore.score));
+    return NumberTexts::getLongNumberString(std::floor(highscore.score));
 }
 
 void WidgetHighscoreEntry::Show(int rank, const HighscoreData& highscore) {

@@ -5,6 +5,7 @@
 #include "app/GameController.h"
 #include "app/GameStates.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "content/research/Research.h"
 #include "content/training/Training.h"
 #include "events/Tutorial.h"
@@ -143,7 +144,7 @@ void OfficeCommands::AddMemberCommands(Commands& commands, const Member& target)
     commands.push_back({"Develop patch ({0})", "icon_patch",
                         canWork && patch && patch->patchAvailableUntil > gameManager_->gameTime,
                         [=, this] { DevelopPatch(target); },
-                        patch ? UI::getShortNumberString(patch->patchCost) : ""});
+                        patch ? NumberTexts::getShortNumberString(patch->patchCost) : ""});
     commands.push_back({"Research...", "icon_research",
                         canWork && CurrentCompany().researchEnabled && target->canStartResearch(),
                         [=, this] { StartResearch(target); }});

@@ -9,6 +9,7 @@
 #include "app/Sound.h"
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/extensions/EngineExtensions.h"
 #include "common/localisation/TextLocalizer.h"
 #include "common/panels/DeveloperGui.h"
@@ -171,11 +172,11 @@ void PanelGameEvents::ShowCompact(const Company& company) {
     for (const CashLogEntry& entry : company.cashLog)
         (entry.amount < 0 ? expenses : earnings) = std::abs(entry.amount);
     const double larger = std::max({earnings, expenses, 1.0});
-    cashEarnings->SetText(UI::getShortNumberString(earnings));
+    cashEarnings->SetText(NumberTexts::getShortNumberString(earnings));
     cashEarnings->SetFill(float(earnings / larger));
-    cashExpenses->SetText(UI::getShortNumberString(-expenses));
+    cashExpenses->SetText(NumberTexts::getShortNumberString(-expenses));
     cashExpenses->SetFill(float(expenses / larger));
-    Common::SetTranslatedText(*cashRevenue, UI::getShortNumberString(earnings - expenses));
+    Common::SetTranslatedText(*cashRevenue, NumberTexts::getShortNumberString(earnings - expenses));
 }
 
 void PanelGameEvents::clearCashLog() {

@@ -7,6 +7,7 @@
 #include "app/GameStates.h"
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/localisation/TextLocalizer.h"
 #include "common/panels/DeveloperGui.h"
 #include "engine/core/RectTransform.h"
@@ -16,7 +17,6 @@
 #include "engine/ui/Layout.h"
 #include "model/Company.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/dialogs/UI.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/screens/main/office/PanelGameStats.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
@@ -66,7 +66,7 @@ void PanelStats::resetStatusBar() {
 
 void PanelStats::updateCash(double cash) {
     cash_ = cash;
-    pillCash->SetText(UI::getShortNumberString(cash));
+    pillCash->SetText(NumberTexts::getShortNumberString(cash));
     pillCash->SetTextColor(CashColor());
 }
 
@@ -76,12 +76,12 @@ void PanelStats::updateFans(std::int64_t fans) {
 }
 
 void PanelStats::RefreshDisplay() {
-    pillFans->SetText(isSmallDisplayMode_ ? UI::getShortNumberString(double(fans_)) : FansText());
+    pillFans->SetText(isSmallDisplayMode_ ? NumberTexts::getShortNumberString(double(fans_)) : FansText());
 }
 
 std::string PanelStats::FansText() const {
     return format(fans_ == 1 ? localize("{0} Fan") : localize("{0} Fans"),
-                  UI::getShortNumberString(double(fans_)));
+                  NumberTexts::getShortNumberString(double(fans_)));
 }
 std::string PanelStats::DateText() const {
     return format(localize("Y{0} M{1} W{2}", "date display"), date_.year, date_.month, date_.week);
@@ -139,7 +139,7 @@ void PanelStats::OnGUICustom() {
     if (!gameController->isDebugUIEnabled) return;
     gui_->area({-200, 0}, 200, [this] {
         gui_->label(FansText() + " " + DateText());
-        gui_->label("Cash " + UI::getLongNumberString(cash_));
+        gui_->label("Cash " + NumberTexts::getLongNumberString(cash_));
         if (gui_->button("Toggle Fans UI")) SetIsFansUIEnabled(!IsFansUIEnabled());
         if (gui_->button("Toggle Position Offset")) SetIsOffsetForCloseButton(!isOffsetForCloseButton_);
     });

@@ -4,13 +4,13 @@
 
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/localisation/Loca.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/services/Locale.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "model/Company.h"
-#include "ui/dialogs/UI.h"
 #include "ui/screens/main/saves/KvtWebservice.h"
 #include "ui/screens/main/saves/ShareGameController.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
@@ -40,9 +40,10 @@ void WidgetSaveSlot::Initialize(const SaveGameData& saveGame) {
     figures->setActive(saveGame.isReadable);
     SetTranslatedText(*textDaysAgo, DaysAgo(saveGame));
     SetTranslatedText(*textName, saveGame.companyName);
-    SetTranslatedText(*textFans, KVTExtensions::format(localize("{0} Fans"),
-                                                       UI::getShortNumberString(double(saveGame.fans))));
-    SetTranslatedText(*textCash, UI::getShortNumberString(saveGame.cash));
+    SetTranslatedText(*textFans,
+                      KVTExtensions::format(localize("{0} Fans"),
+                                            NumberTexts::getShortNumberString(double(saveGame.fans))));
+    SetTranslatedText(*textCash, NumberTexts::getShortNumberString(saveGame.cash));
     textCash->color = saveGame.cash < 0 ? colorCashNegative : colorCashPositive;
     SetTranslatedText(*textDate, dateText(saveGame.currentWeek));
     SetLevel(saveGame.level);
