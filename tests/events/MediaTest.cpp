@@ -65,8 +65,12 @@ TEST_F(MediaTest, EveryStoryComesOnceAndInItsWeek) {
 TEST_F(MediaTest, StoriesNamePlatformsAsTheMarketDoes) {
     const auto faultOf = [](const char* image, const char* text) {
         DataCheck check("stories.json");
-        const MediaNotification story{
-            .id = "news", .text = text, .image = image, .icon = NotificationIconType::PlatformRelease};
+        MediaNotification story;
+        story.id = "news";
+        story.date = {1, 1, 1};
+        story.text = text;
+        story.image = image;
+        story.icon = NotificationIconType::PlatformRelease;
         checkData({story}, check);
         try {
             check.throwFaults();
