@@ -112,7 +112,6 @@ BOXES = {
     'focus_track': Box(60, 26, 13, FLAT, partial(groove, 60, 26)),
     'focus_fill': Box(60, 26, 13, FLAT, partial(thick_bar, 60, 26)),
     'scroll_thumb': Box(8, 32, 4, FLAT, partial(plain, 8, 32, 4, PLUM, None, .35)),
-    'notification': Box(68, 66, 22, CHIP, partial(raised, 68, 66, 21, WHITE, TINTED_EDGE, 4, 'chip')),
     'notification_tongue': Box(80, 50, 19, CHIP, partial(plain, 80, 50, 17, PAPER, 'chip')),
     'note': Box(150, 150, 32, SHEET, partial(raised, 150, 150, 30, INK, shade(INK, .5), 5, 'card')),
     'prize': Box(90, 56, 28, CHIP, partial(raised, 90, 56, 28, INK, shade(LAMP, .35), 2, 'chip', line(LAMP, 3))),
@@ -146,8 +145,8 @@ def star(filled):
     half = [p for p in points if p[0] <= .1]
     return poly(points, '#E6D5C0', 4) + ('', poly(half, '#FFB52E', 3.4), poly(points, '#FFB52E', 4))[filled]
 def stars(filled): return ''.join(g(None, star(filled), t=f'translate({42 * i},0)') for i in range(-2, 3))
-def round_button(name=None, edge=PAPER_EDGE, face=PAPER, ink=INK, size=32):
-    return lifted('chip', circ(0, 4, 26, edge)) + circ(0, 0, 26, face) + (icon(name, 0, 0, size, ink) if name else '')
+def round_button(name=None, edge=PAPER_EDGE, face=PAPER):
+    return lifted('chip', circ(0, 4, 26, edge)) + circ(0, 0, 26, face) + (icon(name, 0, 0, 32, INK) if name else '')
 def badge(colour, edge, name=None, ink=WHITE):
     return circ(0, 0, 20, edge) + circ(0, -1.5, 19.5, colour) + (icon(name, 0, -1, 24, ink) if name else '')
 def toggle(on):
@@ -164,7 +163,6 @@ def point(colour):
     return (circ(0, 0, 17, WHITE, .95) + circ(0, 0, 14.5, colour) + path('M-8.5,-5 A10,10 0 0 1 1,-9.8', 'none', WHITE, 2.6, .75)
             + ell(0, 8.5, 7, 3, WHITE, .22))
 def alert(): return circ(0, 0, 13, PAPER) + circ(0, 0, 10.5, BERRY) + text(0, 6, '!', 17, WHITE, 700, 'middle')
-def tap(): return circ(0, 0, 26, BERRY, .25) + circ(0, 0, 15, WHITE, .95) + circ(0, 0, 10, BERRY)
 def glow():
     stops = ''.join(f'<stop offset="{t / 8}" stop-color="#FFF" stop-opacity="{(math.cos(math.pi * t / 8) + 1) / 2:.3f}"/>' for t in range(9))
     return f'<defs><radialGradient id="glow">{stops}</radialGradient></defs>' + circ(0, 0, 64, 'url(#glow)')
@@ -178,22 +176,19 @@ def week(on): return circ(0, 0, 4.2, LAMP if on else WHITE, None if on else .22)
 
 
 GLYPHS = {  # white, to be tinted
-    'arrow_left': 'arrow-left', 'arrow_right': 'arrow-right', 'arrow_up': 'arrow-up', 'arrow_down': 'arrow-down',
-    'chevron_left': 'chevron-left', 'chevron_right': 'chevron-right', 'chevron_up': 'chevron-up', 'chevron_down': 'chevron-down',
-    'cross': 'close', 'check': 'check', 'plus': 'plus', 'minus': 'minus', 'pencil': 'pencil', 'lock': 'lock', 'gear': 'settings',
-    'menu': 'menu', 'pause': 'pause', 'play': 'play', 'fast': 'fast-forward', 'search': 'magnify', 'question': 'help',
-    'info': 'information-variant', 'bin': 'delete', 'save': 'content-save', 'cloud': 'cloud-outline', 'share': 'share-variant',
-    'music': 'music-note', 'sound': 'volume-high', 'mute': 'volume-off', 'link': 'open-in-new', 'copy': 'content-copy',
-    'trophy': 'trophy', 'globe': 'earth', 'crown': 'crown', 'dice': 'dice-5', 'male': 'gender-male', 'female': 'gender-female',
-    'mail': 'email', 'bug': 'bug', 'folder': 'folder', 'video': 'video', 'upload': 'upload', 'download': 'download', 'puzzle': 'puzzle',
+    'arrow_left': 'arrow-left', 'arrow_right': 'arrow-right', 'arrow_up': 'arrow-up', 'chevron_left': 'chevron-left',
+    'chevron_right': 'chevron-right', 'chevron_down': 'chevron-down', 'cross': 'close', 'check': 'check',
+    'plus': 'plus', 'pencil': 'pencil', 'lock': 'lock', 'gear': 'settings', 'menu': 'menu', 'play': 'play',
+    'fast': 'fast-forward', 'search': 'magnify', 'question': 'help', 'bin': 'delete', 'save': 'content-save',
+    'cloud': 'cloud-outline', 'trophy': 'trophy', 'globe': 'earth', 'dice': 'dice-5', 'male': 'gender-male',
+    'female': 'gender-female', 'mail': 'email', 'bug': 'bug', 'video': 'video',
 }
 PIECES = {
     'stars_full': (210, 42, partial(stars, 2)), 'stars_empty': (210, 42, partial(stars, 0)),
     'empty_person': (52, 52, partial(empty_mark, 'account-plus')),
     'star_full': (42, 42, partial(star, 2)), 'star_half': (42, 42, partial(star, 1)), 'star_empty': (42, 42, partial(star, 0)),
-    'round': (76, 80, round_button), 'close': (76, 80, partial(round_button, 'close')), 'back': (76, 80, partial(round_button, 'arrow-left')),
+    'round': (76, 80, round_button), 'close': (76, 80, partial(round_button, 'close')),
     'round_off': (76, 80, partial(round_button, edge='#E2D0BA', face=SAND)),
-    'page_left': (76, 80, partial(round_button, 'chevron-left', size=40)), 'page_right': (76, 80, partial(round_button, 'chevron-right', size=40)),
     'badge': (42, 42, partial(badge, WHITE, TINTED_EDGE)),
     'badge_good': (42, 42, partial(badge, GOOD, shade(GOOD, .32), 'check')),
     'badge_middling': (42, 42, partial(badge, MID, shade(MID, .32), 'minus')),
@@ -204,17 +199,15 @@ PIECES = {
     'slider_knob': (58, 60, knob), 'focus_knob': (68, 72, focus_knob), 'focus_grip': (68, 72, focus_grip),
     'point_design': (36, 36, partial(point, DESIGN)), 'point_technology': (36, 36, partial(point, TECH)),
     'point_bugs': (36, 36, partial(point, BUGS)), 'point_research': (36, 36, partial(point, RESEARCH)),
-    'handle': (5, 40, partial(rect, -2.5, -20, 5, 40, 2.5, PAPER_EDGE)), 'alert': (28, 28, alert), 'speech_tail': (24, 12, partial(path, 'M-10,-6 H10 L2,4 Q0,6 -2,4 Z', INK)), 'tap': (54, 54, tap), 'glow': (128, 128, glow), 'ring': (64, 64, ring), 'spinner': (56, 56, spinner), 'empty': (52, 52, empty_mark),
+    'alert': (28, 28, alert), 'speech_tail': (24, 12, partial(path, 'M-10,-6 H10 L2,4 Q0,6 -2,4 Z', INK)), 'glow': (128, 128, glow), 'ring': (64, 64, ring), 'spinner': (56, 56, spinner), 'empty': (52, 52, empty_mark),
     'week_on': (10, 10, partial(week, True)), 'week_off': (10, 10, partial(week, False)),
     'confetti_strip': (14, 14, partial(rect, -6, -3, 12, 6, 2, BERRY)), 'confetti_square': (14, 14, partial(rect, -4.5, -4.5, 9, 9, 2, TECH)),
     'confetti_disc': (14, 14, partial(circ, 0, 0, 4.5, '#56D856')), 'confetti_ribbon': (22, 14, ribbon),
-    'confetti_wedge': (14, 14, partial(poly, [(-4, 4), (4, 3), (0, -4)], '#8E6FD0', 2)),
-    'confetti_white': (14, 14, partial(rect, -5, -2.5, 10, 5, 2, WHITE)),
     **{f'glyph_{name}': (32, 32, partial(icon, glyph, 0, 0, 32, WHITE)) for name, glyph in GLYPHS.items()},
 }
 
 
-DIRECTED = {'speech', 'shade_aside', 'star_half', 'toggle_on', 'toggle_off', 'back', 'page_left', 'page_right',
+DIRECTED = {'speech', 'shade_aside', 'star_half', 'toggle_on', 'toggle_off',
             *(f'glyph_{name}' for name in ('arrow_left', 'arrow_right', 'chevron_left', 'chevron_right', 'play', 'fast', 'question'))}
 
 # In the hall, those who pass by walk on the side that the stand leaves free. Arabic turns its question marks.
