@@ -191,9 +191,8 @@ void Research::attachLabRules() {
         company.notifications.push_back(labStory(localize(
             "After careful examination we come to the conclusion that the internet is a huge opportunity in "
             "the gaming industry. We already see some small signs how successful multiplayer games can be "
-            "but "
-            "multiplayer is usually an additional feature to a game and not the main focus.{n}We think we "
-            "could develop technologies to create a massively multiplayer online game (short MMO), a game "
+            "but multiplayer is usually an additional feature to a game and not the main focus.{n}We think "
+            "we could develop technologies to create a massively multiplayer online game (short MMO), a game "
             "where tens of thousands of players can play together. To create such an MMO more research is "
             "necessary.{n}The second discovery is that we could start developing an online distribution "
             "platform. Instead of players buying games in local stores they could download games directly "
@@ -269,11 +268,9 @@ void Research::attachCompanyProjectRules() {
         company.flags.customHardwareResearched = true;
         std::string text = localize(
             "Our research is complete. There is definitely a big opportunity ahead of us. If we create our "
-            "own "
-            "hardware lab and have the appropriate technology specialists to run it then we could even "
-            "create "
-            "our very own gaming console!{n}It would not be cheap and it will probably take us a few years "
-            "but maybe we could even trump the likes of an mBox or the Playsystem!");
+            "own hardware lab and have the appropriate technology specialists to run it then we could even "
+            "create our very own gaming console!{n}It would not be cheap and it will probably take us a few "
+            "years but maybe we could even trump the likes of an mBox or the Playsystem!");
         if (!hasTechnologySpecialist(company))
             text += "{n}" + localize(
                                 "Before we can think about creating this lab we need at least one technology "
@@ -290,13 +287,11 @@ void Research::attachCompanyProjectRules() {
         company.notifications.push_back(labStory(localize(
             "Boss, our research into massively multiplayer online (MMO) games is complete. The possibilities "
             "of MMOs are big but they are also risky. In our research we realized that before we can begin "
-            "to "
-            "develop an MMO we will need to create a special game engine for it.{n}You will need to complete "
-            "the research for the MMO support feature with one of your staff. Once it is integrated into a "
-            "game engine you can start building an MMO but be careful. It seems that MMOs only work with the "
-            "best theme/genre combinations and you will also need to have specialists on your team to make "
-            "an "
-            "MMO successful.")));
+            "to develop an MMO we will need to create a special game engine for it.{n}You will need to "
+            "complete the research for the MMO support feature with one of your staff. Once it is integrated "
+            "into a game engine you can start building an MMO but be careful. It seems that MMOs only work "
+            "with the best theme/genre combinations and you will also need to have specialists on your team "
+            "to make an MMO successful.")));
     };
 
     AAA->canResearch = [this](const Company& company) {
@@ -309,10 +304,10 @@ void Research::attachCompanyProjectRules() {
         company.researchCompleted.push_back(AAA);
         std::string text = localize(
             "Boss, our research into AAA games is complete and we can now begin to create AAA games. A "
-            "triple "
-            "A game requires well-trained staff and it is best to have specialists in the different areas to "
-            "make sure the team does their best work.{n}When creating a AAA game we can also use the R&D lab "
-            "to develop a special marketing campaign which greatly enhances the hype around the game.");
+            "triple A game requires well-trained staff and it is best to have specialists in the different "
+            "areas to make sure the team does their best work.{n}When creating a AAA game we can also use "
+            "the R&D lab to develop a special marketing campaign which greatly enhances the hype around the "
+            "game.");
         if (company.flags.hwLabUnlocked)
             text += "\n" + localize(
                                "The hardware lab can also be used to develop special hardware products such "

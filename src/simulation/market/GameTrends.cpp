@@ -87,8 +87,7 @@ std::string GameTrends::getStory(const Company& company, const TrendType* newTre
         return localize(
             "Analysts have observed a strange trend lately where players around the world seem to have "
             "developed a curious taste for unusual games.{n}As one player put it: 'Sometimes you just want "
-            "to "
-            "play something unique. A game based on an idea that's not the usual Military/Action game or "
+            "to play something unique. A game based on an idea that's not the usual Military/Action game or "
             "Fantasy/RPG just to name two examples.\nI really hope companies bring some unique games to "
             "market soon. I would definitely prefer them right now.'{n}This new trend promises to bring an "
             "interesting challenge to game developers as topic/genre combinations which used to work well "

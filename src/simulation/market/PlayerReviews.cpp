@@ -93,8 +93,7 @@ constexpr MissionPraise missionPraise[] = {
      {"This game doesn't just tell a story, no, it manages to draw you in so that you truly feel part of an "
       "adventure.",
       "A true achievement in interactive story telling, the characters and the captivating scenarios just "
-      "stick "
-      "in your mind.",
+      "stick in your mind.",
       "Whoever wrote the story of {1} will likely win a prize for it."}},
     {"Dialogs",
      {"The character dialogues in this game are just oustanding. Rarely will you be so captivated in a "
@@ -102,15 +101,13 @@ constexpr MissionPraise missionPraise[] = {
       "The term dialogue tree really doesn't do {1} justice. This game has a dialogue forest... in a good "
       "way.",
       "A perfect example on how dialogues in a game can be so much more thrilling than in a movie or book. "
-      "At "
-      "every stage I felt like I really had choices and was driving the story."}},
+      "At every stage I felt like I really had choices and was driving the story."}},
     {"Level Design",
      {"The progression in this story is just perfect. Just when you start to think things settle down "
       "something "
       "surprising will happen.",
       "The level design is both sophisticated and surprisingly intuitive. I never felt like I was guided "
-      "through "
-      "a level but I never ever got lost either. A true achievement.",
+      "through a level but I never ever got lost either. A true achievement.",
       "Simply iconic level designs, from start to finish."}},
     {"AI",
      {"The computer-controlled entities in this game are so incredibly convincing that I caught myself "
@@ -119,8 +116,7 @@ constexpr MissionPraise missionPraise[] = {
       "Rarely manages a game to blend the A.I. so well into the game world that you just feel completely "
       "immersed.",
       "The game responds to the player in such a realistic fashion that it makes you sometimes forget that "
-      "this "
-      "is just a game."}},
+      "this is just a game."}},
     {"World Design",
      {"A wonderfully imaginative gameworld makes {1} a joy to discover. You will spend hours travelling "
       "through "
@@ -138,8 +134,7 @@ constexpr MissionPraise missionPraise[] = {
       "design was truly awe-inspiring.",
       "The sound in this game gives you goose bumps. Very well designed.",
       "The game doesn't just look good it sounds incredibly good too. A true feast for players who "
-      "appreciate "
-      "high quality sound."}},
+      "appreciate high quality sound."}},
 };
 
 }  // namespace
