@@ -34,7 +34,7 @@ engine::TextStyle weightStyle() {
 void SpawnedPointGraphics::enabled() { wake_.clear(); }
 
 void SpawnedPointGraphics::SetGraphics(const SpawnedPointVisuals& bubble) {
-    // Above its point, or it would hang over the name of who faces us.
+    // Drawn above its position, so that it doesn't cover the name tag of the person who made it.
     position_ = {float(bubble.x), float(bubble.y) + rise};
     scale_ = float(bubble.scaleX);
     alpha_ = float(bubble.alpha);

@@ -18,7 +18,7 @@ void growTo(engine::Image& image, float share) {
     rect.pivot.x = 0;
     rect.anchoredPosition.x = 0;
     rect.isPlaced[0] = false;
-    // Never shorter than its round ends.
+    // At least as long as its two round ends, which must not be squeezed.
     rect.sizeDelta.x = image.picture ? image.picture->size().y * (1 - share) : 0;
     image.setEnabled(share > 0);
 }

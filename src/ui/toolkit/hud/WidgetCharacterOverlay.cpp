@@ -160,8 +160,8 @@ void WidgetCharacterOverlay::UpdateTimers() {
 
 void WidgetCharacterOverlay::awake() { signs->object().add<engine::Nudge>(); }
 
-// A card never cuts signs in half: they move aside. Where it covers more than half of them, and with it the
-// person, all but words slip underneath.
+// Moves the signs sideways, so that no card covers a part of them. If a card covers more than half of their
+// width, it hides the person too: then they move under the card, unless the person is speaking.
 void WidgetCharacterOverlay::MakeWayFor(const std::vector<engine::Rect>& cards, bool areLeft) {
     if (!object().isActive()) return;  // perhaps not even awake
     constexpr float gap = 6, tailFromSide = 30;

@@ -134,11 +134,11 @@ WidgetGameSalesContainer::Heights WidgetGameSalesContainer::ShareHeight() const 
     if (share >= flatHeight + lowestGraph) return {share, flatHeight};
     const bool isLaidOut = object().rect()->size.y > 0;
     if (share >= flatHeight || closed < 2 || !isLaidOut) return {flatHeight, flatHeight};
-    // Too many even for flat cards: each lies over the one above it, and only the last shows whole.
+    // Even flat cards don't fit: they overlap, so that only the last one is completely visible.
     constexpr float lowestName = 18;
     const float strip = (room - flatHeight) / float(closed - 1);
     if (strip >= lowestName) return {strip, flatHeight};
-    // Without room for that, the last one is as low as what the others show.
+    // There is not even room for that, so the last one becomes as low as the visible part of the others.
     const float lowest = std::max(0.f, (room - gap) / float(closed));
     return {lowest, lowest + gap};
 }

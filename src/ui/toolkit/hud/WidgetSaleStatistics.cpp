@@ -204,7 +204,7 @@ void WidgetSaleStatistics::UpdateOpenPanel() {
     containerButtons->object().get<engine::CanvasGroup>()->alpha = open;
     maintenance->object().rect()->sizeDelta.y = maintenanceHeight * open;
     textRank->color.a = open;
-    // Often only its name fits above the card that covers it, in the middle of what shows.
+    // The next card in the stack may leave room for the name only, which is then centred in that room.
     const float covered = isWhole_ ? 0 : 1 - open;
     const float room = ClosedHeight();
     const bool fitsUnits = room >= coveredHeightWithUnits;

@@ -55,8 +55,8 @@ public:
     void SetOpen(bool isOpen) { isOpen_ = isOpen; }
     bool IsOpen() const { return isOpen_; }
     float OpenHeight() const;
-    // Moves to that height. A card that does not show whole lies under the next one in a stack, or is so low
-    // that it has only a name.
+    // Animates to that height. isWhole is false if the next card of a stack overlaps this one, or if it is so
+    // low that only its name fits.
     void RefreshOpenPanel(float closedHeight, bool isWhole, float lowestHeight);
     void SlideOut() { isLeaving_ = true; }
     bool HasLeft() const { return isLeaving_ && presence_ <= 0; }

@@ -12,7 +12,7 @@
 namespace Quorvane::KVT {
 namespace {
 
-// Along one axis of its track.
+// Both numbers are shares of the track: how much of the content is visible, and how far it is scrolled.
 void placeThumb(engine::Object* thumb, float engine::Vec2::*axis, float shown, float position) {
     if (!thumb) return;
     thumb->setActive(shown < 0.99f);

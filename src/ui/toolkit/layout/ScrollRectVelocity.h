@@ -13,7 +13,7 @@ namespace Quorvane::KVT {
 // that hide automatically only show while the player scrolls fast.
 class ScrollRectVelocity : public engine::Component, public ScrollViewConfig {
 public:
-    // Thumbs that lie in their tracks.
+    // The thumbs of the scrollbars. Each is a child of its track.
     engine::Ref<engine::Object> verticalScrollbar, horizontalScrollbar;
     bool useGlobalSettings = true;  // those of the GameConfig replace its own
 

@@ -17,7 +17,7 @@ void SelectionItem::SetIsSelected(bool isSelected) {
     OnSetSelected(isSelected);
     SetAnimatorSelected();
 }
-// What is disabled shows no mark around its face.
+// An item that is not interactable never looks selected.
 void SelectionItem::SetAnimatorSelected() {
     if (Button() && button->Animator())
         button->Animator()->setFlag("Toggled", isSelected_ && button->IsInteractable());

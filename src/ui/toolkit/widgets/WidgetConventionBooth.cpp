@@ -131,7 +131,7 @@ WidgetConventionBooth::Visitor WidgetConventionBooth::GetRandomTransform() const
     return visitor;
 }
 
-// Of some random places the one with the most room, so that nobody stands hidden behind somebody else.
+// Tries some random places and takes the one farthest from the other visitors, so that none hides another.
 WidgetConventionBooth::Visitor WidgetConventionBooth::PlaceVisitor(engine::Object& figure) const {
     constexpr int placesTried = 12;
     figure.setActive(false);
@@ -153,7 +153,7 @@ WidgetConventionBooth::Visitor WidgetConventionBooth::PlaceVisitor(engine::Objec
         feet = spot;
     }
     figure.rect()->anchoredPosition = feet;
-    // In a few sizes only, so that each picture is drawn sharply for all of them and kept.
+    // Rounded to a few sizes, because each picture is rendered and cached once for each size.
     const float size = std::exp2(std::round(std::log2(best.scale) * 6) / 6);
     figure.transform.scale = {size, size};
     figure.setActive(true);
@@ -164,7 +164,8 @@ WidgetConventionBooth::Visitor WidgetConventionBooth::PlaceVisitor(engine::Objec
     return best;
 }
 
-// The distance to the nearest visitor, in figures of that size: aside counts more than in depth.
+// The distance to the nearest visitor, relative to the size of the larger figure. Vertical distances count
+// less, since a figure hides those behind it.
 float WidgetConventionBooth::RoomAround(engine::Vec2 feet, float size) const {
     float room = std::numeric_limits<float>::max();
     for (const auto& other : visitorsRect->children()) {

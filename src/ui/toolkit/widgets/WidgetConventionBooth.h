@@ -44,7 +44,8 @@ private:
         Place company1, company2, game1, game2, icon1, icon2, visitors;
         float visitorScale = 1;  // of the visitors' area as a whole
         float visitorPivot = 0;  // how far above its feet a figure's position is, as a fraction of its height
-        // Up to this share of a figure's way to the side is taken back, so that a line becomes a crowd.
+        // A figure moves towards the middle by up to this share of its distance, at random. Otherwise the
+        // figures would stand in a line.
         float visitorSpread = 0;
         float smallestVisitor = 0;  // the least scale of a figure
         REFLECT(Layout, company1, company2, game1, game2, icon1, icon2, visitors, visitorScale, visitorPivot,

@@ -66,7 +66,7 @@ std::size_t countPlatforms(const Game& game) {
     return std::size_t(std::ranges::count_if(game.platforms, [](const auto& p) { return p != nullptr; }));
 }
 
-// Into another row of the form.
+// Moves a field to another row of the form.
 void movePick(ConceptPick& pick, engine::Object& row, int index) {
     if (pick.object().parent() == &row) return;
     pick.object().setParent(row);

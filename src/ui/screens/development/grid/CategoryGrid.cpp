@@ -24,7 +24,7 @@ static int linesOf(const CategoryGrid::Block& block, int itemsPerLine) {
     return (int(block.itemCount) + itemsPerLine - 1) / itemsPerLine;
 }
 
-// With which all columns of the block are filled alike.
+// The fewest rows that need no more columns than the given number of rows does.
 static int evenRows(const CategoryGrid::Block& block, int rows) {
     return linesOf(block, linesOf(block, rows));
 }

@@ -219,7 +219,8 @@ engine::Image& PanelGameConvention::getNewVisitorBmp() {
     return figure;
 }
 
-// The wanted look or the next one that nobody has. In a large crowd the one whose twin is farthest has to do.
+// Avoids equal figures side by side: gives the wanted look, or the next one that no figure of about this size
+// has. If all are taken, it gives the one whose nearest wearer is farthest away.
 std::size_t PanelGameConvention::LookWithoutTwin(const engine::Image& figure, std::size_t wanted) const {
     std::array<float, visitorLooks> distances;
     distances.fill(std::numeric_limits<float>::max());

@@ -287,7 +287,7 @@ Widget& PanelGameComplete::AddRow(Rows& rows, const LevelProgressItem& item, con
     return row;
 }
 
-// As high as lets all be seen at once.
+// Chooses a row height at which all rows are visible without scrolling, if possible.
 void PanelGameComplete::FitRows() {
     constexpr float lowest = 47, highest = 76, besidesRows = 66;
     const auto lines = [](std::size_t entries) { return (entries + 2) / 3; };
