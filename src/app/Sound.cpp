@@ -11,7 +11,7 @@
 #include "engine/core/Random.h"
 #include "model/Company.h"
 #include "model/Date.h"
-#include "model/persistence/DataStore.h"
+#include "model/persistence/SettingsGameplay.h"
 #include "simulation/GameFlags.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/screens/main/career/PanelSplashScreen.h"
@@ -67,10 +67,10 @@ void Sound::init() {
 }
 
 void Sound::StoreDefaults() {
-    if (!dataStore_->getValue("masterVolume")) dataStore_->setValue("masterVolume", 100);
-    if (!dataStore_->getValue("muted")) dataStore_->setValue("muted", false);
-    if (!dataStore_->getValue("allowBackgroundMusic")) dataStore_->setValue("allowBackgroundMusic", true);
-    if (!dataStore_->getValue("fxAllowed")) dataStore_->setValue("fxAllowed", true);
+    settings_->masterVolume();
+    settings_->muted();
+    settings_->musicAllowed();
+    settings_->fxAllowed();
 }
 
 void Sound::LimitInstances() {
@@ -85,28 +85,21 @@ void Sound::UpdateDataProperty(std::string_view id, int value) {
 
 // --- settings
 
-float Sound::getMasterVolume() const { return dataStore_->getValueAsFloat("masterVolume", 100); }
+float Sound::getMasterVolume() const { return settings_->masterVolume(); }
 void Sound::setMasterVolume(float percent, bool isInternal) {
     audio_->setVolume(percent / 100);
-    if (!isInternal) dataStore_->setValue("masterVolume", percent);
+    if (!isInternal) settings_->masterVolume.set(percent);
 }
 
-bool Sound::getFxAllowed() {
-    if (!fxAllowed_) fxAllowed_ = dataStore_->getValueAsBool("fxAllowed");
-    return *fxAllowed_;
-}
-bool Sound::getMusicAllowed() const {
-    return musicAllowed_ ? *musicAllowed_ : dataStore_->getValueAsBool("allowBackgroundMusic");
-}
+bool Sound::getFxAllowed() { return settings_->fxAllowed(); }
+bool Sound::getMusicAllowed() const { return settings_->musicAllowed(); }
 
 void Sound::allowFx(bool allow) {
-    dataStore_->setValue("fxAllowed", allow);
-    fxAllowed_ = allow;
+    settings_->fxAllowed.set(allow);
     analytics_->tagEvent("change soundfx settings", {{"setting", onOrOff(allow)}});
 }
 void Sound::allowMusic(bool allow) {
-    dataStore_->setValue("allowBackgroundMusic", allow);
-    musicAllowed_ = allow;
+    settings_->musicAllowed.set(allow);
     SetIsBackgroundMusicMuted(!allow);
     analytics_->tagEvent("change music settings", {{"setting", onOrOff(allow)}});
 }

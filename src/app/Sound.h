@@ -19,9 +19,9 @@ class Audio;
 namespace Quorvane::KVT {
 
 class Analytics;
-class DataStore;
 class GameController;
 class GameManager;
+class SettingsGameplay;
 struct GameFlags;
 
 // All of the game's audio: effects, the title tune and the background music, whose choice of tracks grows
@@ -75,12 +75,11 @@ private:
     static inline const Common::Logger log_{"Quorvane.KVT.Sound"};
     engine::Inject<engine::Audio> audio_;
     engine::Inject<Analytics> analytics_;
-    engine::Inject<DataStore> dataStore_;
+    engine::Inject<SettingsGameplay> settings_;
     engine::Inject<GameController> gameController_;
     engine::Inject<GameFlags> gameFlags_;
     engine::Inject<GameManager> gameManager_;
 
-    std::optional<bool> fxAllowed_, musicAllowed_;
     bool isLoaded_ = false, backgroundMusicIsPlaying_ = false;
     double timeNextBackgroundMusicSwitch_ = std::numeric_limits<double>::max();
     std::optional<double> previousSpawnSound_;

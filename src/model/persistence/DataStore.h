@@ -92,7 +92,7 @@ public:
                        MismatchResolution autoResolution = MismatchResolution::None,
                        bool isShareUpload = false);
     Text getLocalSlot(const std::string& slot) const;  // throws when the file cannot be read
-    Text tryLocalSlot(const std::string& slot) const;     // none also when it cannot be read
+    Text tryLocalSlot(const std::string& slot) const;  // none also when it cannot be read
     SaveGameData::Time getLocalSlotTime(const std::string& slot) const;
     // The program was killed after it had written the text.
     bool isSummaryOutdated(const std::string& slot) const {

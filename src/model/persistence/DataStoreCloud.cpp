@@ -81,11 +81,9 @@ void DataStore::copySaveGame(const std::string& name) {
     }
 }
 
-// What is too loud or too much on one machine may be right on another.
+// Every Setting does: what is too loud or too much on one machine may be right on another.
 bool DataStore::staysOnMachine(std::string_view key) {
-    static constexpr std::string_view keys[] = {"muted",     "masterVolume", "allowBackgroundMusic",
-                                                "fxAllowed", "hintsEnabled", "recordingToolsEnabled"};
-    return std::ranges::find(keys, key) != std::end(keys);
+    return !SaveSlots::hasSummary(key) && key != settingsKey && key != "language";
 }
 
 bool DataStore::isCloudNewer() const {

@@ -74,7 +74,8 @@ void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text
         cloudStore_.saveBeside(DataStoreLocal::slotKey(slot), text, replaces, succeed, fail);
     };
     ++pendingSaves_;
-    localSt_.saveToSlotAsync(slot, text, [=] { saveToCloud(""); }, saveToCloud);
+    localSt_.saveToSlotAsync(
+        slot, text, [=] { saveToCloud(""); }, saveToCloud);
 }
 
 void DataStore::loadSlotAsync(const std::string& slot, SlotCallback callback, ErrorCallback error,
@@ -87,7 +88,8 @@ void DataStore::loadSlotAsync(const std::string& slot, SlotCallback callback, Er
         return LoadFromLocal(request);
     const auto take = [=, this](const Texts& texts, bool knowsOurs) {
         const std::string local = tryLocalSlot(slot).value_or("");
-        const auto theirs = std::ranges::find_if(texts, [&](const std::string& text) { return text != local; });
+        const auto theirs =
+            std::ranges::find_if(texts, [&](const std::string& text) { return text != local; });
         if (autoResolution == MismatchResolution::None || local.empty() || theirs == texts.end())
             return choose(request, newestOf(slot, texts, knowsOurs), isShareUpload);
         if (!isShareUpload) gameManager_->pause(true);

@@ -34,7 +34,8 @@ struct SaveGameData {
     static std::optional<SaveGameData> parse(std::string_view text);  // none: empty or damaged
     void setSaveTime(Time time);
     static Time timeOf(double milliseconds) {  // since 1970
-        return Time(std::chrono::duration_cast<Time::duration>(std::chrono::duration<double, std::milli>(milliseconds)));
+        return Time(std::chrono::duration_cast<Time::duration>(
+            std::chrono::duration<double, std::milli>(milliseconds)));
     }
     bool HasMods() const { return mods && !mods->empty(); }
     REFLECT(SaveGameData, slot, companyName, cash, fans, currentWeek, saveTime, saveTimeIso, level,

@@ -119,7 +119,8 @@ std::string SaveSlots::lastPlayed(const std::string& slot) const {
     if (slot != automatic) return summaryOf(latestOf(slot)) ? latestOf(slot) : slot;
     const auto copy = summaryOf(automatic);
     for (const char* own : playerSlots)
-        if (const auto latest = summaryOf(latestOf(own)); copy && latest && latest->saveTime == copy->saveTime)
+        if (const auto latest = summaryOf(latestOf(own));
+            copy && latest && latest->saveTime == copy->saveTime)
             return latestOf(own);
     return slot;
 }
@@ -136,14 +137,16 @@ std::optional<SaveGameData> SaveSlots::savedByHand(const std::string& slot) cons
 
 std::optional<std::string> SaveSlots::companyIn(const std::string& slot) const {
     for (const std::string& name : {latestOf(slot), slot})
-        if (const auto owner = SaveOrigin::read(dataStore_->tryLocalSlot(name).value_or(""))) return owner->uid;
+        if (const auto owner = SaveOrigin::read(dataStore_->tryLocalSlot(name).value_or("")))
+            return owner->uid;
     return summaryOf(slot) ? std::optional<std::string>("") : std::nullopt;
 }
 
 std::string SaveSlots::slotOf(const std::string& uid, const std::string& slot) const {
     const auto owner = isPlayerSlot(slot) ? companyIn(slot) : std::nullopt;
     if (owner && (owner->empty() || *owner == uid)) return slot;
-    const auto own = std::ranges::find_if(playerSlots, [&](const char* each) { return companyIn(each) == uid; });
+    const auto own =
+        std::ranges::find_if(playerSlots, [&](const char* each) { return companyIn(each) == uid; });
     return own == playerSlots.end() ? "" : *own;
 }
 

@@ -7,15 +7,23 @@
 
 #include "common/logging/Logger.h"
 #include "engine/core/Services.h"
+#include "model/persistence/Setting.h"
 
 namespace Quorvane::KVT {
 
 class DataStore;
 struct GameFlags;
 
-// How the player wants to play, on this installation.
+// The player's settings on this installation.
 class SettingsGameplay {
 public:
+    Setting<bool> hintsEnabled{"hintsEnabled", true};
+    Setting<bool> recordingToolsEnabled{"recordingToolsEnabled", true};
+    Setting<bool> fxAllowed{"fxAllowed", true};
+    Setting<bool> musicAllowed{"allowBackgroundMusic", true};
+    Setting<float> masterVolume{"masterVolume", 100};  // in percent
+    Setting<bool> muted{"muted", false};
+
     static constexpr std::string_view tutorialModeOnlyNew = "onlyNew", tutorialModeEnabled = "always",
                                       tutorialModeDisabled = "never";
     // texts to translate

@@ -277,10 +277,6 @@ private:
         std::optional<double> last_;
     };
 
-    // A setting of this installation, on until the player turns it off. `value` caches it.
-    bool isBoolSettingEnabled(const char* key, std::optional<bool>& value);
-    void setBoolSettingEnabled(const char* key, std::optional<bool>& value, bool enabled);
-
     void addTickListener(engine::Tracked* owner, ITickListener* listener);
     void advanceTime(double delta);
     void findConsolesToMaintain();
@@ -357,7 +353,6 @@ private:
     StepWatch frameWatch_, updateWatch_;
     std::vector<TickListener> tickListeners_;
     std::vector<std::shared_ptr<PlatformType>> consolesToMaintain_;
-    std::optional<bool> hintsEnabled_, recordingToolsEnabled_;  // cached settings
     std::string preferredLanguage_;
 
     engine::Inject<Achievements> achievements_;

@@ -10,6 +10,7 @@
 #include "model/games/Game.h"
 #include "model/games/PlatformType.h"
 #include "model/persistence/DataStore.h"
+#include "model/persistence/SettingsGameplay.h"
 #include "model/ports/ICharacterView.h"
 #include "model/ports/IScreens.h"
 #include "model/staff/Character.h"
@@ -20,34 +21,15 @@ namespace Quorvane::KVT {
 
 // --- settings
 
-static constexpr auto hintsKey = "hintsEnabled", recordingToolsKey = "recordingToolsEnabled";
-
-bool GameManager::isBoolSettingEnabled(const char* key, std::optional<bool>& value) {
-    if (value) return *value;
-    const std::string text = dataStore_->getValue(key).value_or("");
-    if (text.empty())
-        setBoolSettingEnabled(key, value, true);
-    else
-        value = text == "True";
-    return *value;
-}
-
-void GameManager::setBoolSettingEnabled(const char* key, std::optional<bool>& value, bool enabled) {
-    dataStore_->setValue(key, enabled);
-    value = enabled;
-}
-
 bool GameManager::GetIsAutoPopup(const Notification& notification) {
     return dataStore_->settings.GetIsAutoPopupNotification(notification.GetEffectiveCategory());
 }
 
-bool GameManager::areHintsEnabled() { return isBoolSettingEnabled(hintsKey, hintsEnabled_); }
-void GameManager::setHintsEnabled(bool enabled) { setBoolSettingEnabled(hintsKey, hintsEnabled_, enabled); }
-bool GameManager::areRecordingToolsEnabled() {
-    return isBoolSettingEnabled(recordingToolsKey, recordingToolsEnabled_);
-}
+bool GameManager::areHintsEnabled() { return settingsGameplay_->hintsEnabled(); }
+void GameManager::setHintsEnabled(bool enabled) { settingsGameplay_->hintsEnabled.set(enabled); }
+bool GameManager::areRecordingToolsEnabled() { return settingsGameplay_->recordingToolsEnabled(); }
 void GameManager::setRecordingToolsEnabled(bool enabled) {
-    setBoolSettingEnabled(recordingToolsKey, recordingToolsEnabled_, enabled);
+    settingsGameplay_->recordingToolsEnabled.set(enabled);
 }
 
 std::string GameManager::getPreferredLanguage() {
