@@ -10,6 +10,7 @@
 #include "engine/services/Assets.h"
 #include "model/Notification.h"
 #include "model/ResearchItem.h"
+#include "model/games/Audience.h"
 #include "model/games/GameGenre.h"
 #include "model/games/TopicType.h"
 #include "model/staff/Character.h"
@@ -70,9 +71,9 @@ int GameConfig::GetCharacterLimit(TextInputLimit limit) const {
 }
 
 engine::Color GameConfig::GetAudienceColor(std::string_view audience) const {
-    if (audience == "young") return audienceColorY;
-    if (audience == "everyone") return audienceColorE;
-    if (audience == "mature") return audienceColorM;
+    if (audience == Audience::young) return audienceColorY;
+    if (audience == Audience::everyone) return audienceColorE;
+    if (audience == Audience::mature) return audienceColorM;
     log_.Error("Failed to find proper color for audience " + std::string(audience));
     return {};
 }

@@ -8,6 +8,7 @@
 #include "engine/services/Locale.h"
 #include "events/Media.h"
 #include "model/Company.h"
+#include "model/games/Audience.h"
 #include "model/games/EngineType.h"
 #include "model/games/GameGenre.h"
 #include "model/games/GameSize.h"
@@ -38,15 +39,15 @@ std::string General::getETADescription(const Date& msgDate, const Date& targetDa
 }
 
 std::string General::getAudienceLabel(std::string_view audience) const {
-    return localize(audience == "young"    ? "Young"
-                    : audience == "mature" ? "Mature"
-                                           : "Everyone",
+    return localize(audience == Audience::young    ? "Young"
+                    : audience == Audience::mature ? "Mature"
+                                                   : "Everyone",
                     "audience category");
 }
 
 std::string General::getShortAudienceLabel(std::string_view audience) const {
-    if (audience == "young") return localize("Y", "target audience button content, Y as in young");
-    if (audience == "mature") return localize("M", "target audience button content, M as in mature");
+    if (audience == Audience::young) return localize("Y", "target audience button content, Y as in young");
+    if (audience == Audience::mature) return localize("M", "target audience button content, M as in mature");
     return localize("E", "target audience button content, E as in everyone");
 }
 
@@ -58,9 +59,7 @@ std::string General::getGameSizeLabel(std::string_view gameSize) const {
                                                                 : "Small"));
 }
 
-int General::getAudienceWeightinIndex(std::string_view audience) const {
-    return audience == "young" ? 0 : audience == "everyone" ? 1 : audience == "mature" ? 2 : -1;
-}
+int General::getAudienceWeightinIndex(std::string_view audience) const { return Audience::indexOf(audience); }
 
 double General::getAudienceWeighting(const std::optional<AudienceWeightings>& weightings,
                                      std::string_view audience) const {

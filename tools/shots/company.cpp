@@ -4,6 +4,7 @@
 
 #include "Shots.h"
 #include "content/Knowledge.h"
+#include "model/games/Audience.h"
 #include "play/GrownCompany.h"
 #include "ui/dialogs/UI.h"
 #include "ui/toolkit/staff/StaffSlot.h"
@@ -38,7 +39,7 @@ void addExperience(Company& company) {
             for (const auto& mission : engine::service<Missions>().GetStageMissions(stage))
                 knowledge.setMissionWeightingKnowledge(company, *mission, *game);
     }
-    for (const char* audience : {"young", "everyone", "mature"}) {
+    for (const std::string& audience : Audience::all) {
         knowledge.setTopicAudienceWeightingKnowledge(company, *company.topics[6], audience);
         knowledge.setPlatformAudienceWeightingKnowledge(company, company.licencedPlatforms.front(), audience);
     }

@@ -14,6 +14,7 @@
 #include "events/Tutorial.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
+#include "model/games/Audience.h"
 #include "model/games/EngineType.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
@@ -97,7 +98,7 @@ std::shared_ptr<Game> DebugPanel::DebugCreateTestGame(Company& company, int debu
     game->score = debugId % 12;
     game->reviews.assign(5, {"", debugId % 12, ""});
     game->releaseWeek = debugId;
-    game->targetAudience = GetRandomElement(std::vector<std::string>{"young", "everyone", "mature"});
+    game->targetAudience = GetRandomElement(Audience::all);
     game->platforms = {GetRandomElement(company.availablePlatforms)};
     game->reviewMessageDisplayed = true;
     game->topic = GetRandomElement(company.topics);

@@ -7,6 +7,7 @@
 #include "app/helpers/KVTExtensions.h"
 #include "common/logging/Logger.h"
 #include "model/Company.h"
+#include "model/games/Audience.h"
 #include "model/games/GameGenre.h"
 #include "model/games/GameSize.h"
 #include "simulation/GameFlags.h"
@@ -141,11 +142,9 @@ double Platforms::getAudienceWeighting(const List& platforms, std::string_view a
 double Platforms::getPlatformsAudienceWeighting(const std::optional<AudienceWeightings>& weightings,
                                                 std::string_view audience, bool useRawData) const {
     if (!weightings || audience.empty()) return useRawData ? 0.8 : 1;
-    static constexpr std::string_view audiences[] = {"young", "everyone", "mature"};
-    const auto found = std::ranges::find(audiences, audience);
-    if (found == std::end(audiences))
-        throw std::invalid_argument("unknown audience: " + std::string(audience));
-    const double weight = (*weightings)[int(found - audiences)];
+    const int index = Audience::indexOf(audience);
+    if (index < 0) throw std::invalid_argument("unknown audience: " + std::string(audience));
+    const double weight = (*weightings)[index];
     return useRawData ? weight : getNormalizedAudienceWeighting(weight);
 }
 

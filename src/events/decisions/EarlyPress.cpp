@@ -2,6 +2,7 @@
 #include "app/helpers/KVTExtensions.h"
 #include "events/decisions/Decisions.h"
 #include "model/Company.h"
+#include "model/games/Audience.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
 #include "model/games/TopicType.h"
@@ -132,7 +133,7 @@ void spreadInterview(const Answer&) {
 
 // True only once: asking sets the flag.
 bool isFirstMatureGame(Company& company) {
-    return company.currentGame->targetAudience == "mature" &&
+    return company.currentGame->targetAudience == Audience::mature &&
            !std::exchange(company.flags.firstMatureGame, true);
 }
 

@@ -8,6 +8,7 @@
 
 #include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
+#include "model/games/Audience.h"
 #include "model/games/GameFlagsType.h"
 #include "model/games/GameSize.h"
 
@@ -53,7 +54,7 @@ public:
     std::shared_ptr<EngineType> engine;
     GameState state = GameState::notStarted;
     std::string gameSize{GameSize::small};
-    std::string targetAudience = "everyone";  // young, everyone, mature
+    std::string targetAudience{Audience::everyone};
     std::vector<std::shared_ptr<BaseMission>> missionLog;
     std::vector<double> salesCashLog;  // by week
     std::vector<std::shared_ptr<ResearchItem>> featureLog;

@@ -9,6 +9,7 @@
 #include "engine/core/Random.h"
 #include "model/Company.h"
 #include "model/Draft.h"
+#include "model/games/Audience.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
 #include "model/games/GameSize.h"
@@ -136,7 +137,7 @@ ProjectContract PublisherProjectContracts::generateDeal(Company& company, const 
 
     ProjectContract deal;
     if (company.canSetTargetAudience() && random.random() <= 0.2)
-        deal.gameAudience = pickRandom<std::string>({"young", "everyone", "mature"}, &random);
+        deal.gameAudience = pickRandom(Audience::all, &random);
     demand += random.random() * 0.8;
     deal.minScore = std::floor(demand * 5) + 4;
     std::vector sizes{GameSize::medium};

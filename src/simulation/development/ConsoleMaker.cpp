@@ -8,6 +8,7 @@
 #include "content/platforms/Platforms.h"
 #include "content/research/Research.h"
 #include "model/Company.h"
+#include "model/games/Audience.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
 #include "model/games/PlatformType.h"
@@ -175,7 +176,9 @@ GenreWeightings ConsoleMaker::getCalculatedPlatformGenreWeightings(const Company
 AudienceWeightings ConsoleMaker::getCalculatedPlatformAudienceWeightings(const Company& company) {
     std::vector<double> counts(3);
     for (const auto& game : company.gameLog)
-        ++counts[game->targetAudience == "young" ? 0 : game->targetAudience == "mature" ? 2 : 1];
+        ++counts[game->targetAudience == Audience::young    ? 0
+                 : game->targetAudience == Audience::mature ? 2
+                                                            : 1];
     const auto [least, most] = std::ranges::minmax(counts);
     return KVTExtensions::map(counts, [least = least, most = most](double value) {
         return value == most ? 1.0 : value == least ? 0.8 : 0.9;

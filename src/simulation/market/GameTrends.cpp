@@ -6,6 +6,7 @@
 #include "app/helpers/KVTExtensions.h"
 #include "model/Company.h"
 #include "model/Draft.h"
+#include "model/games/Audience.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
 #include "model/games/TopicType.h"
@@ -52,7 +53,7 @@ std::optional<TrendType> GameTrends::drawTrend(Company& company) {
     if (kind <= 0.7) return TrendType{"newTopics", "", "", ""};
     if (kind <= 0.95) {
         if (!company.canSetTargetAudience()) return {};
-        const std::string audience = pickRandom(Texts{"young", "everyone", "mature"});
+        const std::string audience = pickRandom(Audience::all);
         return TrendType{"audience", "", "", audience};
     }
     if (kind < 0.96) return {};

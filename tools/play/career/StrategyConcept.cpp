@@ -6,6 +6,7 @@
 #include "content/platforms/Platforms.h"
 #include "content/research/Research.h"
 #include "model/Company.h"
+#include "model/games/Audience.h"
 #include "model/games/EngineType.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
@@ -184,7 +185,7 @@ void Strategy::chooseAudience(Game& game) {
         for (const Platform& platform : platforms) sales = std::max(sales, expectSales(game, {platform}));
         return sales * std::pow(general_->getAudienceWeighting(game.topic->audienceWeightings, audience), 4);
     };
-    game.targetAudience = choose(std::vector<std::string>{"young", "everyone", "mature"}, rate);
+    game.targetAudience = choose(Audience::all, rate);
     game.platforms = fixed;
 }
 

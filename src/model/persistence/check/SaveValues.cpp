@@ -9,6 +9,7 @@
 #include "engine/data/Shapes.h"
 #include "model/TypedName.h"
 #include "model/Zone.h"
+#include "model/games/Audience.h"
 #include "model/games/GameSize.h"
 #include "model/persistence/SaveData.h"
 #include "model/persistence/SaveSlots.h"
@@ -137,7 +138,8 @@ void checkRecord(SaveDataGame& game, const SavePlace& place) {
     checkName(game.title, place["title"]);
     checkOneOf(game.gameSize, {"", GameSize::small, GameSize::medium, GameSize::large, GameSize::aaa},
                place["gameSize"]);
-    checkOneOf(game.targetAudience, {"", "young", "everyone", "mature"}, place["targetAudience"]);
+    checkOneOf(game.targetAudience, {"", Audience::young, Audience::everyone, Audience::mature},
+               place["targetAudience"]);
     place["platforms"].requireRange(double(game.platforms.size()), 0, maxPlatforms);
     place["releaseWeek"].requireRange(game.releaseWeek, 0, lastWeek);
     place["researchFactor"].requireRange(game.researchFactor, 0, highestFactor);

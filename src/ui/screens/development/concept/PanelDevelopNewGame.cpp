@@ -21,6 +21,7 @@
 #include "engine/ui/Layout.h"
 #include "model/AchievementType.h"
 #include "model/Company.h"
+#include "model/games/Audience.h"
 #include "model/games/EngineType.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
@@ -57,8 +58,6 @@ namespace {
 constexpr std::array gameSizes{GameSize::small, GameSize::medium, GameSize::large, GameSize::aaa};
 // texts to translate
 constexpr std::array locaKeysGameSize{"Small", "Medium", "Large", "AAA"};
-constexpr std::array audienceIndexMap{"young", "everyone", "mature"};
-constexpr std::size_t indexToggleAudienceEveryone = 1;
 constexpr float warningDuration = 2;
 constexpr double writersBlockSeconds = 60;
 
@@ -100,7 +99,7 @@ void PanelDevelopNewGame::OnInitOnce() {
 void PanelDevelopNewGame::CollectControls() {
     for (auto* toggle : rowSizes->object().all<KVTToggleContainer>()) buttonsGameSize_.push_back(toggle);
     for (auto* toggle : rowAudiences->object().all<WidgetTargetAudienceToggle>()) {
-        toggle->SetColor(gameConfig_->GetAudienceColor(audienceIndexMap[togglesTargetAudience_.size()]));
+        toggle->SetColor(gameConfig_->GetAudienceColor(Audience::all[togglesTargetAudience_.size()]));
         togglesTargetAudience_.push_back(toggle);
     }
     buttonsPickGenre_ = {buttonGenre, buttonSecondGenre};
@@ -144,8 +143,8 @@ void PanelDevelopNewGame::OnInitializeLoca() {
     for (std::size_t i = 0; i < buttonsGameSize_.size(); ++i)
         buttonsGameSize_[i]->SetText(localize(locaKeysGameSize[i]));
     for (std::size_t i = 0; i < togglesTargetAudience_.size(); ++i) {
-        togglesTargetAudience_[i]->SetTextShort(general_->getShortAudienceLabel(audienceIndexMap[i]));
-        togglesTargetAudience_[i]->SetText(general_->getAudienceLabel(audienceIndexMap[i]));
+        togglesTargetAudience_[i]->SetTextShort(general_->getShortAudienceLabel(Audience::all[i]));
+        togglesTargetAudience_[i]->SetText(general_->getAudienceLabel(Audience::all[i]));
     }
 }
 
@@ -225,7 +224,7 @@ void PanelDevelopNewGame::OnButtonGameSize(std::size_t size) {
 }
 void PanelDevelopNewGame::OnButtonTargetAudience(std::size_t audience) {
     Choose(&LockedSettingsType::targetAudience, *togglesTargetAudience_[audience],
-           [&] { CurrentGame().targetAudience = audienceIndexMap[audience]; });
+           [&] { CurrentGame().targetAudience = Audience::all[audience]; });
 }
 void PanelDevelopNewGame::OnButtonToggleMMO() {
     Choose(&LockedSettingsType::mmo, *buttonMMO, [&] {
@@ -272,7 +271,7 @@ void PanelDevelopNewGame::UpdateUnlockedElements() {
     buttonPickEngine->SetIsEnabled(!company.engines.empty());
     ArrangeForm();
     if (company.canSetTargetAudience() && CurrentGame().targetAudience.empty())
-        OnButtonTargetAudience(indexToggleAudienceEveryone);
+        OnButtonTargetAudience(std::size_t(Audience::indexOf(Audience::everyone)));
 }
 
 // One genre and one platform leave so few picks that they become large cards: all in one row, or in two where
@@ -333,7 +332,7 @@ void PanelDevelopNewGame::ShowToggles() {
             if (value == values[i]) toggles[i]->SetIsSelected(true);
     };
     choose(buttonsGameSize_, gameSizes, game.gameSize);
-    choose(togglesTargetAudience_, audienceIndexMap, game.targetAudience);
+    choose(togglesTargetAudience_, Audience::all, game.targetAudience);
     buttonMMO->SetIsSelected(game.flags.mmo);
 }
 
