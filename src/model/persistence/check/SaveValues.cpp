@@ -1,6 +1,7 @@
 #include "model/persistence/check/SaveValues.h"
 
 #include <algorithm>
+#include <boost/pfr/tuple_size.hpp>
 #include <climits>
 #include <cmath>
 #include <limits>
@@ -207,6 +208,34 @@ constexpr bool mayHaveGaps = std::is_same_v<List, SaveDataCompany::Platforms> ||
                              std::is_same_v<List, std::vector<std::shared_ptr<TopicType>>> ||
                              std::is_same_v<List, std::vector<std::optional<std::string>>>;
 
+template <class T>
+struct AnyBaseOf {
+    template <class Base>
+    requires(std::is_base_of_v<Base, T> && !std::is_same_v<Base, T>) operator Base() const;
+};
+template <class T>
+concept HasBase = requires {
+    T{AnyBaseOf<T>()};
+};
+
+template <class T>
+constexpr std::size_t unsavedMembers = 0;
+template <>
+constexpr std::size_t unsavedMembers<EngineType> = 1;  // convertedParts
+template <>
+constexpr std::size_t unsavedMembers<ProjectContract> = 3;  // its functions
+
+// A member that REFLECT leaves out is lost with the next save.
+template <class T>
+constexpr bool listsItsMembers() {
+    if constexpr (std::is_aggregate_v<T> && !HasBase<T>) {
+        const auto properties = std::size_t(std::ranges::count(T::reflectedNames(), '('));
+        return boost::pfr::tuple_size_v<T> ==
+               engine::reflection::names<T>.size() - properties + unsavedMembers<T>;
+    }
+    return true;
+}
+
 // Enumerations must have the value, and lists have no gaps. A number that is not finite, such as the result
 // of a division by zero, must not cost the company and becomes 0.
 template <class Value>
@@ -223,6 +252,7 @@ void checkValue(Value& value, const SavePlace& place) {
     } else if constexpr (shape::Pointer<T>) {
         if (value) checkValue(*value, place);
     } else if constexpr (engine::Reflected<T>) {
+        static_assert(listsItsMembers<T>(), "REFLECT doesn't list every member of this record");
         engine::forEachMember(value,
                               [&](std::string_view name, auto& member) { checkValue(member, place[name]); });
         if constexpr (requires { checkRecord(value, place); }) checkRecord(value, place);
