@@ -204,14 +204,15 @@ public:
                       bool saveKnowledge);
     virtual void autoSave(Callback callback = {});
     bool canSaveActualGame() const;  // the company is founded, not bankrupt, and its slot was not given up
-    void loseSlot() { hasLostSlot_ = true; }  // once time runs on, the company gets another one
+    void loseSlot() { hasLostSlot_ = true; }      // once time runs on, the company gets another one
     void saveActualGame(Callback callback = {});  // into its own slot
     // Before another game takes this one's place: stores the company's latest state, then calls back. If it
     // can't be stored, the player may try again or give it up.
     void leaveCompany(Callback callback);
     std::vector<SaveGameData> getSaveGames() const;  // the automatic one first, then the newest
     std::optional<SaveGameData> getGameToContinue() const;
-    // Finds a slot for the running company. If all are used and the player gives up none, onDismissed is called.
+    // Finds a slot for the running company. If all are used and the player gives up none, onDismissed is
+    // called.
     void openSaveView(Callback callback, Callback onDismissed);
     void openLoadView();
     // The way that every screen loads: it ends in the office, or on the screen that asked, with the reason.
