@@ -183,13 +183,12 @@ std::string describePriorities(const GameInterviewOptions& question, const Game&
                              : decision == 1
                                  ? localize(question.option2)
                                  : localize("they are still experimenting what area", "sentence fragment");
-    const std::string start = format(
-        localize("In a recent interview with {0} we discussed their upcoming {1} game and asked "
-                 "company founder {2} how different development areas are prioritized.\nIn the "
-                 "interview {2} said that {3} is of particular importance for such a game ",
-                 "continues with fragment; {1} is topic and genre, {4} the topic and {5} the genre alone"),
-        name, question.gameDescr, company().PlayerName(), area, game.topic->NameLocalized(),
-        game.getGenreDisplayName());
+    const std::string start =
+        format(localize("In a recent interview with {0} we discussed their upcoming {1}/{4} game and asked "
+                        "company founder {2} how different development areas are prioritized.\nIn the "
+                        "interview {2} said that {3} is of particular importance for such a game ",
+                        "continues with fragment"),
+               name, game.topic->NameLocalized(), company().PlayerName(), area, game.getGenreDisplayName());
     if (decision == question.correctOption)
         return start +
                localize(
