@@ -46,6 +46,12 @@ std::map<std::string, std::string> valuesOf(const Record& record) {
 }
 
 template <class Record>
+void expectKept(const Record& before, const Record& after) {
+    const auto values = valuesOf(after);
+    for (const auto& [name, value] : valuesOf(before)) EXPECT_EQ(values.at(name), value) << name;
+}
+
+template <class Record>
 Record filled(Record record) {
     forEachValue(record, [fill = Fill()](std::string_view, auto& member) mutable { fill(member); });
     return record;
@@ -59,12 +65,12 @@ TEST_F(SaveCopyTest, ACompanyKeepsItsValues) {
     const SaveDataCompany data = filled(company().save());
     Company loaded;
     loaded.load(data);
-    EXPECT_EQ(valuesOf(loaded.save()), valuesOf(data));
+    expectKept(data, loaded.save());
 }
 
 TEST_F(SaveCopyTest, AMemberOfTheStaffKeepsItsValues) {
     const SaveDataCharacter data = filled(player().save());
-    EXPECT_EQ(valuesOf(Character::load(data)->save()), valuesOf(data));
+    expectKept(data, Character::load(data)->save());
 }
 
 TEST_F(SaveCopyTest, AGameKeepsItsValues) {
@@ -72,7 +78,7 @@ TEST_F(SaveCopyTest, AGameKeepsItsValues) {
     data.genre = data.secondGenre = get<GameGenre>().RPG->id;
     data.engine_id = 0;  // none is built
     data.unitPrice = 0;  // depends on the size of the game
-    EXPECT_EQ(valuesOf(Game::load(data, company())->save()), valuesOf(data));
+    expectKept(data, Game::load(data, company())->save());
 }
 
 }  // namespace

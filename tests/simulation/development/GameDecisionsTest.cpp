@@ -17,6 +17,7 @@ class GameDecisionsTest : public CompanyFixture {
 protected:
     GameDecisionsTest() : game(startGame(get<GameGenre>().Action)) {
         engine.services.single<GameConcept>("GameConcept");
+        manager->state = GameManagerState::Idle;
     }
     std::shared_ptr<PlatformType> platform(double costs) {
         const auto result = std::make_shared<PlatformType>();
