@@ -18,7 +18,7 @@ struct Chord {
     int degree(int number, int from) const;
     int bassNote(int from) const;
     // At most four notes, as close together as they get, at or above `from`: so hands move little between
-    // chords.
+    // chords. Of two neighbours a half tone apart, which would rub, the lower one moves up an octave.
     std::vector<int> voicing(int from) const;
 
 private:

@@ -76,7 +76,8 @@ std::vector<Step> steps(const std::vector<Words>& line, const std::vector<std::v
     return all;
 }
 
-// Whether a note of the chord lies a half tone below one of the tune, in whatever octave, while both sound.
+// Whether a note of the chord lies a half tone below one of the tune, in whatever octave, or right above it,
+// while both sound.
 bool rubs(const Note& chord, const Note& tune) {
     const double end = std::min(chord.at + double(chord.tone.seconds), tune.at + double(tune.tone.seconds));
     const long halfTones = std::lround(12 * std::log2(tune.tone.hz / chord.tone.hz));
