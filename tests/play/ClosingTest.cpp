@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "events/Tutorial.h"
 #include "model/Notification.h"
+#include "play/FullDisk.h"
 #include "play/GrownCompany.h"
 #include "play/Player.h"
 #include "play/TemporaryFolder.h"
@@ -290,6 +291,24 @@ TEST_F(ClosingTest, ABankruptOrUnfoundedCompanyLeavesTheLastSaveAlone) {
     close();
     restart();
     EXPECT_EQ(company().name, "Moonlit Games");
+}
+
+TEST_F(ClosingTest, AFullDiskIsToldAndTheNextTrySaves) {
+    foundInGarage();
+    company().fans = 77;
+    std::optional<FullDisk> full(std::in_place);
+    const auto frame = [&] {
+        host->frame();
+        if (!full || !driver().seek("PanelPromptYesNo/buttonYes")) return;
+        full.reset();
+        driver().wait(0.6);
+        driver().tap("PanelPromptYesNo/buttonYes");
+    };
+    SaveBeforeClosing(frame, true);
+    EXPECT_FALSE(full);
+    errors.clear();
+    restart();
+    EXPECT_EQ(company().fans, 77);
 }
 
 }  // namespace

@@ -56,9 +56,11 @@ TEST_F(SavingTest, TheRunningGameGoesOnAfterADamagedSlot) {
     openMenu();
     const std::string before = toSaveText(manager().getCurrentGamePersistableData());
     const double timePlayed = manager().company->timePlayed;
+    const auto lastSaves = manager().company->flags.lastSaves;
     loadFromMenu("Damaged game");
     answerPrompt("buttonNo");
     manager().company->timePlayed = timePlayed;
+    manager().company->flags.lastSaves = lastSaves;
     EXPECT_EQ(toSaveText(manager().getCurrentGamePersistableData()), before);
 
     driver().tap("PanelSaveGamesView/buttonClose");
@@ -74,7 +76,7 @@ TEST_F(SavingTest, ANewGameAfterAFailedLoadSavesTheRunningOneFirst) {
     loadFromMenu("Damaged game");
     answerPrompt("buttonYes");
     player().untilState("GameStateCreateNewCompany");
-    EXPECT_EQ(manager().getSaveGames()[1].cash, 4321);
+    EXPECT_EQ(slots().summaryOf(SaveSlots::latestOf("1"))->cash, 4321);
 }
 
 TEST_F(SavingTest, ACompanyIsSavedBeforeAnotherOneTakesItsPlace) {
@@ -88,21 +90,20 @@ TEST_F(SavingTest, ACompanyIsSavedBeforeAnotherOneTakesItsPlace) {
     loadFromMenu("Moonlit");
     player().untilState("GameStateMain");
     EXPECT_EQ(manager().company->cash, 4321);
-    openMenu();
-    loadFromMenu("Sunlit");
-    player().untilState("GameStateMain");
-    EXPECT_EQ(manager().company->cash, 777);
+    driver().wait(1);
+    manager().loadGame("2");
+    driver().until("the other company", [&] { return manager().company->cash == 777; });
 }
 
 TEST_F(SavingTest, WhatThePlayerSavedStaysOneTapAway) {
     found("Moonlit");
     const auto load = [&](const char* tile) {
-        openMenu();
-        loadFromMenu("Moonlit");
+        const auto company = manager().company;
+        manager().loadGame("1");
         driver().untilSeen("textsStates");
         driver().wait(0.6);
         driver().tap(tile);
-        player().untilState("GameStateMain");
+        driver().until("the load", [&] { return manager().company != company; });
         driver().wait(1);
     };
     manager().company->cash = 4321;
@@ -116,10 +117,13 @@ TEST_F(SavingTest, WhatThePlayerSavedStaysOneTapAway) {
 }
 
 TEST_F(SavingTest, AnAutomaticSaveOfAnEarlierVersionIsTakenUp) {
+    start();
+    player().untilLoaded();
     SaveData data = fromSaveText(storedSave());
     writeFile("local_slot_1.txt", toSaveText(data));
     writeFile("local_1.txt", R"({"companyName":"Copper Kite","saveTime":"2020-01-01T00:00:00Z"})");
     data.company->cash = 4321;
+    data.company->currentWeek += 1;
     writeFile("local_slot_auto.txt", toSaveText(data));
     writeFile("local_auto.txt", R"({"companyName":"Copper Kite","saveTime":"2020-01-02T00:00:00Z"})");
     start();
@@ -170,7 +174,7 @@ TEST_F(SavingTest, ContinueInTheMenuTellsOfADamagedGame) {
 TEST_F(SavingTest, LeavingTheChoiceBetweenTwoCopiesKeepsTheMenusPause) {
     makeCopiesDiffer();
     openMenu();
-    loadFromMenu("Moonlit");
+    loadFromMenu("Sunlit");
     driver().untilSeen("widgetSlotMismatchLocal");
     driver().wait(0.2);
     const double time = manager().gameTime;
@@ -297,6 +301,7 @@ TEST_F(SavingTest, OnlyTheFirstOfManyFailedAutosavesIsTold) {
     failToSave();
     EXPECT_FALSE(isPromptShown());
     manager().autoSave();
+    driver().frames(3);
     failToSave();
     EXPECT_TRUE(isPromptShown());
 }
@@ -323,6 +328,7 @@ TEST_F(SavingTest, FoundingOverAUsedSlotReachesTheCloudAndLeavesNoOldSnapshot) {
     for (const char* slot : {"1", "1L3", "1L4"}) manager().save(slot, {}, {}, true, true);
     manager().company->name = "Other";
     for (const char* slot : {"2", "3", "4", "5"}) manager().save(slot, {}, {}, true, true);
+    manager().company->name = "Old";
     untilCloudIsDone();
     openMenu();
     driver().tap("PanelMainMenu/buttonNew");

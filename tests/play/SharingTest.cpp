@@ -120,6 +120,7 @@ TEST_F(SharingTest, TheSendersHeaderDecidesNothing) {
     EXPECT_EQ(manager().getGameToContinue()->companyName, "Copper Kite");
     driver().wait(1);
     manager().autoSave();
+    driver().frames(3);
     EXPECT_EQ(manager().getGameToContinue()->slot, "auto");
 }
 

@@ -54,6 +54,7 @@ Search::Result Search::playAtRandom(unsigned seed, const std::filesystem::path& 
     Result result;
     const auto act = [&](const std::string& word) {
         result.words.push_back(word);
+        if (options_.isTraced) std::fprintf(stderr, "%s ", word.c_str());
         sequence.act(word);
     };
     if (roll() < 0.6) act("companies:" + std::to_string(roll() < 0.5 ? 5 : 1 + int(roll() * 3)));

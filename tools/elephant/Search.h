@@ -11,7 +11,7 @@ namespace elephant {
 struct SearchOptions {
     unsigned firstSeed = 0, count = 0, jobs = 1;
     int actions = 30;
-    bool hasCloud = false;
+    bool hasCloud = false, isTraced = false;
 };
 
 // Plays random sequences, each in a process of its own, and shortens those that lose something to the fewest

@@ -10,11 +10,11 @@
 
 namespace {
 
-constexpr auto usage = R"(Usage: elephant FIRST_SEED COUNT [--actions=30] [--jobs=1] [--cloud]
+constexpr auto usage = R"(Usage: elephant FIRST_SEED COUNT [--actions=30] [--jobs=1] [--cloud] [--trace]
        elephant --play="start found play menu new found" [--seed=1] [--cloud]
 Plays COUNT random sequences of saving, loading, founding and closing, and shortens each new kind of loss to
 the fewest actions. On every second computer the disk is full for a while, the clock is set back or a save is
-damaged. --cloud adds a second computer.
+damaged. --cloud adds a second computer, --trace prints the actions even if the game crashes.
 
 The exit status is 1 if something was lost. Sequence.h lists the actions.
 )";
@@ -30,6 +30,8 @@ int run(const std::vector<std::string>& arguments) {
         const std::string value = equals == argument.npos ? "" : argument.substr(equals + 1);
         if (name == "--cloud")
             options.hasCloud = settings.hasCloud = true;
+        else if (name == "--trace")
+            options.isTraced = true;
         else if (name == "--play")
             sequence = value;
         else if (name == "--actions")

@@ -152,7 +152,7 @@ private:
     void choose(const Request& request, const Texts& newest, bool isShareUpload);
     void showSaveGameMismatch(const Request& request, const std::string& ours, const std::string& theirs,
                               bool isShareUpload);
-    void LoadFromLocal(const Request& request) const;
+    void LoadFromLocal(const Request& request, MismatchResolution used) const;
     bool isRelease() const;
     void LogConsole(const std::string& message, bool isError = false) const;
 

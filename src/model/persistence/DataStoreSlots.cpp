@@ -83,9 +83,9 @@ void DataStore::loadSlotAsync(const std::string& slot, SlotCallback callback, Er
     const Request request{slot, std::move(callback), std::move(error)};
     if (!isRelease()) logConflictCheck(slot);
     const Text listed = getValue(slot);
-    const bool isDecided = isMereCopy(slot) || listed.value_or("").empty();
-    if (isDecided && listed == getLocalValue(slot) && isUnsent(slot) && tryLocalSlot(slot))
-        return LoadFromLocal(request);
+    const bool isUnquestioned = isMereCopy(slot) || listed.value_or("").empty();
+    if (isUnquestioned && listed == getLocalValue(slot) && isUnsent(slot) && tryLocalSlot(slot))
+        return LoadFromLocal(request, MismatchResolution::None);
     const auto take = [=, this](const Texts& texts, bool knowsOurs) {
         const std::string local = tryLocalSlot(slot).value_or("");
         const auto theirs =
@@ -97,7 +97,8 @@ void DataStore::loadSlotAsync(const std::string& slot, SlotCallback callback, Er
     };
     const auto fail = [=, this](const std::string& message) {
         LogConsole("Could not load from cloud. " + message, true);
-        LoadFromLocal(request);
+        const bool isDecided = autoResolution != MismatchResolution::None;
+        LoadFromLocal(request, isDecided ? MismatchResolution::UseLocal : MismatchResolution::None);
     };
     LogConsole("Loading from cloud async. Slot: " + slot);
     cloudStore_.readAll(DataStoreLocal::slotKey(slot), take, fail);
@@ -117,7 +118,7 @@ void DataStore::logConflictCheck(const std::string& slot) const {
 // Each text of the cloud is the last one of a machine that nobody has continued yet. Ours comes first.
 DataStore::Texts DataStore::newestOf(const std::string& slot, Texts texts, bool knowsOurs) const {
     const std::string local = tryLocalSlot(slot).value_or("");
-    if (!local.empty() && (isUnsent(slot) || !knowsOurs)) {
+    if (SaveOrigin::read(local) && (isUnsent(slot) || !knowsOurs)) {
         std::erase_if(texts, [&](const std::string& text) { return continuesSave(local, text); });
         const auto continuesOurs = [&](const std::string& text) { return continuesSave(text, local); };
         if (std::ranges::none_of(texts, continuesOurs)) texts.push_back(local);
@@ -125,6 +126,12 @@ DataStore::Texts DataStore::newestOf(const std::string& slot, Texts texts, bool 
     const auto ours = std::ranges::find(texts, local);
     if (ours != texts.end()) std::rotate(texts.begin(), ours, ours + 1);
     return texts;
+}
+
+// Neither what the player saved nor the company's latest state.
+static bool isSnapshot(const std::string& slot) {
+    const std::string owner(SaveSlots::ownerOf(slot));
+    return slot != owner && slot != SaveSlots::latestOf(owner);
 }
 
 // Two machines founded companies in the same slot before they knew of each other, or another machine gave our
@@ -136,11 +143,10 @@ DataStore::Texts DataStore::withoutForeign(const std::string& slot, Texts texts)
         const auto origin = SaveOrigin::read(text);
         return !uid.empty() && origin && origin->uid != uid;
     };
-    const bool isSnapshot = slot != owner && slot != SaveSlots::latestOf(owner);
     if (std::ranges::all_of(texts, isForeign)) {
-        if (!isSnapshot) forgetSlot(owner);
+        if (!isSnapshot(slot)) forgetSlot(owner);
     } else if (std::erase_if(texts, [&](const std::string& text) {
-                   return isForeign(text) && (isSnapshot || saveSlots_->giveFreeSlot(text));
+                   return isForeign(text) && (isSnapshot(slot) || saveSlots_->giveFreeSlot(text));
                }))
         settle(slot);
     return texts;
@@ -160,9 +166,10 @@ void DataStore::choose(const Request& request, const Texts& newest, bool isShare
     const auto timeOf = [](const std::string& text) {
         return SaveOrigin::read(text).value_or(SaveOrigin()).summary.saveTime;
     };
-    if (own.size() == 1)  // the lists showed the latest one
-        return request.callback(*std::ranges::max_element(newest, {}, timeOf), MismatchResolution::None);
-    showSaveGameMismatch(request, own[0], own[1], isShareUpload);
+    if (own.size() > 1) return showSaveGameMismatch(request, own[0], own[1], isShareUpload);
+    // The lists have shown the last company.
+    const Texts& shown = isSnapshot(request.slot) ? own : newest;
+    request.callback(*std::ranges::max_element(shown, {}, timeOf), MismatchResolution::None);
 }
 
 void DataStore::showSaveGameMismatch(const Request& request, const std::string& ours,
@@ -176,7 +183,11 @@ void DataStore::showSaveGameMismatch(const Request& request, const std::string& 
         };
     };
     const auto summaryOf = [&](const std::string& text) {
-        SaveGameData summary = SaveOrigin::read(text).value_or(SaveOrigin()).summary;
+        const SaveOrigin origin = SaveOrigin::read(text).value_or(SaveOrigin());
+        SaveGameData summary = origin.summary;
+        if (const auto listed = SaveGameData::parse(getValue(request.slot).value_or(""));
+            listed && origin.lastSaves.empty())
+            summary.saveTime = listed->saveTime;  // a save of an earlier version tells no time
         summary.slot = request.slot;
         return summary;
     };
@@ -186,10 +197,9 @@ void DataStore::showSaveGameMismatch(const Request& request, const std::string& 
                                      offer(ours, MismatchResolution::UseLocal), dismissed, isShareUpload);
 }
 
-void DataStore::LoadFromLocal(const Request& request) const {
+void DataStore::LoadFromLocal(const Request& request, MismatchResolution used) const {
     localSt_.loadSlotAsync(
-        request.slot, [&](const Text& text) { request.callback(text, MismatchResolution::None); },
-        request.error);
+        request.slot, [&](const Text& text) { request.callback(text, used); }, request.error);
 }
 
 }  // namespace Quorvane::KVT

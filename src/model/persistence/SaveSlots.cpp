@@ -114,20 +114,21 @@ std::string SaveSlots::FindEmptySlot(const Summaries& used) {
     return {};
 }
 
-// The automatic save is a copy of some company's latest state, unless that was played on since.
+// The automatic save is a copy of its company's latest state, unless that was played on since.
 std::string SaveSlots::lastPlayed(const std::string& slot) const {
-    if (slot != automatic) return summaryOf(latestOf(slot)) ? latestOf(slot) : slot;
-    const auto copy = summaryOf(automatic);
-    for (const char* own : playerSlots)
-        if (const auto latest = summaryOf(latestOf(own));
-            copy && latest && latest->saveTime == copy->saveTime)
-            return latestOf(own);
-    return slot;
+    std::string owner = slot;
+    const auto saved = summaryOf(slot);
+    if (slot == automatic) {
+        const auto origin = SaveOrigin::read(dataStore_->tryLocalSlot(slot).value_or(""));
+        owner = origin ? slotOf(origin->uid, origin->slot) : "";
+    }
+    const auto latest = owner.empty() ? std::nullopt : summaryOf(latestOf(owner));
+    return latest && !(saved && latest->saveTime < saved->saveTime) ? latestOf(owner) : slot;
 }
 
-// The save of the founding day, which is also the first snapshot, was not made by hand.
-std::optional<SaveGameData> SaveSlots::savedByHand(const std::string& slot) const {
-    const auto latest = summaryOf(latestOf(slot)), saved = summaryOf(slot);
+// On the founding day, which is also that of the first snapshot, nothing was saved on purpose.
+std::optional<SaveGameData> SaveSlots::savedEarlier(const std::string& slot) const {
+    const auto latest = summaryOf(lastPlayed(slot)), saved = summaryOf(slot);
     if (!latest || !saved || latest->currentWeek == saved->currentWeek) return std::nullopt;
     const auto founded = summaryOf(snapshotOf(slot, 1));
     return founded && founded->currentWeek == saved->currentWeek ? std::nullopt : saved;
@@ -197,12 +198,13 @@ void SaveSlots::takeUpAutomatic() {
         const auto owner = SaveOrigin::read(text);
         if (!owner || !isPlayerSlot(owner->slot) || dataStore_->getLocalSlot(latestOf(owner->slot))) return;
         const auto uid = companyIn(owner->slot);
-        auto latest = summaryOf(automatic);
-        const auto saved = summaryOf(owner->slot);
-        if (!uid || !saved || !latest) return;
-        if (!uid->empty() && (*uid != owner->uid || saved->saveTime >= latest->saveTime)) return;
-        latest->slot = latestOf(owner->slot);
-        write(latest->slot, text, engine::toJson(*latest), {}, {});
+        const auto copy = summaryOf(automatic), saved = summaryOf(owner->slot);
+        if (!uid || !saved || !copy) return;
+        if (!uid->empty() && (*uid != owner->uid || saved->saveTime >= copy->saveTime)) return;
+        SaveGameData latest = owner->summary;  // the catalogues, which a check needs, are not there yet
+        latest.slot = latestOf(owner->slot);
+        latest.setSaveTime(copy->saveTime);
+        write(latest.slot, text, engine::toJson(latest), {}, {});
     });
 }
 

@@ -45,8 +45,8 @@ public:
     Summaries list() const;                                   // the automatic save, then the newest first
     static std::string FindEmptySlot(const Summaries& used);  // empty when all are taken
     std::string lastPlayed(const std::string& slot) const;    // the name of the text that list() describes
-    // None if the slot's company has not been played since it was saved by hand.
-    std::optional<SaveGameData> savedByHand(const std::string& slot) const;
+    // What the slot itself holds, unless its company has not been played since.
+    std::optional<SaveGameData> savedEarlier(const std::string& slot) const;
     // Where the company is, which was in this slot: empty when no slot holds it any more.
     std::string slotOf(const std::string& uid, const std::string& slot) const;
     // The uid of its company: none if the slot is free, empty if that is not known.

@@ -25,8 +25,8 @@ public:
                                       Callback onClickCloud, Callback onClickLocal, Callback onDismissed,
                                       bool isShareUpload) = 0;
     // A company has been played since the player saved it.
-    virtual void showStates(const SaveGameData& lastPlayed, const SaveGameData& savedByHand,
-                            Callback onClickLastPlayed, Callback onClickSavedByHand,
+    virtual void showStates(const SaveGameData& lastPlayed, const SaveGameData& savedEarlier,
+                            Callback onClickLastPlayed, Callback onClickSavedEarlier,
                             Callback onDismissed) = 0;
 
     // --- how a load or a save has ended

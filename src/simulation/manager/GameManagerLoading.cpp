@@ -280,7 +280,7 @@ void GameManager::loadGame(const std::string& slot, Callback notLoaded, bool noF
     };
     leaveCompany([=, this] {
         const std::string latest = saveSlots_->lastPlayed(slot);
-        const auto saved = saveSlots_->savedByHand(slot);
+        const auto saved = saveSlots_->savedEarlier(slot);
         if (!saved) return start(latest);
         saveViews_->showStates(
             *saveSlots_->summaryOf(latest), *saved, [=] { start(latest); }, [=] { start(slot); }, notLoaded);

@@ -350,7 +350,9 @@ TEST_F(DataStoreTest, EndsWhatIsPendingWhenTheCloudIsLeft) {
     DataStore& store = machine->store();
     std::string answers;
     const auto ask = [&] {
-        store.loadSlotAsync("1", [&](const auto& text, auto) { answers += *text + " "; }, {});
+        store.loadSlotAsync(
+            "1",
+            [&](const auto& text, auto) { answers += SaveOrigin::read(*text)->summary.companyName + " "; }, {});
         store.saveToSlotAsync(
             "2", "b", [&] { answers += "saved "; }, [&](auto&) { answers += "missed "; });
     };
@@ -363,9 +365,11 @@ TEST_F(DataStoreTest, EndsWhatIsPendingWhenTheCloudIsLeft) {
     answers.clear();
     ask();
     store.DisableCloudStore();
-    EXPECT_EQ(answers, "company missed ");
+    EXPECT_EQ(answers, "company ");
     machine->play();
+    EXPECT_EQ(answers, "company missed ");
     ask();
+    machine->play();
     EXPECT_EQ(answers, "company missed company missed ") << "late answers are dropped";
 }
 

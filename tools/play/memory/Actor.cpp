@@ -110,7 +110,7 @@ void Actor::giveUp(const std::string& slot) {
 void Actor::import(const std::string& slot) {
     auto& store = engine::service<Quorvane::KVT::DataStore>();
     const auto saves = Computer::manager().getSaveGames();
-    std::string text = store.getLocalSlot(saves.front().slot).value_or("");
+    std::string text = saves.empty() ? "" : store.getLocalSlot(saves.front().slot).value_or("");
     const std::string uid = State::of(text).uid;
     if (uid.empty()) return;
     const std::string foreign = "imported " + std::to_string(++companies_);

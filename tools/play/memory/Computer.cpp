@@ -156,7 +156,8 @@ void Computer::observe() {
         const auto former = std::exchange(company_, manager().company);
         if (former && wasInPlay_ && !isDiskFull())
             memory.promise(State::of(*former), name, "left by \"" + action + "\"");
-        if (company_ && choice != Choice::None)
+        const bool isLoaded = company_ && !company_->name.empty();  // else it is a new one
+        if (isLoaded && choice != Choice::None)
             memory.goBack(former ? State::of(*former) : State(), State::of(*company_), name,
                           choice == Choice::BetweenAll);
         choice = Choice::None;

@@ -267,8 +267,8 @@ void PanelSaveGamesView::OnResolutionClicked(const Callback& callback, bool isSh
     InvokeSafeNoWarning(callback);
 }
 
-void PanelSaveGamesView::showStates(const SaveGameData& lastPlayed, const SaveGameData& savedByHand,
-                                    Callback onClickLastPlayed, Callback onClickSavedByHand,
+void PanelSaveGamesView::showStates(const SaveGameData& lastPlayed, const SaveGameData& savedEarlier,
+                                    Callback onClickLastPlayed, Callback onClickSavedEarlier,
                                     Callback onDismissed) {
     ShowChoice(localize("Load Game"), *textsStates, std::move(onDismissed));
     const auto offer = [&](WidgetSaveSlot& tile, const SaveGameData& saveGame, const Callback& onClick) {
@@ -276,7 +276,7 @@ void PanelSaveGamesView::showStates(const SaveGameData& lastPlayed, const SaveGa
         tile.button->SetCallback([=, this] { OnResolutionClicked(onClick, false); });
     };
     offer(*widgetSlotMismatchCloud, lastPlayed, onClickLastPlayed);
-    offer(*widgetSlotMismatchLocal, savedByHand, onClickSavedByHand);
+    offer(*widgetSlotMismatchLocal, savedEarlier, onClickSavedEarlier);
 }
 
 // --- for developers

@@ -39,8 +39,8 @@ public:
     void showSaveGameMismatch(const SaveGameData& elementCloud, const SaveGameData& elementLocal,
                               Callback onClickCloud, Callback onClickLocal, Callback onDismissed,
                               bool isShareUpload) override;
-    void showStates(const SaveGameData& lastPlayed, const SaveGameData& savedByHand,
-                    Callback onClickLastPlayed, Callback onClickSavedByHand, Callback onDismissed) override;
+    void showStates(const SaveGameData& lastPlayed, const SaveGameData& savedEarlier,
+                    Callback onClickLastPlayed, Callback onClickSavedEarlier, Callback onDismissed) override;
     void OnLoaded() override;
     void OnLoadFailed(const std::string& message) override;
     void OnSaveFailed(Callback retry, Callback goOn) override;
