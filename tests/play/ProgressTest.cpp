@@ -5,8 +5,8 @@
 namespace elephant {
 namespace {
 
-// Ways in which companies once lost weeks. Sequence.h explains the actions; the search in tools/elephant finds
-// new ones.
+// Ways in which companies once lost weeks. Sequence.h explains the actions; the search in tools/elephant
+// finds new ones.
 struct Way {
     const char* actions;
     bool hasCloud = false;
@@ -27,7 +27,8 @@ const Way ways[] = {
     {"start found play close-switch menu new found", true},
     {"start found play menu save close-switch start play menu new found play close-switch start play", true},
     {"start found play autosave other:plays play autosave", true},
-    {"start found play menu save kill-switch menu new found play menu save close-switch start right play menu "
+    {"start found play menu save kill-switch menu new found play menu save close-switch start right play "
+     "menu "
      "save close-switch start left play menu save close-switch",
      true},
 };

@@ -78,7 +78,8 @@ struct Installations : testing::Test {
         driver().wait(0.6);
         driver().tap(*driver().seekText(companyName));
     }
-    // The desktop went on with "Moonlit" as "Sunlit" while it could not reach the cloud, and so did the laptop.
+    // The desktop went on with "Moonlit" as "Sunlit" while it could not reach the cloud, and so did the
+    // laptop.
     void makeCopiesDiffer() {
         useCloud();
         found("Moonlit");

@@ -18,9 +18,8 @@ std::string kindOf(const std::string& finding) { return finding.substr(0, findin
 
 Sequence::Words shorten(Sequence::Words words, const std::string& finding, const Settings& settings) {
     const auto shows = [&](const Sequence::Words& fewer) {
-        return std::ranges::any_of(Sequence::play(fewer, settings), [&](const std::string& each) {
-            return kindOf(each) == kindOf(finding);
-        });
+        return std::ranges::any_of(Sequence::play(fewer, settings),
+                                   [&](const std::string& each) { return kindOf(each) == kindOf(finding); });
     };
     for (std::size_t size = words.size() / 2; size > 0; size /= 2)
         for (std::size_t at = 0; at + size <= words.size();) {

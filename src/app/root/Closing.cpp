@@ -54,8 +54,8 @@ bool wouldLoadBack(GameManager& manager) {
 bool save(GameManager& manager, const std::function<void()>& frame) {
     const auto isSaved = std::make_shared<std::optional<bool>>();  // may be told after the wait has given up
     manager.save(
-        SaveSlots::automatic, [isSaved] { *isSaved = true; }, [isSaved](const std::string&) { *isSaved = false; },
-        true, true);
+        SaveSlots::automatic, [isSaved] { *isSaved = true; },
+        [isSaved](const std::string&) { *isSaved = false; }, true, true);
     runFramesUntil(frame, [&] { return isSaved->has_value(); });
     return isSaved->value_or(true);  // only the cloud takes that long
 }

@@ -166,16 +166,15 @@ void Host::bindServices(const HostOptions& options) {
     services.single<WorldView>("WorldView");
     listComponents(scenes().types);
 
-    engine.devices.push_back(
-        [this, http = http.get(), writes = writes.get(), games = games.get(), settings = settings.get(),
-         audio = audio.get()] {
-            http->update();
-            if (waitsForDisk_) writes->finish(), games->finish();
-            writes->update();
-            games->update(engine.clock.realTime);
-            settings->update(engine.clock.realTime);
-            audio->update(engine.clock.deltaTime);
-        });
+    engine.devices.push_back([this, http = http.get(), writes = writes.get(), games = games.get(),
+                              settings = settings.get(), audio = audio.get()] {
+        http->update();
+        if (waitsForDisk_) writes->finish(), games->finish();
+        writes->update();
+        games->update(engine.clock.realTime);
+        settings->update(engine.clock.realTime);
+        audio->update(engine.clock.deltaTime);
+    });
 }
 
 void Host::pollWindow() {

@@ -62,8 +62,8 @@ void GamesService::reportProgress(const std::string& achievement, int percent,
     if (!isSignedIn()) return answers_.add([callback = std::move(callback)] { callback(false); });
     reported_[achievement] = std::max(reported_[achievement], percent);
     disk_.add([files = Files(achievementsIn(folder_)), file = machineId_,
-                text = toIndentedJson(progress())] { files.write(file, text); },
-               [callback = std::move(callback)](const std::string& problem) { callback(problem.empty()); });
+               text = toIndentedJson(progress())] { files.write(file, text); },
+              [callback = std::move(callback)](const std::string& problem) { callback(problem.empty()); });
 }
 
 void GamesService::loadAchievements(std::function<void(std::vector<Achievement>)> callback) {

@@ -84,7 +84,9 @@ void GameManager::continueLoad(SaveData data, const std::string& source, const C
         restore(data);
         // What was loaded is what the next start continues.
         if (IsValidCompany())
-            store(SaveSlots::latestOf(company->slot), text, summarise(time), {}, [](const std::string&) {}, true);
+            store(
+                SaveSlots::latestOf(company->slot), text, summarise(time), {}, [](const std::string&) {},
+                true);
     } catch (const std::exception& problem) {
         loadInProgress_ = false;
         log_.Error(std::string("Could not initialize loaded game! Exception: ") + problem.what());

@@ -92,9 +92,11 @@ void GameManager::save(const std::string& slot, Callback callback, ErrorCallback
         if (error)
             error(message);
         else
-            saveViews_->OnSaveFailed([=, this, id = gameId] {
-                if (gameId == id) save(slot, callback, {}, commit, saveKnowledge);
-            }, {});
+            saveViews_->OnSaveFailed(
+                [=, this, id = gameId] {
+                    if (gameId == id) save(slot, callback, {}, commit, saveKnowledge);
+                },
+                {});
         hasLastSaveFailed_ = true;
     };
     // The store keeps the order. Waiting for the cloud here could save another company than this one.
@@ -116,11 +118,11 @@ void GameManager::saveAction(const std::string& slot, const Callback& callback, 
     const SaveGameData summary = summarise(time);
     const std::string latest = SaveSlots::latestOf(company->slot);
     const bool isLatest = slot == SaveSlots::automatic || slot == company->slot;
-    if (!isLatest || !IsValidCompany())
-        return store(slot, text, summary, callback, error, commit);
+    if (!isLatest || !IsValidCompany()) return store(slot, text, summary, callback, error, commit);
     const auto problem = std::make_shared<std::string>();
     const auto finish = [=] { problem->empty() ? InvokeSafeNoWarning(callback) : error(*problem); };
-    store(latest, text, summary, {}, [=](const std::string& message) { *problem = message; }, false);
+    store(
+        latest, text, summary, {}, [=](const std::string& message) { *problem = message; }, false);
     store(slot, text, summary, finish, error, commit);
 }
 
@@ -168,10 +170,12 @@ void GameManager::autoSave(Callback callback) {
     const auto fail = [this](const std::string&) {
         analytics_->tagEvent("auto-save failed");
         if (hasLastSaveFailed_) return;
-        saveViews_->OnSaveFailed([this] {
-            hasLastSaveFailed_ = false;
-            autoSave();
-        }, {});
+        saveViews_->OnSaveFailed(
+            [this] {
+                hasLastSaveFailed_ = false;
+                autoSave();
+            },
+            {});
     };
     save(SaveSlots::automatic, std::move(callback), fail, true, true);
 }

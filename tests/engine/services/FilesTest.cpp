@@ -108,7 +108,9 @@ TEST(WriteBehind, TellsWhatTheDiskRefusedAndLetsNoOlderTextReplaceALaterOne) {
     TemporaryFolder folder;
     const ReportCapture silence([](auto, auto&) {});
     std::string answers;
-    const auto note = [&](const std::string& problem) { answers += problem.empty() ? "stored " : "refused "; };
+    const auto note = [&](const std::string& problem) {
+        answers += problem.empty() ? "stored " : "refused ";
+    };
     {
         WriteBehind writes(folder.path);
         std::filesystem::create_directories(folder.path / "save/in the way");

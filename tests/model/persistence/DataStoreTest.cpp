@@ -77,7 +77,8 @@ protected:
             [&](const auto& text, MismatchResolution used) {
                 const auto origin = SaveOrigin::read(text.value_or("nothing"));
                 if (origin) lastSaves[id] = origin->lastSaves;
-                result += sources[int(used)] + (origin ? origin->summary.companyName : text.value_or("nothing"));
+                result +=
+                    sources[int(used)] + (origin ? origin->summary.companyName : text.value_or("nothing"));
             },
             [&](const std::string& message) { result += "error: " + message; }, choice);
         machine.play();
@@ -352,7 +353,8 @@ TEST_F(DataStoreTest, EndsWhatIsPendingWhenTheCloudIsLeft) {
     const auto ask = [&] {
         store.loadSlotAsync(
             "1",
-            [&](const auto& text, auto) { answers += SaveOrigin::read(*text)->summary.companyName + " "; }, {});
+            [&](const auto& text, auto) { answers += SaveOrigin::read(*text)->summary.companyName + " "; },
+            {});
         store.saveToSlotAsync(
             "2", "b", [&] { answers += "saved "; }, [&](auto&) { answers += "missed "; });
     };

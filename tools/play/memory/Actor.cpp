@@ -60,7 +60,8 @@ Actions Actor::possible() {
 void Actor::addMishaps(Actions& actions) {
     if (mayFillDisk && !computer_.isDiskFull())
         actions.push_back({"disk-full", 0.3, [this] { computer_.setDiskFull(true); }});
-    if (computer_.isDiskFull()) actions.push_back({"disk-room", 1.2, [this] { computer_.setDiskFull(false); }});
+    if (computer_.isDiskFull())
+        actions.push_back({"disk-room", 1.2, [this] { computer_.setDiskFull(false); }});
     if (mayTurnClock) actions.push_back({"clock-back", 0.3, [this] { computer_.setClockBack(3); }});
 }
 
@@ -96,7 +97,8 @@ void Actor::addTiles(Actions& actions) {
 
 void Actor::answerYes() {
     const bool deletes = computer_.driver().seekText("Do you really want to delete this save slot?");
-    if (deletes || computer_.driver().seekText("Do you really want to overwrite this game?")) giveUp(tappedSlot_);
+    if (deletes || computer_.driver().seekText("Do you really want to overwrite this game?"))
+        giveUp(tappedSlot_);
     computer_.driver().wait(0.6);
     computer_.driver().tap("PanelPromptYesNo/buttonYes");
 }
@@ -200,12 +202,13 @@ void Actor::addOffice(Actions& actions) {
                            GameController::Instance()->ChangeStateNoFade("GameStateBankruptcy");
                        }});
     if (Computer::manager().company->currentLevel > 2) return;
-    actions.push_back({"move", 0.4, [this] {
-                           auto& events = engine::service<Quorvane::KVT::DecisionNotifications>();
-                           auto& company = *Computer::manager().company;
-                           company.cash = 2e7;
-                           (company.currentLevel == 1 ? events.moveToLevel2 : events.moveToLevel3)->complete({0});
-                       }});
+    actions.push_back(
+        {"move", 0.4, [this] {
+             auto& events = engine::service<Quorvane::KVT::DecisionNotifications>();
+             auto& company = *Computer::manager().company;
+             company.cash = 2e7;
+             (company.currentLevel == 1 ? events.moveToLevel2 : events.moveToLevel3)->complete({0});
+         }});
 }
 
 void Actor::openMenu() {
@@ -221,11 +224,14 @@ void Actor::play() {
     State::mark(*company, computer_.memory.countBout());
     company->cash = std::max(company->cash, 50000.0) + 1;
     const double end = company->currentWeek + 1.5;
-    computer_.driver().until("some weeks", [&] {
-        computer_.player().answerOnce();
-        return Computer::manager().company != company || company->currentWeek > end ||
-               computer_.screen() != "Main";
-    }, 60);
+    computer_.driver().until(
+        "some weeks",
+        [&] {
+            computer_.player().answerOnce();
+            return Computer::manager().company != company || company->currentWeek > end ||
+                   computer_.screen() != "Main";
+        },
+        60);
 }
 
 }  // namespace elephant

@@ -106,7 +106,8 @@ void Computer::setDiskFull(bool isFull) {
 
 void Computer::damage(const std::string& slot) {
     const auto file = folder_ / name / ("local_slot_" + slot + ".txt");
-    if (std::filesystem::exists(file)) std::filesystem::resize_file(file, std::filesystem::file_size(file) / 2);
+    if (std::filesystem::exists(file))
+        std::filesystem::resize_file(file, std::filesystem::file_size(file) / 2);
     isExcused_ = true;
 }
 

@@ -47,12 +47,12 @@ public:
 
     // --- what may be relied on
     Memory memory;
-    std::string action;  // that the player does now
+    std::string action;                                                     // that the player does now
     enum class Choice { None, Earlier, BetweenAll } choice = Choice::None;  // what its load gives up
-    std::vector<State> statesIn(const std::string& slot);  // two if the player can choose
-    void promise(const std::string& reason);               // of the running company
-    std::vector<std::string> check();                      // what is lost
-    void leaveMemory() const;                              // for the other computer
+    std::vector<State> statesIn(const std::string& slot);                   // two if the player can choose
+    void promise(const std::string& reason);                                // of the running company
+    std::vector<std::string> check();                                       // what is lost
+    void leaveMemory() const;                                               // for the other computer
     void takeMemory();
 
     const std::string name;
@@ -68,7 +68,7 @@ private:
 
     const std::filesystem::path folder_;
     const unsigned seed_;
-    double clockShift_ = 0;  // days
+    double clockShift_ = 0;   // days
     bool isExcused_ = false;  // a damaged file excuses what it held
     std::optional<FullDisk> fullDisk_;
     std::unordered_map<std::string, State> known_;

@@ -55,9 +55,8 @@ void Memory::giveUp(const std::string& uid) {
 }
 
 static bool holds(const std::vector<State>& states, const Promise& promise) {
-    return std::ranges::any_of(states, [&](const State& state) {
-        return state.uid == promise.uid && state.includes(promise.bout);
-    });
+    return std::ranges::any_of(
+        states, [&](const State& state) { return state.uid == promise.uid && state.includes(promise.bout); });
 }
 
 void Memory::noteCloud(const std::vector<State>& states) {
@@ -72,7 +71,8 @@ std::vector<std::string> Memory::findBroken(const std::vector<State>& states, co
         const bool isDue = promise.machine == machine || isKnown;
         if (!isDue || holds(states, promise)) return false;
         const bool isAnyThere = std::ranges::count(states, promise.uid, &State::uid) > 0;
-        found.push_back((isAnyThere ? "LOST weeks, " : "LOST company, ") + promise.reason + ": " + promise.name);
+        found.push_back((isAnyThere ? "LOST weeks, " : "LOST company, ") + promise.reason + ": " +
+                        promise.name);
         return true;
     });
     return found;

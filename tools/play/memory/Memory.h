@@ -39,8 +39,8 @@ public:
     int countBout() { return ++bouts_; }
     int countStart() { return lastStart_ = ++starts_; }
     void promise(const State& state, const std::string& machine, const std::string& reason);
-    // The player has chosen an earlier state than the one that was running, and knows of those on this machine,
-    // or of all.
+    // The player has chosen an earlier state than the one that was running, and knows of those on this
+    // machine, or of all.
     void goBack(const State& from, const State& to, const std::string& machine, bool knowsAll);
     void giveUp(const std::string& uid);
     void noteCloud(const std::vector<State>& states);

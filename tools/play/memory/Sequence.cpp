@@ -21,8 +21,8 @@ struct Script {
     const char *name, *actions;
 };
 constexpr Script scripts[] = {
-    {"plays", "start right play autosave close"},      {"saves", "start left play menu save close"},
-    {"founds", "menu new found play close"},           {"loads", "menu load tile:1 left play close"},
+    {"plays", "start right play autosave close"},     {"saves", "start left play menu save close"},
+    {"founds", "menu new found play close"},          {"loads", "menu load tile:1 left play close"},
     {"killed", "start left play autosave play kill"},
 };
 
@@ -67,7 +67,8 @@ private:
         for (std::size_t script = 0; read(orders_[0], &script, sizeof script) == sizeof script;) {
             const bool isDone = ChildProcess([&] {
                                     Sequence sequence(settings, folder, "laptop");
-                                    for (const auto& word : split(scripts[script].actions)) sequence.act(word);
+                                    for (const auto& word : split(scripts[script].actions))
+                                        sequence.act(word);
                                     if (!sequence.findings().empty())
                                         throw std::runtime_error(sequence.findings().front());
                                 }).succeeds();
@@ -94,7 +95,8 @@ Sequence::Words Sequence::play(const Words& words, const Settings& settings) {
     const int status = ChildProcess([&] {
                            Sequence sequence(settings, folder.path);
                            for (const std::string& word : words) sequence.act(word);
-                           for (const auto& each : sequence.findings()) engine::Files(folder.path).append("findings.txt", each + "\n");
+                           for (const auto& each : sequence.findings())
+                               engine::Files(folder.path).append("findings.txt", each + "\n");
                        }).status();
     Words findings;
     std::istringstream lines(engine::readText(folder.path / "findings.txt").value_or(""));

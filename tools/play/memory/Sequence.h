@@ -15,10 +15,11 @@ struct Settings {
     bool mayFillDisk = false, mayTurnClock = false, mayDamage = false;
 };
 
-// Plays actions by their names, and looks after each whether everything can still be found that the player may
-// rely on. Beside those of Actor.h there are: close and kill, after which the game starts again; close-switch
-// and kill-switch, to go on at the other computer; other:SCRIPT, while somebody plays there; damage:TEXT, of a
-// save; and, to begin with, companies:COUNT. "save!3" waits for three frames only and looks after nothing.
+// Plays actions by their names, and looks after each whether everything can still be found that the player
+// may rely on. Beside those of Actor.h there are: close and kill, after which the game starts again;
+// close-switch and kill-switch, to go on at the other computer; other:SCRIPT, while somebody plays there;
+// damage:TEXT, of a save; and, to begin with, companies:COUNT. "save!3" waits for three frames only and looks
+// after nothing.
 class Sequence {
 public:
     using Words = std::vector<std::string>;

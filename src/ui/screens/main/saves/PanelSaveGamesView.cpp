@@ -157,7 +157,8 @@ void PanelSaveGamesView::SaveTo(const std::string& slot, const Callback& callbac
         gameManager_->save(SaveSlots::snapshotOf(slot, 1), finish, failed, true, true);
     };
     gameManager_->save(slot, saveSnapshot, failed, false, false);
-    if (isUsed && saveSlots_->slotOf(gameManager_->company->uid, slot) == slot) saveSlots_->clearSnapshots(slot);
+    if (isUsed && saveSlots_->slotOf(gameManager_->company->uid, slot) == slot)
+        saveSlots_->clearSnapshots(slot);
 }
 
 void PanelSaveGamesView::OnSaveFailed(Callback retry, Callback goOn) {
