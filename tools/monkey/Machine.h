@@ -69,8 +69,7 @@ private:
 
     bool isOtherComputer_ = false, hasDamagedFiles_ = false, mayLackSnapshots_ = false;
     std::string screen_;
-    double nextPictureAt_ = 0, gameTime_ = 0, gameTimeMovedAt_ = 0, gameId_ = 0,
-           loopsHadReasonAt_ = 0;
+    double nextPictureAt_ = 0, gameTime_ = 0, gameTimeMovedAt_ = 0, gameId_ = 0, loopsHadReasonAt_ = 0;
     std::size_t gameCount_ = 0;
     std::optional<FullDisk> fullDisk_;
     engine::ReportCapture capture_{

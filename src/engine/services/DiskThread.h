@@ -10,7 +10,8 @@
 
 namespace engine {
 
-// Does what has to wait for the disk, in order, on a thread of its own. A disk may need as long as ten frames.
+// Does what has to wait for the disk, in order, on a thread of its own. A disk may need as long as ten
+// frames.
 class DiskThread {
 public:
     using Work = std::function<void()>;

@@ -37,8 +37,8 @@ public:
     std::vector<std::string> names() const;  // of all games that any machine saved
 
     // All answers come in a later update().
-    // Opens the newest state, or all that were made side by side; the one played longest comes first. There is
-    // none of a game that was never saved.
+    // Opens the newest state, or all that were made side by side; the one played longest comes first. There
+    // is none of a game that was never saved.
     void open(const std::string& name, std::function<void(Status, SavedGames)> callback);
     void read(const SavedGame& game, std::function<void(Status, std::string data)> callback);
     // Writes the successor of these states, for all machines. The others stay beside it.

@@ -20,8 +20,8 @@ class WriteBehind {
 public:
     explicit WriteBehind(Files::Path folder);  // the destructor waits for the disk
 
-    // Throws like Files::write when the disk is full. A disk may also refuse a text later, which `done` tells;
-    // then the old text stays. Until `done` is called, read the text through this object's caller.
+    // Throws like Files::write when the disk is full. A disk may also refuse a text later, which `done`
+    // tells; then the old text stays. Until `done` is called, read the text through this object's caller.
     void write(const std::string& name, std::string_view text, DiskThread::Done done = {});
     void remove(const std::string& name);
 
