@@ -195,10 +195,6 @@ GameConfig::Icon GameConfig::GetFace(CharacterOrientation orientation, int headI
     const std::string side = orientation == CharacterOrientation::NW ? "nw" : "se";
     return pictures_->find("images/faces/" + side + "_head" + std::to_string(headId));
 }
-GameConfig::Icon GameConfig::GetGenericFace(Sex sex, int look) const {
-    const std::string face = sex == Sex::female ? "female" : "male";
-    return pictures_->find("images/faces/" + face + std::to_string(look + 1));
-}
 
 GameConfig::Icon GameConfig::GetFeatureIcon(const ResearchItem& item) const {
     return item.isGraphicStyle() ? GetGraphicStyleIcon(item.id)

@@ -145,8 +145,6 @@ public:
     Icon GetTrainingIcon(std::string_view trainingPrefix) const;  // of a skill: "t", "d", "s", "r"
     Icon GetFace(const Character& character) const;
     Icon GetFace(CharacterOrientation orientation, int headId) const;
-    static constexpr int genericFaces = 7;                // of each sex
-    Icon GetGenericFace(Sex sex, int look) const;         // of somebody whom the office doesn't show yet
     Icon GetFeatureIcon(const ResearchItem& item) const;  // also of a training
     Icon GetSVGForResearchCategory(ResearchCategory category) const;
     Icon GetSVGForTrainingCategory(TrainingCategory category) const;

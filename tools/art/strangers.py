@@ -42,22 +42,6 @@ def paper_clip():
     wire = 'M8,19 V44 A7,7 0 0 0 22,44 V11 A8,8 0 0 0 6,9 M8,19 A4,4 0 0 1 16,19 V41'
     return document(g(None, path(wire, 'none', '#3A1F5C', 3), t='translate(0,2)', extra='opacity=".2"') + path(wire, 'none', '#7A6A99', 2.6), 30, 58)
 
-
-CANDIDATES = {  # whoever may apply: head, top, mood
-    'female': ((17, 'sky', 'calm'), (30, 'night', 'merry'), (21, 12, 'keen'), (20, 'leaf', 'merry'), (23, 'rose', 'calm'), (29, 'lemon', 'keen'), (26, 'mint', 'calm')),
-    'male': ((18, 'tie', 'keen'), (25, 'teal', 'calm'), (22, 'coral', 'merry'), (19, 6, 'calm'), (27, 'cardigan', 'merry'), (24, 'plaid', 'keen'), (28, 'plum', 'calm'))}
-MOODS = {'calm': {}, 'merry': dict(mouth='grin', eyes='happy', tilt=-3), 'keen': dict(mouth='grin', brow=1.2, tilt=3)}
-
-
-def candidate(sex, look):
-    """Every other one looks to the left."""
-    no, top, mood = CANDIDATES[sex][look]
-    pose = replace(STANDING, **MOODS[mood])
-    view = BustView(pose, True, no in WOMEN)
-    middle = view.at(*pose.head)[0] - 1
-    return portrait(g(None, blouse(view, top), head(view, no), t=f'translate({n(2 * middle)},0) scale(-1,1)' if look % 2 else None))
-
-
 APPLICANTS = (ANY_WOMAN, 12), (ANY_MAN, 1), (14, 3), (13, 10), (15, 11)
 
 # --- visitors
@@ -94,6 +78,5 @@ def pictures():
     layers = [Picture(f'images/portraits/portrait_{kind}{no}.svg', partial(draw, no))
               for kind, draw in (('head', portrait_head), ('shirt', portrait_shirt)) for no in range(1, 13)]
     row = [Picture(f'images/portraits/{draw.__name__}{i + 1}.svg', partial(draw, *look)) for draw in (applicant, silhouette) for i, look in enumerate(APPLICANTS)]
-    generic = [Picture(f'images/faces/{sex}{look + 1}.svg', partial(candidate, sex, look)) for sex, looks in CANDIDATES.items() for look in range(len(looks))]
     crowd = [Picture(f'images/visitors/visitor_{side}{look + 1}.svg', partial(visitor, look, side)) for side in ('front', 'left', 'right') for look in range(len(CROWD))]
-    return layers + row + generic + crowd + [Picture('images/portraits/paper_clip.svg', paper_clip)]
+    return layers + row + crowd + [Picture('images/portraits/paper_clip.svg', paper_clip)]

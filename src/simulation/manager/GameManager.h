@@ -190,8 +190,8 @@ public:
     void _startNewGame();
     void _setupNewGame();
     void foundCompany(const CompanyFounding& founding);  // from then on it can develop games
-    int getNewBody(Sex sex, CharacterOrientation orientation);
-    int getNewHead(Sex sex, CharacterOrientation orientation);
+    int getNewBody(Sex sex, CharacterOrientation orientation, MersenneTwister* generator = nullptr);
+    int getNewHead(Sex sex, CharacterOrientation orientation, MersenneTwister* generator = nullptr);
     void setBodyAndHead(Character& character);
 
     // --- saved games: SaveSlots has the names of the slots
@@ -343,7 +343,8 @@ private:
     void makeCompany();
     void clearWork();
     void forgetExperience();
-    int pickLooks(Sex sex, CharacterOrientation orientation, int CharacterFlagsType::*part);
+    int pickLooks(Sex sex, CharacterOrientation orientation, int CharacterFlagsType::*part,
+                  MersenneTwister* generator);
 
     static inline const Common::Logger log_{"Quorvane.KVT.GameManager"};
     bool isDrawLoopStarted_ = false, isOddFrame_ = false, loadInProgress_ = false;

@@ -97,7 +97,8 @@ void GameManager::forgetExperience() {
 }
 
 // Two members who face the same way never share a body or a head, as long as there are enough of them.
-int GameManager::pickLooks(Sex sex, CharacterOrientation orientation, int CharacterFlagsType::*part) {
+int GameManager::pickLooks(Sex sex, CharacterOrientation orientation, int CharacterFlagsType::*part,
+                           MersenneTwister* generator) {
     static const std::vector<int> male{1, 2, 3, 4, 5, 6, 7, 8}, female{9, 10, 11, 12};
     const auto isTaken = [&](int number) {
         return std::ranges::any_of(company->staff, [&](const auto& member) {
@@ -107,18 +108,18 @@ int GameManager::pickLooks(Sex sex, CharacterOrientation orientation, int Charac
     constexpr int tries = 1000;
     int number = 0;
     for (int i = 0; i < tries && (number == 0 || isTaken(number)); ++i) {
-        number = KVTExtensions::pickRandom(male);
-        if (sex == Sex::female) number = KVTExtensions::pickRandom(female);
+        number = KVTExtensions::pickRandom(male, generator);
+        if (sex == Sex::female) number = KVTExtensions::pickRandom(female, generator);
     }
     return number;
 }
 
-int GameManager::getNewBody(Sex sex, CharacterOrientation orientation) {
-    return pickLooks(sex, orientation, &CharacterFlagsType::body);
+int GameManager::getNewBody(Sex sex, CharacterOrientation orientation, MersenneTwister* generator) {
+    return pickLooks(sex, orientation, &CharacterFlagsType::body, generator);
 }
 
-int GameManager::getNewHead(Sex sex, CharacterOrientation orientation) {
-    return pickLooks(sex, orientation, &CharacterFlagsType::head);
+int GameManager::getNewHead(Sex sex, CharacterOrientation orientation, MersenneTwister* generator) {
+    return pickLooks(sex, orientation, &CharacterFlagsType::head, generator);
 }
 
 void GameManager::setBodyAndHead(Character& character) {

@@ -14,7 +14,7 @@ struct ApplicantData {
     double salary = 0;  // a month
     bool isFamous = false;
     Sex sex = Sex::male;
-    int look = 0;  // which of the generic faces, since what the office shows is only chosen at hiring
+    int body = 0, head = 0;  // as in the office, once hired
 };
 
 // What a search may demand of applicants: the minimum share of each skill.

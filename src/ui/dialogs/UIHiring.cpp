@@ -1,8 +1,8 @@
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 #include <span>
 
-#include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/MathHelpers.h"
 #include "content/Achievements.h"
@@ -36,6 +36,9 @@ public:
           spread_(company.currentLevel == 4 ? 0.8 : 0.4),
           shareOfWomen_(company.flags.sponsoredWomenInTech ? 0.5 : 0.25),
           taken_(KVTExtensions::map(company.staff, &Character::name)) {
+        Character member;
+        member.slot = search.slot;
+        orientation_ = member.getOrientation();
         const auto test = std::ranges::find(hireTests, search.tests.value_or(""), &HireTest::id);
         if (test != std::end(hireTests)) test_ = *test;
     }
@@ -51,7 +54,7 @@ public:
                 ++refusals;
             }
         }
-        for (std::size_t i = 0; i < applicants.size(); ++i) chooseLook(applicants, i);
+        for (std::size_t i = 0; i < applicants.size(); ++i) chooseLooks(applicants, i);
         return applicants;
     }
 
@@ -85,16 +88,19 @@ private:
         return applicant;
     }
 
-    // The name decides, unless somebody before them already looks like that.
-    static void chooseLook(std::vector<ApplicantData>& applicants, std::size_t index) {
+    // The name decides, but nobody looks like a colleague at the same group of desks or, where there are
+    // enough heads, like somebody before them.
+    void chooseLooks(std::vector<ApplicantData>& applicants, std::size_t index) const {
         ApplicantData& applicant = applicants[index];
-        const auto earlier = std::span(applicants).first(index);
-        for (const unsigned char letter : applicant.name) applicant.look += letter;
-        const auto isTaken = [&](const ApplicantData& other) {
-            return other.sex == applicant.sex && other.look == applicant.look;
-        };
-        do applicant.look = (applicant.look + 1) % GameConfig::genericFaces;
-        while (std::ranges::any_of(earlier, isTaken));
+        const auto isTaken = [&](const ApplicantData& other) { return other.head == applicant.head; };
+        MersenneTwister generator(std::accumulate(applicant.name.begin(), applicant.name.end(), 0));
+        GameManager& manager = engine::service<GameManager>();
+        constexpr int tries = 50;
+        for (int i = 0; i < tries; ++i) {
+            applicant.head = manager.getNewHead(applicant.sex, orientation_, &generator);
+            if (std::ranges::none_of(std::span(applicants).first(index), isTaken)) break;
+        }
+        applicant.body = manager.getNewBody(applicant.sex, orientation_, &generator);
     }
 
     std::string pickName(const ApplicantData& applicant) {
@@ -116,6 +122,7 @@ private:
     double ratio_, spread_, shareOfWomen_;
     HireTest test_;
     std::vector<std::string> taken_;
+    CharacterOrientation orientation_;
 };
 
 std::string drawFullName(const Names::List& firstNames, MersenneTwister& generator) {
@@ -151,7 +158,9 @@ std::shared_ptr<Character> makeMember(const ApplicantData& applicant, std::strin
     member->experience = engine::service<LevelCalculator>().getXpForLevel(level);
     member->efficiency = 0.05;
     member->slot = slot;
-    manager.setBodyAndHead(*member);
+    manager.setBodyAndHead(*member);  // for its draws, which the company's later ones follow
+    member->flags.body = applicant.body;
+    member->flags.head = applicant.head;
     member->flags.hiredTimestamp = manager.gameTime;
     member->flags.nextVacation = manager.gameTime + 48 * GameManager::millisecondsPerWeek;
     member->flags.workload = 0;

@@ -33,11 +33,12 @@ TEST_F(HiringTest, ASearchMeetsTheSamePeopleAgain) {
     const auto applicants = search(1);
     const auto again = ui->_generateJobApplicants();
     ASSERT_EQ(again.size(), applicants.size());
-    std::set<std::pair<Sex, int>> looks;
+    std::set<int> heads;
     for (std::size_t i = 0; i < again.size(); ++i) {
         EXPECT_EQ(again[i].name, applicants[i].name);
-        EXPECT_EQ(again[i].look, applicants[i].look);
-        EXPECT_TRUE(looks.emplace(again[i].sex, again[i].look).second) << "two look alike";
+        EXPECT_EQ(again[i].body, applicants[i].body);
+        EXPECT_EQ(again[i].head, applicants[i].head);
+        EXPECT_TRUE(heads.insert(again[i].head).second) << "two look alike";
         EXPECT_EQ(again[i].salary, applicants[i].salary);
     }
 }
@@ -89,6 +90,7 @@ TEST_F(HiringTest, ANewMemberTakesTheDeskAndTheOthersTime) {
     const Character& member = *office.company().staff.back();
     EXPECT_EQ(member.name, applicant.name);
     EXPECT_EQ(member.slot, 3);
+    EXPECT_EQ(member.flags.head, applicant.head) << "not the person in the photo";
     EXPECT_EQ(member.getLevel(), 2);
     EXPECT_EQ(member.flags.nextVacation, 40000 + 192000);
     EXPECT_EQ(member.flags.workload, 0) << "without one it would learn next to nothing from this game";

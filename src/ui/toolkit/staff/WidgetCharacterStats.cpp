@@ -26,24 +26,20 @@ void WidgetCharacterStats::awake() { normalColor_ = design->TextColor(); }
 void WidgetCharacterStats::ApplyCharacter(const std::shared_ptr<Character>& person, FireAction fireAction) {
     if (!person) return;
     SetValues(*person, levelCalculator_->getLevelFractional(person->experience));
-    SetFaceImage(FaceImageType::Image);
-    imageFace->picture = gameConfig_->GetIconByName("portrait_head" + std::to_string(person->flags.head));
-    imageShirt->picture = gameConfig_->GetIconByName("portrait_shirt" + std::to_string(person->flags.body));
+    SetFace(person->flags.body, person->flags.head);
     buttonFire->SetIsEnabled(bool(fireAction));
     if (fireAction) buttonFire->SetCallback([person, fireAction] { fireAction(person); });
 }
 
 void WidgetCharacterStats::ApplyCharacter(const ApplicantData& person) {
     SetValues(person, person.qualityFactor * 5);
-    SetFaceImage(FaceImageType::SVG);
-    imageFaceSVG->picture = gameConfig_->GetGenericFace(person.sex, person.look);
+    SetFace(person.body, person.head);
     buttonFire->SetIsEnabled(false);
 }
 
-void WidgetCharacterStats::SetFaceImage(FaceImageType type) {
-    imageFace->object().setActive(type == FaceImageType::Image);
-    imageShirt->object().setActive(type == FaceImageType::Image);
-    imageFaceSVG->object().setActive(type == FaceImageType::SVG);
+void WidgetCharacterStats::SetFace(int body, int head) {
+    imageFace->picture = gameConfig_->GetIconByName("portrait_head" + std::to_string(head));
+    imageShirt->picture = gameConfig_->GetIconByName("portrait_shirt" + std::to_string(body));
 }
 
 template <class Person>

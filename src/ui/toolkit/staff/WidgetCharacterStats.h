@@ -17,8 +17,6 @@ class LevelCalculator;
 enum class Sex;
 struct ApplicantData;
 
-enum class FaceImageType { SVG, Image };  // the generic face of applicants; a member's own
-
 // The stat sheet of a staff member or an applicant: face, skills and salary.
 class WidgetCharacterStats final : public Common::CachedComponentsBehaviour,
                                    public views::WidgetCharacterStats {
@@ -42,7 +40,7 @@ public:
 private:
     template <class Person>
     void SetValues(const Person& person, double level);
-    void SetFaceImage(FaceImageType type);
+    void SetFace(int body, int head);
     static void SetSkill(KVTTextContainer& skill, double factor);
     void Shake(KVTTextContainer& value);
 
