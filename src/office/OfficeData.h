@@ -64,7 +64,8 @@ struct OfficeData {
     struct Level {
         int level = 0;
         float cameraSize = 6, cameraSizeTablet = 6;
-        float width = 0;  // must be seen in any window
+        float width = 0;     // must be seen in any window
+        std::string beyond;  // the colour where nothing is painted
         std::vector<Picture> layers;
         std::vector<Seat> seats;
         Screen screen;
@@ -73,8 +74,8 @@ struct OfficeData {
         std::vector<Life> life;
         std::optional<Sign> sign;
         std::optional<Picture> console;
-        REFLECT(Level, level, cameraSize, cameraSizeTablet, width, layers, seats, screen, anchors, zones,
-                life, sign, console);
+        REFLECT(Level, level, cameraSize, cameraSizeTablet, width, beyond, layers, seats, screen, anchors,
+                zones, life, sign, console);
     };
 
     float touchRadius = 1;  // of a member

@@ -55,6 +55,7 @@ def place(point): return {'x': units(point[0]), 'y': units(-point[1])}
 class Level(NamedTuple):
     number: int
     module: object
+    hue: outdoors.Hue       # of the world around it
     layers: list
     anchors: dict = {}      # prop: tile position (x, y, z and perhaps its zone) and order
     sign: tuple = None      # on the right wall: x and z of its middle, width and height in tiles, letter size, colour
@@ -93,14 +94,14 @@ def locked(side): return Layer(f'superb/level4Locked{"Left" if side < 0 else "Ri
 
 
 LEVELS = [
-    Level(1, garage, [Layer('levels/level1', garage.picture, WORLD, world=WHOLE)], {'pong': ((*garage.PONG, 0), PROP_ON_FLOOR)}),
-    Level(2, studio, office_layers(2, studio),
+    Level(1, garage, outdoors.DUSK, [Layer('levels/level1', garage.picture, WORLD, world=WHOLE)], {'pong': ((*garage.PONG, 0), PROP_ON_FLOOR)}),
+    Level(2, studio, outdoors.MORNING, office_layers(2, studio),
           {'waterCooler': ((4.25, .1, 0), PROP_AT_WALL), 'airCon1': ((2.1, 0, 2.06), PROP_AT_WALL), 'airCon2': ((7.9, 0, 2.06), PROP_AT_WALL)},
           studio.SIGN, tablet_size=7),
-    Level(3, loft, office_layers(3, loft),
+    Level(3, loft, outdoors.NOON, office_layers(3, loft),
           {'waterCooler': ((5.5, .1, 0), PROP_AT_WALL), 'airCon1': ((.75, 0, 2.1), PROP_AT_WALL), 'airCon2': ((8.65, 0, 2.1), PROP_AT_WALL)},
           loft.SIGN, tablet_size=7),
-    Level(4, headquarters, headquarters_layers(),
+    Level(4, headquarters, outdoors.NIGHT, headquarters_layers(),
           {'waterCooler': ((6.1, .1, 0), PROP_AT_WALL), 'hwLabScreenWall': ((0, *labs.SCREEN_WALL[:2], 0), SCREENS), 'hwLabTv': ((labs.TV[0], 0, labs.TV[1], 0), SCREENS),
            'printer': ((*labs.PRINTER[:2], 0, 2), SCREENS), 'rndPrinterLeftScreen': ((*labs.printer_screen_at('left'), 2), SCREENS + 1),
            'rndPrinterRightScreen': ((*labs.printer_screen_at('right'), 2), SCREENS + 1)},
@@ -161,7 +162,7 @@ def width_seen(level):
 
 
 def level_data(level):
-    data = {'level': level.number, 'cameraSize': level.size, 'cameraSizeTablet': level.tablet_size, 'width': width_seen(level),
+    data = {'level': level.number, 'cameraSize': level.size, 'cameraSizeTablet': level.tablet_size, 'width': width_seen(level), 'beyond': level.hue(.4),
             'layers': [layer.data() for layer in level.layers],
             'seats': [seat_data(level, slot, seat) for slot, seat in enumerate(level.module.SEATS)],
             'screen': screen_data(level),

@@ -8,6 +8,7 @@ namespace engine {
 namespace {
 
 constexpr std::size_t keptCopies = 8;
+constexpr float anyScale = 0;
 constexpr std::uint32_t white = 0xffffff;
 
 std::uint32_t toRgb(Color c) {
@@ -66,7 +67,7 @@ Rect Picture::box() const {
 
 Bitmap Picture::takePrepared(int width, int height, float scale) const {
     const std::lock_guard lock(mutex_);
-    const bool fits = prepared_ && (sheet_ ? std::abs(preparedScale_ / scale - 1) < .01f
+    const bool fits = prepared_ && (sheet_ ? scale == anyScale || std::abs(preparedScale_ / scale - 1) < .01f
                                            : prepared_.width() == width && prepared_.height() == height);
     Bitmap taken = std::move(prepared_);  // pixels of another size would never be used
     return fits ? std::move(taken) : Bitmap();
@@ -163,6 +164,12 @@ const Picture::Copy& Picture::copyFor(const Renderer& renderer, const Rect& plac
             return c.texture && c.width == width && c.height == height && c.box == box;
         });
         if (isRecoloured) copy = &wish({width, height, box, white, frame, frame, {}});
+    }
+    // No sheet is decoded for each size that passes.
+    if (const Bitmap cell = makesDo && sheet_ ? takePrepared(0, 0, anyScale) : Bitmap()) {
+        copy = &wish({cell.width(), cell.height(), {}, white, frame, frame, {}});
+        copy->texture = renderer.upload(cell);
+        return *copy;
     }
     copy->texture = renderer.upload(this->pixels(width, height, pixelsPerUnit(renderer, place)),
                                     copy->rgb == white ? Color{} : tint);

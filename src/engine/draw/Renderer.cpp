@@ -296,13 +296,25 @@ void Renderer::draw(const Texture& texture, const Rect& box, Color tint, const R
     if (tint.a < 1 && texture.isOpaque_) SDL_SetTextureBlendMode(texture.texture_.get(), SDL_BLENDMODE_NONE);
 }
 
+// SDL scales all of a copy before it finds out that most of it lies outside the picture.
+static void cutOff(int& from, int& length, float& to, float& size, int room, bool isFlipped) {
+    constexpr int margin = 2;  // pixels that the visible ones mix with
+    const float pixel = size / float(length);
+    const int before = std::clamp(int(-to / pixel) - margin, 0, length - 1),
+              after = std::clamp(int((to + size - float(room)) / pixel) - margin, 0, length - 1 - before);
+    from += isFlipped ? after : before;
+    length -= before + after;
+    to += float(before) * pixel;
+    size -= float(before + after) * pixel;
+}
+
 void Renderer::copyAligned(const Texture& texture, const Rect& box, const PixelRect& shown) {
     const bool mirrored = transform_.x.x < 0, upsideDown = transform_.y.y < 0;
     const Vec2 corner = transform_({mirrored ? box.right() : box.x, upsideDown ? box.y : box.top()});
     const float width = box.width * std::abs(transform_.x.x), height = box.height * std::abs(transform_.y.y);
     const int x = mirrored ? texture.width_ - shown.x - shown.width : shown.x;
     const int y = upsideDown ? texture.height_ - shown.y - shown.height : shown.y;
-    const SDL_Rect from{shown.x - texture.kept_.x, shown.y - texture.kept_.y, shown.width, shown.height};
+    SDL_Rect from{shown.x - texture.kept_.x, shown.y - texture.kept_.y, shown.width, shown.height};
     const auto flip =
         SDL_RendererFlip((mirrored ? SDL_FLIP_HORIZONTAL : 0) | (upsideDown ? SDL_FLIP_VERTICAL : 0));
     if (std::abs(width - float(texture.width_)) < 1 && std::abs(height - float(texture.height_)) < 1) {
@@ -314,8 +326,10 @@ void Renderer::copyAligned(const Texture& texture, const Rect& box, const PixelR
             SDL_RenderCopyEx(renderer_.get(), texture.texture_.get(), &from, &to, 0, nullptr, flip);
     } else {
         const float sx = width / float(texture.width_), sy = height / float(texture.height_);
-        const SDL_FRect to{corner.x + float(x) * sx, float(height_) - corner.y + float(y) * sy,
-                           float(shown.width) * sx, float(shown.height) * sy};
+        SDL_FRect to{corner.x + float(x) * sx, float(height_) - corner.y + float(y) * sy,
+                     float(shown.width) * sx, float(shown.height) * sy};
+        cutOff(from.x, from.w, to.x, to.w, width_, mirrored);
+        cutOff(from.y, from.h, to.y, to.h, height_, upsideDown);
         SDL_RenderCopyExF(renderer_.get(), texture.texture_.get(), &from, &to, 0, nullptr, flip);
     }
 }

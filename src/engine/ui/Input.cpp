@@ -37,8 +37,8 @@ void Input::beginFrame() {
     auto event = next_.events.begin();
     for (; event != next_.events.end(); ++event) {
         auto* const keystroke = std::get_if<Keystroke>(&*event);
-        const bool isBack = keystroke && *keystroke == Keystroke(Key::Back);
-        if ((wentDown_ || wentUp_) && !isBack) break;
+        const auto* const key = keystroke ? std::get_if<Key>(keystroke) : nullptr;
+        if ((wentDown_ || wentUp_) && !(key && *key == Key::Back)) break;
         if (keystroke) {
             keystrokes_.push_back(std::move(*keystroke));
             continue;

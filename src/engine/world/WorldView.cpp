@@ -83,6 +83,23 @@ void WorldView::drawGraphics(Painter& painter) {
         painter.alpha = 1;
         guarded(graphic.object().name, [&] { graphic.paint(painter); });
     }
+    if (2 * cameraSize > top - bottom) drawBeyond(painter.renderer);
+}
+
+void WorldView::drawBeyond(Renderer& renderer) const {
+    constexpr int steps = 32;
+    constexpr float above = 3, below = 0.6f;  // where it fades; an office reaches far down
+    const Vec2 view = renderer.size() * (2 * cameraSize / renderer.size().y);
+    const float left = middle().x - view.x / 2;
+    renderer.setTransform(toPixels(renderer.size()));
+    for (int i = 1; i <= steps; ++i) {
+        const float way = 1 - float(i) / steps, next = way + 1.f / steps;
+        const Color veil = beyond.withAlpha(1 - way);
+        renderer.fill({left, bottom + way * below, view.x, (next - way) * below}, veil);
+        renderer.fill({left, top - next * above, view.x, (next - way) * above}, veil);
+    }
+    renderer.fill({left, bottom - view.y, view.x, view.y}, beyond);
+    renderer.fill({left, top, view.x, view.y}, beyond);
 }
 
 }  // namespace engine

@@ -47,8 +47,9 @@ public:
 
     Vec2 cameraPosition;
     float cameraSize = 6;  // half of the visible height, in units
-    // What is painted. The view keeps between them, or to their middle if it is higher.
+    // What is painted. The view keeps between them. If it is higher, the world fades into a colour there.
     float bottom = -std::numeric_limits<float>::infinity(), top = std::numeric_limits<float>::infinity();
+    Color beyond{0, 0, 0, 1};
     bool isBlurred = false;  // shows a soft still of what was seen when this was set or the camera moved
     float blurStrength = 1;  // 1: as behind a screen
 
@@ -62,6 +63,7 @@ private:
     friend class WorldGraphic;
     Vec2 middle() const;
     void drawGraphics(Painter& painter);
+    void drawBeyond(Renderer& renderer) const;
 
     std::vector<WorldGraphic*> graphics_;
     Texture blurred_;

@@ -47,6 +47,7 @@ StageLevel& Scenery::makeLevel(engine::Object& parent, const OfficeData::Level& 
     level.cameraOrthoSize = data.cameraSize;
     level.cameraOrthoSizeTablet = data.cameraSizeTablet;
     level.width = data.width;
+    engine::parseText(data.beyond, level.beyond);
     level.screen = data.screen;
     for (const auto& [name, anchor] : data.anchors) level.anchors[name] = {anchor.at(), anchor.order};
     placeAll(object, data.layers);

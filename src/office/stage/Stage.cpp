@@ -104,6 +104,7 @@ void Stage::LoadStage() {
     for (const auto& each : stageLevels_) each->SetIsEnabled(each == level);
     PlaceProps(*level);
     level->UpdateCameraSize();
+    engine::worldView().beyond = level->beyond;
 }
 
 void Stage::EnableZones(StageLevel& level) {

@@ -39,6 +39,7 @@ public:
     int levelId = 1;
     float cameraOrthoSize = 6, cameraOrthoSizeTablet = 6;
     float width = 0;                                     // must be seen in any window
+    engine::Color beyond;                                // where nothing is painted
     std::vector<engine::Vec2> tablePositions;            // by desk slot; 0 is the founder's
     std::vector<engine::Ref<engine::Object>> computers;  // likewise
     OfficeData::Screen screen;

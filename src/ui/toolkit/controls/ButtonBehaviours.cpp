@@ -13,8 +13,10 @@ void EnterClicks::update() {
     engine::Interface& screen = engine::interface();
     if (!screen.input.wentDown(engine::Key::Enter) || !screen.canTouch(object())) return;
     // The answer may bring up the next message, which gets a key of its own.
-    screen.input.consumeKeystrokes(
-        [](const auto& key) { return key == engine::Keystroke(engine::Key::Enter); });
+    screen.input.consumeKeystrokes([](const engine::Keystroke& keystroke) {
+        const auto* const key = std::get_if<engine::Key>(&keystroke);
+        return key && *key == engine::Key::Enter;
+    });
     screen.click(object());
 }
 
