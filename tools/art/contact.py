@@ -25,6 +25,7 @@ ACTIVITIES = ('typing', 'thinking', 'notepad', 'idle')
 
 
 class Album:
+
     def __init__(self, folder):
         self.folder = folder
         with open(os.path.join(folder, 'data/spritesheets.json')) as file:
@@ -37,11 +38,14 @@ class Album:
         if name not in self.images:
             with open(os.path.join(self.folder, entry['atlasPath']), 'rb') as file:
                 data = file.read()
-            size = [int.from_bytes(data[i:i+4], 'big') / SCALE for i in (16, 20)]
-            self.images[name] = (f'<image id="{name}" width="{size[0]}" height="{size[1]}" href="data:image/png;base64,{base64.b64encode(data).decode()}"/>')
+            size = [int.from_bytes(data[i:i + 4], 'big') / SCALE for i in (16, 20)]
+            self.images[name] = (
+                f'<image id="{name}" width="{size[0]}" height="{size[1]}" href="data:image/png;base64,{base64.b64encode(data).decode()}"/>'
+            )
         return f'<svg x="{left}" y="{top}" width="{w}" height="{h}" viewBox="{x} {y} {w} {h}"><use href="#{name}"/></svg>'
 
-    def person(self, *who): return ''.join(self.layers(*who))
+    def person(self, *who):
+        return ''.join(self.layers(*who))
 
     def layers(self, activity, side, body, head, frame):
         """Chair, trousers, hands, body and head, as the office stacks them."""
@@ -51,7 +55,8 @@ class Album:
         return [self.sprite(activity + side + layer, frame) for layer in names]
 
     def sheet(self, content, width, height):
-        return document(g(None, rect(0, 0, width, height, 0, '#E0C9B0'), content), width, height, '<defs>' + ''.join(self.images.values()) + '</defs>')
+        return document(g(None, rect(0, 0, width, height, 0, '#E0C9B0'), content), width, height,
+                        '<defs>' + ''.join(self.images.values()) + '</defs>')
 
 
 def everybody(album):
@@ -64,7 +69,9 @@ def everybody(album):
             loop = album.records[f'{activity}{side}C1_chair']['animations']['loop']
             half = 1 if activity in ('thinking', 'notepad') else 2
             frame = loop[0] // half + (i * 3) % ((loop[1] - loop[0] + 1) // half)
-            o += g(None, album.person(activity, side, body, head, frame), t=f'translate({60 + i * w + (0 if side == "Front" else 14)},{90 + row * h})')
+            o += g(None,
+                   album.person(activity, side, body, head, frame),
+                   t=f'translate({60 + i * w + (0 if side == "Front" else 14)},{90 + row * h})')
     return album.sheet(o, 12 * w + 20, 8 * h)
 
 
@@ -73,10 +80,14 @@ def strip(album, activity):
     o, w, h, columns, y = '', 136, 200, 13, 90
     for side, head, body in (('Front', 1, 1), ('Back', 1, 1), ('Front', 12, 12), ('Back', 10, 10)):
         count = album.records[f'{activity}{side}C1_chair']['frames']['count']
-        start = album.records[f'{activity}{side}C1_chair']['animations']['loop'][0] // (1 if activity in ('thinking', 'notepad') else 2)
+        start = album.records[f'{activity}{side}C1_chair']['animations']['loop'][0] // (1 if activity in (
+            'thinking', 'notepad') else 2)
         for i in range(count):
             x = 56 + i % columns * w + (0 if side == 'Front' else 22)
-            o += g(None, album.person(activity, side, body, head, i), text(-50, 98, i, 14, BERRY if i < start else INK), t=f'translate({x},{y + i // columns * h})')
+            o += g(None,
+                   album.person(activity, side, body, head, i),
+                   text(-50, 98, i, 14, BERRY if i < start else INK),
+                   t=f'translate({x},{y + i // columns * h})')
         y += -(-count // columns) * h
     return album.sheet(o, columns * w + 10, y - 90)
 
@@ -89,8 +100,10 @@ def labs(album):
             continue
         f = record['frames']
         count = min(12, f['count'], int(width // (f['width'] + 6)))
-        o += ''.join(g(None, album.sprite(name, i * f['count'] // count),
-                t=f'translate({150 + i * (f["width"] + 6) + f["regX"]},{y + f["regY"]})') for i in range(count))
+        o += ''.join(
+            g(None,
+              album.sprite(name, i * f['count'] // count),
+              t=f'translate({150 + i * (f["width"] + 6) + f["regX"]},{y + f["regY"]})') for i in range(count))
         o += text(6, y + 18, name, 11)
         y += f['height'] + 6
     return album.sheet(o, width + 150, y)
@@ -100,12 +113,15 @@ def main():
     what, target = sys.argv[1:3]
     if what == 'pictures':
         return contact_pictures.sheet(target, sys.argv[3:])
-    album = Album(sys.argv[3] if len(sys.argv) > 3 else os.path.join(os.path.dirname(os.path.abspath(__file__)), '../../build/made'))
+    album = Album(sys.argv[3] if len(sys.argv) > 3 else os.path.join(os.path.dirname(os.path.abspath(__file__)
+                                                                                     ), '../../build/made'))
     if what == 'rooms':
         drawing = rooms(album, int(sys.argv[4]) if len(sys.argv) > 4 else None)
     else:
         drawing = {'people': everybody, 'labs': labs}.get(what, lambda album: strip(album, what))(album)
-    subprocess.run(['rsvg-convert', '--unlimited', '-z', '1' if what == 'rooms' else '1.5', '-o', target], input=drawing.encode(), check=True)
+    subprocess.run(['rsvg-convert', '--unlimited', '-z', '1' if what == 'rooms' else '1.5', '-o', target],
+                   input=drawing.encode(),
+                   check=True)
 
 
 if __name__ == '__main__':

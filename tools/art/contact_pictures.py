@@ -24,10 +24,13 @@ def cell(picture, column, row, folder):
 
 
 def sheet(output, parts):
-    pictures = [p for name in MAKERS for p in importlib.import_module(name).pictures()
-                if p.path.endswith('.svg') and (not parts or any(part in p.path for part in parts))]
+    pictures = [
+        p for name in MAKERS for p in importlib.import_module(name).pictures()
+        if p.path.endswith('.svg') and (not parts or any(part in p.path for part in parts))
+    ]
     with tempfile.TemporaryDirectory() as folder:
-        for picture in pictures: make(picture, folder)
+        for picture in pictures:
+            make(picture, folder)
         cells = ''.join(cell(p, i % COLUMNS, i // COLUMNS, folder) for i, p in enumerate(pictures))
     width, height = CELL * COLUMNS, ROW * -(-len(pictures) // COLUMNS)
     drawing = document(rect(0, 0, width, height, 0, '#8F84A8') + cells, width, height)

@@ -18,7 +18,8 @@ class Behind(View):
 
 
 def hood(colour):
-    o = path(HOOD, colour) + path(HOOD_SHADE, shade(colour, .18)) + path('M-15,13.5 C-8,19 10,19.4 18,12.6', 'none', shade(colour, .26), 2.6)
+    o = path(HOOD, colour) + path(HOOD_SHADE, shade(colour, .18)) + path('M-15,13.5 C-8,19 10,19.4 18,12.6', 'none',
+                                                                         shade(colour, .26), 2.6)
     return o + path('M-12,-17 C-8,-21 -2,-23 4,-22.4', 'none', lite(colour, .25), 2.6, .8)
 
 

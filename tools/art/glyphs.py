@@ -26,8 +26,10 @@ class _Emoji:
     def __init__(self):
         self.data = open(EMOJI_FONT, 'rb').read()
         tables = struct.unpack_from('>H', self.data, 4)[0]
-        self.tables = {tag.decode(): offset for tag, _, offset, _ in
-                       (struct.unpack_from('>4sIII', self.data, 12 + 16 * i) for i in range(tables))}
+        self.tables = {
+            tag.decode(): offset
+            for tag, _, offset, _ in (struct.unpack_from('>4sIII', self.data, 12 + 16 * i) for i in range(tables))
+        }
         self.glyphs = self._character_map()
         self.bitmaps = dict(self._bitmap_index())
 
@@ -38,7 +40,10 @@ class _Emoji:
             if struct.unpack_from('>H', self.data, table)[0] == 12:
                 count = struct.unpack_from('>I', self.data, table + 12)[0]
                 groups = [struct.unpack_from('>III', self.data, table + 16 + 12 * k) for k in range(count)]
-                return {code: glyph + code - first for first, last, glyph in groups for code in range(first, last + 1)}
+                return {
+                    code: glyph + code - first
+                    for first, last, glyph in groups for code in range(first, last + 1)
+                }
         raise ValueError('the emoji font has no full character map')
 
     def _bitmap_index(self):

@@ -18,7 +18,10 @@ from concurrent.futures import ProcessPoolExecutor
 from typing import Callable, NamedTuple
 
 SCALE = 1.5
-MAKERS = ['ui', 'icons', 'features', 'styles', 'covers', 'panels', 'platforms', 'consoles', 'emblems', 'messages', 'booths', 'names', 'sheets', 'offices', 'portraits', 'strangers', 'team', 'backdrops', 'menus']
+MAKERS = [
+    'ui', 'icons', 'features', 'styles', 'covers', 'panels', 'platforms', 'consoles', 'emblems', 'messages', 'booths',
+    'names', 'sheets', 'offices', 'portraits', 'strangers', 'team', 'backdrops', 'menus'
+]
 
 
 class Picture(NamedTuple):
@@ -40,7 +43,8 @@ def make(picture, folder):
         with open(target, 'w') as file:
             file.write(drawing)
     else:
-        subprocess.run(['rsvg-convert', '--unlimited', '-z', str(SCALE), '-o', target], input=drawing.encode(), check=True)
+        subprocess.run(
+            ['rsvg-convert', '--unlimited', '-z', str(SCALE), '-o', target], input=drawing.encode(), check=True)
     with open(mark, 'w') as file:
         file.write(digest)
     return True
@@ -68,8 +72,10 @@ def remove_others(pictures, folder):
 
 
 def make_all(folder, parts):
-    pictures = [p for name in MAKERS for p in importlib.import_module(name).pictures()
-                if not parts or any(part in p.path for part in parts)]
+    pictures = [
+        p for name in MAKERS for p in importlib.import_module(name).pictures()
+        if not parts or any(part in p.path for part in parts)
+    ]
     with ProcessPoolExecutor() as pool:
         made = sum(pool.map(make, pictures, [folder] * len(pictures), chunksize=1))
     if not parts:

@@ -4,7 +4,6 @@ import math
 import re
 import xml.etree.ElementTree as ET
 
-
 TOKEN = re.compile(r'[a-zA-Z]|-?\d*\.?\d+')
 NOTHING = (1e9, 1e9, -1e9, -1e9)
 
@@ -55,10 +54,14 @@ def transform(text, m=(1, 0, 0, 1, 0, 0)):
         v = [float(k) for k in re.split('[ ,]+', args.strip())]
         if name == 'translate': k = (1, 0, 0, 1, v[0], v[1] if len(v) > 1 else 0)
         elif name == 'scale': k = (v[0], 0, 0, v[-1], 0, 0)
-        elif name == 'rotate': a = math.radians(v[0]); k = (math.cos(a), math.sin(a), -math.sin(a), math.cos(a), 0, 0)
-        else: k = tuple(v)
+        elif name == 'rotate':
+            a = math.radians(v[0])
+            k = (math.cos(a), math.sin(a), -math.sin(a), math.cos(a), 0, 0)
+        else:
+            k = tuple(v)
         a, b, c, d, e, f = m
-        m = (a*k[0]+c*k[1], b*k[0]+d*k[1], a*k[2]+c*k[3], b*k[2]+d*k[3], a*k[4]+c*k[5]+e, b*k[4]+d*k[5]+f)
+        m = (a * k[0] + c * k[1], b * k[0] + d * k[1], a * k[2] + c * k[3], b * k[2] + d * k[3],
+             a * k[4] + c * k[5] + e, b * k[4] + d * k[5] + f)
     return m
 
 
@@ -77,8 +80,10 @@ def box(element, m=(1, 0, 0, 1, 0, 0)):
         rx, ry = get('rx') or get('r'), get('ry') or get('r')
         b = (get('cx') - rx, get('cy') - ry, get('cx') + rx, get('cy') + ry)
     w = get('stroke-width') / 2 if 'stroke' in element.attrib or 'stroke-width' in element.attrib else 0
-    corners = [(m[0]*x + m[2]*y + m[4], m[1]*x + m[3]*y + m[5]) for x in (b[0] - w, b[2] + w) for y in (b[1] - w, b[3] + w)]
-    return (min(c[0] for c in corners), min(c[1] for c in corners), max(c[0] for c in corners), max(c[1] for c in corners))
+    corners = [(m[0] * x + m[2] * y + m[4], m[1] * x + m[3] * y + m[5]) for x in (b[0] - w, b[2] + w)
+               for y in (b[1] - w, b[3] + w)]
+    return (min(c[0] for c in corners), min(c[1] for c in corners), max(c[0]
+                                                                        for c in corners), max(c[1] for c in corners))
 
 
 def extent(svg):
@@ -89,7 +94,8 @@ def extent(svg):
 
 def pack(sizes, gap=2):
     """Shelves of falling height; returns the width and height of the whole and each corner."""
-    width = max(max(w for w, _ in sizes), 2 * math.ceil(math.sqrt(sum((w + gap) * (h + gap) for w, h in sizes)) / 2) + gap)
+    width = max(max(w for w, _ in sizes), 2 * math.ceil(math.sqrt(sum(
+        (w + gap) * (h + gap) for w, h in sizes)) / 2) + gap)
     x = y = shelf = 0
     corners = [None] * len(sizes)
     for i in sorted(range(len(sizes)), key=lambda i: -sizes[i][1]):

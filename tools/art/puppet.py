@@ -56,11 +56,25 @@ def blend(a, b, t):
     return (a if t < .5 else b) if isinstance(a, str) else a + (b - a) * t
 
 
-def add(a, b, k=1): return tuple(x + y * k for x, y in zip(a, b))
-def sub(a, b): return tuple(x - y for x, y in zip(a, b))
-def dot(a, b): return sum(x * y for x, y in zip(a, b))
-def cross(a, b): return (a[1]*b[2] - a[2]*b[1], a[2]*b[0] - a[0]*b[2], a[0]*b[1] - a[1]*b[0])
-def unit(a): d = math.sqrt(dot(a, a)) or 1; return tuple(x / d for x in a)
+def add(a, b, k=1):
+    return tuple(x + y * k for x, y in zip(a, b))
+
+
+def sub(a, b):
+    return tuple(x - y for x, y in zip(a, b))
+
+
+def dot(a, b):
+    return sum(x * y for x, y in zip(a, b))
+
+
+def cross(a, b):
+    return (a[1] * b[2] - a[2] * b[1], a[2] * b[0] - a[0] * b[2], a[0] * b[1] - a[1] * b[0])
+
+
+def unit(a):
+    d = math.sqrt(dot(a, a)) or 1
+    return tuple(x / d for x in a)
 
 
 class View:
@@ -75,7 +89,7 @@ class View:
         if not self.front:
             f, r = -f, -r
         sin, cos = math.sin(self.yaw) * math.sqrt(2), math.cos(self.yaw) * math.sqrt(2)
-        return ((f*sin - r*cos) * UNIT, ((f*cos + r*sin) * self.pitch - z) * UNIT)
+        return ((f * sin - r * cos) * UNIT, ((f * cos + r * sin) * self.pitch - z) * UNIT)
 
     def covers(self, side):
         """Whether this hand passes in front of the chest, and so belongs on top of the shirt."""
@@ -102,8 +116,12 @@ class View:
 # --- soft shapes
 def bend(a, b, c, soft=.42, steps=5):
     """A line through a and c that rounds the corner at b."""
-    p, q = (b[0] + (a[0]-b[0])*soft, b[1] + (a[1]-b[1])*soft), (b[0] + (c[0]-b[0])*soft, b[1] + (c[1]-b[1])*soft)
-    curve = [tuple((1-t)**2 * p[i] + 2*t*(1-t) * (b[i]*1.0) + t*t * q[i] for i in (0, 1)) for t in (k / steps for k in range(steps + 1))]
+    p, q = (b[0] + (a[0] - b[0]) * soft, b[1] + (a[1] - b[1]) * soft), (b[0] + (c[0] - b[0]) * soft,
+                                                                        b[1] + (c[1] - b[1]) * soft)
+    curve = [
+        tuple((1 - t)**2 * p[i] + 2 * t * (1 - t) * (b[i] * 1.0) + t * t * q[i] for i in (0, 1))
+        for t in (k / steps for k in range(steps + 1))
+    ]
     return [a, *curve, c]
 
 
@@ -113,10 +131,12 @@ def tube(line, widths, fill, ends=(True, True), shift=(0, 0), grow=0):
     for a, b in zip(line, line[1:]):
         lengths.append(lengths[-1] + math.dist(a, b))
     total, last = lengths[-1] or 1, len(widths) - 1
+
     def radius(s):
         k = min(int(s / total * last), last - 1)
         t = s / total * last - k
-        return (widths[k] + (widths[k+1] - widths[k]) * t + grow) / 2
+        return (widths[k] + (widths[k + 1] - widths[k]) * t + grow) / 2
+
     line = [(x + shift[0], y + shift[1]) for x, y in line]
     rs, d = [radius(s) for s in lengths], ''
     for (a, r), (b, q) in zip(zip(line, rs), list(zip(line, rs))[1:]):
@@ -145,8 +165,9 @@ def smooth(ps, closed=True):
 # --- chair
 def chair(view, c=CHAIR):
     x, y = view.at(0, 0, 0)
-    o = ell(x, y+2, 25, 11, '#3A1F5C', .18) + ell(x, y-1, 17, 8, shade(c, .45)) + ell(x, y-3, 17, 8, shade(c, .2))
-    o += rect(x-3, y-32, 6, 30, 3, '#B9AED0') + rect(x, y-32, 3, 30, 1.5, '#9A8DB8')
+    o = ell(x, y + 2, 25, 11, '#3A1F5C', .18) + ell(x, y - 1, 17, 8, shade(c, .45)) + ell(
+        x, y - 3, 17, 8, shade(c, .2))
+    o += rect(x - 3, y - 32, 6, 30, 3, '#B9AED0') + rect(x, y - 32, 3, 30, 1.5, '#9A8DB8')
     seat = [view.at(.04 + f, r, .56) for f, r in ((-.136, .136), (.136, .136), (.136, -.136), (-.136, -.136))]
     for dy, k in ((0, shade(c, .25)), (-4, lite(c, .12))):
         o += poly([(x, y + dy) for x, y in seat], k, 11)
@@ -155,10 +176,10 @@ def chair(view, c=CHAIR):
 
 def backrest(view, c=CHAIR):
     lean = view.pose.recline * .12
-    low, high = (-.215 - lean*.4, .13, .86), (-.25 - lean, .145, 1.08)
-    inner = [view.at(f, r*s, z) for (f, r, z), s in ((low, 1), (low, -1), (high, -1), (high, 1))]
+    low, high = (-.215 - lean * .4, .13, .86), (-.25 - lean, .145, 1.08)
+    inner = [view.at(f, r * s, z) for (f, r, z), s in ((low, 1), (low, -1), (high, -1), (high, 1))]
     d = 2.5 if view.front else -2.5
-    outer = [(x - d, y - d*.5) for x, y in inner]
+    outer = [(x - d, y - d * .5) for x, y in inner]
     back, face = (outer, inner) if view.front else (inner, outer)
     o = poly(back, shade(c, .32), 13) + poly(face, c if view.front else lite(c, .08), 13)
     if not view.front:  # a light edge on top, a handle below it
@@ -172,9 +193,13 @@ def legs(view, side):
     """Hip, knee, ankle, heel and toe."""
     s, lift = (1, view.pose.feet[0]) if side == 'right' else (-1, view.pose.feet[1])
     if not view.pose.stands:
-        return (0, .115*s, HIPS), (.40, .125*s, .68), (.385, .13*s, .16), (.36, .13*s, .075), (.53, .135*s, .07 + lift)
+        return (0, .115 * s, HIPS), (.40, .125 * s, .68), (.385, .13 * s, .16), (.36, .13 * s, .075), (.53, .135 * s,
+                                                                                                       .07 + lift)
     hips, f = HIPS + view.pose.stands, .9 * lift
-    return (0, .10*s, hips), (.03 + f, .115*s, .54 + lift*.4), (.0 + f*.5, .13*s, .17 + lift), (-.02 + f*.5, .13*s, .08 + lift), (.15 + f*.5, .14*s, .07 + lift)
+    return (0, .10 * s, hips), (.03 + f, .115 * s, .54 + lift * .4), (.0 + f * .5, .13 * s,
+                                                                      .17 + lift), (-.02 + f * .5, .13 * s,
+                                                                                    .08 + lift), (.15 + f * .5,
+                                                                                                  .14 * s, .07 + lift)
 
 
 def trousers(view, c, shoe=SHOE, width=15.5):
@@ -182,10 +207,13 @@ def trousers(view, c, shoe=SHOE, width=15.5):
     for side in order:
         k = c if side == order[1] else shade(c, .17)
         hip, knee, ankle, heel, toe = (view.at(*p) for p in legs(view, side))
-        o += tube([heel, toe], (9, 8.6), '#A795C6', shift=(0, 2.4)) + tube([heel, toe], (10, 9), shoe if k == c else shade(shoe, .1))
+        o += tube([heel, toe],
+                  (9, 8.6), '#A795C6', shift=(0, 2.4)) + tube([heel, toe],
+                                                              (10, 9), shoe if k == c else shade(shoe, .1))
         leg = bend(hip, knee, ankle, .3)
-        o += tube(leg, (width+1, width-1.5, width-5), shade(k, .2)) + tube(leg, (width+1, width-1.5, width-5), k, shift=(-.7, -.8), grow=-2)
-        o += tube([add(ankle, (0, -1.5)), add(ankle, (0, 2.5))], (width-4.4,)*2, lite(k, .2), (False, False))
+        o += tube(leg, (width + 1, width - 1.5, width - 5), shade(k, .2)) + tube(
+            leg, (width + 1, width - 1.5, width - 5), k, shift=(-.7, -.8), grow=-2)
+        o += tube([add(ankle, (0, -1.5)), add(ankle, (0, 2.5))], (width - 4.4, ) * 2, lite(k, .2), (False, False))
     x, y = view.at(0, 0, HIPS + view.pose.stands)
     return o + ell(x, y, 17.5, 11, c)
 
@@ -209,24 +237,28 @@ def hand(view, side, skin, over_sleeve=False):
         lift = h.taps[i]
         root, fan = add(knuckles, across, (1.5 - i) * .034), (1.5 - i) * h.spread
         bent = h.curl * (1 - .5 * lift)
-        middle = add(add(root, aim, .05 * (1 - .35*bent)), palm, .05 * bent - .03 * lift)
-        tip = add(add(middle, aim, .045 * (1 - 1.7*bent)), palm, .05 * bent - .015 * lift)
-        fingers.append((root, add(middle, across, fan * .012), add(add(tip, across, fan * .026), aim, h.spread * (.03 - abs(fan) * .016))))
+        middle = add(add(root, aim, .05 * (1 - .35 * bent)), palm, .05 * bent - .03 * lift)
+        tip = add(add(middle, aim, .045 * (1 - 1.7 * bent)), palm, .05 * bent - .015 * lift)
+        fingers.append(
+            (root, add(middle, across,
+                       fan * .012), add(add(tip, across, fan * .026), aim, h.spread * (.03 - abs(fan) * .016))))
     depth = lambda v: (v[0] + v[1]) * (1 if view.front else -1) + v[2]
     fingers.sort(key=lambda f: depth(f[1]))
     back = [P(add(wrist, arm, -.004 if over_sleeve else -.06)), P(add(wrist, arm, .02)), P(knuckles)]
     o = tube(back, (7, 7.4, 9.4), dark, (False, True)) + tube(back, (6.6, 7, 9), skin, (False, True), (-.3, -.3))
     for i, f in enumerate(fingers):
-        o += path(f'M{pts([P(v) for v in f])}', 'none', dark, 4.1) + path(f'M{pts([P(v) for v in f])}', 'none', skin, 3.3)
-    thumb = (add(add(wrist, aim, .03), across, .045), add(add(wrist, aim, .085 - .025*h.spread), across, .085),
-             add(add(add(wrist, aim, .125 - .035*h.spread), across, .075 + .055*h.spread), palm, .02))
+        o += path(f'M{pts([P(v) for v in f])}', 'none', dark, 4.1) + path(f'M{pts([P(v) for v in f])}', 'none', skin,
+                                                                          3.3)
+    thumb = (add(add(wrist, aim, .03), across, .045), add(add(wrist, aim, .085 - .025 * h.spread), across, .085),
+             add(add(add(wrist, aim, .125 - .035 * h.spread), across, .075 + .055 * h.spread), palm, .02))
     return o + path(f'M{pts([P(v) for v in thumb])}', 'none', skin, 3.6)
 
 
 def mug(x, y, turn=0, c='#E8327C', size=1.15):
-    o = path('M6,-6 C11,-7 11,1 5,1', 'none', shade(c, .15), 2.4) if turn else path('M5,-7 C10.4,-7.6 10.4,-.6 4.6,-1', 'none', shade(c, .15), 2.2)
-    o += path('M-5.6,-9 L-5,-.6 Q0,2.6 5,-.6 L5.6,-9 Z', c) + path('M1.6,-8 L1.6,1 Q4,.6 5,-.6 L5.6,-9 Z', shade(c, .2)) + ell(0, -9, 5.6, 2.7, lite(c, .3)) + ell(0,
-            -8.7, 4.4, 1.9, '#7A4632')
+    o = path('M6,-6 C11,-7 11,1 5,1', 'none', shade(c, .15), 2.4) if turn else path(
+        'M5,-7 C10.4,-7.6 10.4,-.6 4.6,-1', 'none', shade(c, .15), 2.2)
+    o += path('M-5.6,-9 L-5,-.6 Q0,2.6 5,-.6 L5.6,-9 Z', c) + path('M1.6,-8 L1.6,1 Q4,.6 5,-.6 L5.6,-9 Z', shade(
+        c, .2)) + ell(0, -9, 5.6, 2.7, lite(c, .3)) + ell(0, -8.7, 4.4, 1.9, '#7A4632')
     return g(None, o, t=f'translate({n(x)},{n(y)}) scale({size})' + (f' rotate({n(turn * -26.)})' if turn else ''))
 
 
@@ -239,9 +271,11 @@ def sheet_of(view, at, turn, up=(.11, 0, .085)):
 def pad(view, at, turn):
     corner = sheet_of(view, at, turn)
     around = [corner(*c) for c in ((-1, -1), (1, -1), (1, 1), (-1, 1))]
-    o = poly(around, '#B9AED0', 2.4, extra='transform="translate(0,1.8)"') + poly(around, PAPER, 2.4) + path(f'M{pts([corner(-.9, .86), corner(.9, .86)])}', 'none',
-            BERRY, 2.2)
-    return o + ''.join(path(f'M{pts([corner(-.7, y), corner(.7 - .5*(y < -.4), y)])}', 'none', '#B9AED0', 1.3) for y in (.4, 0, -.45))
+    o = poly(around, '#B9AED0', 2.4, extra='transform="translate(0,1.8)"') + poly(around, PAPER, 2.4) + path(
+        f'M{pts([corner(-.9, .86), corner(.9, .86)])}', 'none', BERRY, 2.2)
+    return o + ''.join(
+        path(f'M{pts([corner(-.7, y), corner(.7 - .5*(y < -.4), y)])}', 'none', '#B9AED0', 1.3)
+        for y in (.4, 0, -.45))
 
 
 def tablet(view, at, turn):
@@ -250,35 +284,44 @@ def tablet(view, at, turn):
     if view.front:  # we see its back
         return o + circ(*corner(0, 0), 2, '#8E7BB5')
     o += poly([corner(*c) for c in ((-1, -.85), (1, -.85), (1, .85), (-1, .85))], '#2C5C86', 1)
-    return o + ''.join(path(f'M{pts([corner(x, -.6), corner(x, -.5 + h)])}', 'none', c, 2.6) for x, h,
-            c in ((-.6, .4, '#7FE3C4'), (-.1, .9 - turn*.4, '#FFD37A'), (.4, .5 + turn*.5, '#F58BB4')))
+    return o + ''.join(
+        path(f'M{pts([corner(x, -.6), corner(x, -.5 + h)])}', 'none', c, 2.6)
+        for x, h, c in ((-.6, .4, '#7FE3C4'), (-.1, .9 - turn * .4, '#FFD37A'), (.4, .5 + turn * .5, '#F58BB4')))
 
 
 def gadget(view, at, turn):
     """The console that the hardware lab is building."""
+
     def block(dx, dy, dz, lift, c, r=2):
-        P = lambda a, b, h: view.at(*add(at, (a*dx, b*dy, h*dz + lift)))
+        P = lambda a, b, h: view.at(*add(at, (a * dx, b * dy, h * dz + lift)))
         s = 1 if view.front else -1
-        return poly([P(s, -1, 0), P(s, 1, 0), P(s, 1, 1), P(s, -1, 1)], shade(c, .2), r) + poly([P(-1, s, 0), P(1, s, 0), P(1, s, 1), P(-1, s, 1)], c,
-                r) + poly([P(-1, -1, 1), P(1, -1, 1), P(1, 1, 1), P(-1, 1, 1)], lite(c, .3), r)
+        return poly([P(s, -1, 0), P(s, 1, 0), P(s, 1, 1), P(s, -1, 1)], shade(c, .2), r) + poly(
+            [P(-1, s, 0), P(1, s, 0), P(1, s, 1), P(-1, s, 1)], c, r) + poly(
+                [P(-1, -1, 1), P(1, -1, 1), P(1, 1, 1), P(-1, 1, 1)], lite(c, .3), r)
+
     o = block(.12, .17, .07, 0, '#8E6FD0')
     return o + (block(.05, .05, .025, .07, '#FFC14D', 1) if turn < .5 else block(.05, .05, .025, .085, '#7FE3C4', 1))
 
 
 def gamepad(view, at, turn):
     a, b = view.at(*add(at, (0, .1, 0))), view.at(*add(at, (0, -.1, 0)))
-    o = path(f'M{pts([a, b])}', 'none', '#5B4A86', 11) + path(f'M{pts([a, b])}', 'none', '#8E7BC5', 9, extra='transform="translate(-.4,-1.2)"')
-    return o + circ(a[0], a[1]-2, 1.7, '#FFF8EC') + circ(b[0], b[1]-2, 1.7, ('#FFC14D', BERRY)[turn > .5])
+    o = path(f'M{pts([a, b])}', 'none', '#5B4A86', 11) + path(
+        f'M{pts([a, b])}', 'none', '#8E7BC5', 9, extra='transform="translate(-.4,-1.2)"')
+    return o + circ(a[0], a[1] - 2, 1.7, '#FFF8EC') + circ(b[0], b[1] - 2, 1.7, ('#FFC14D', BERRY)[turn > .5])
 
 
-PROPS = {'pad': pad, 'tablet': tablet, 'gadget': gadget, 'gamepad': gamepad, 'cup': lambda view, at, turn: mug(*view.at(*at), turn)}
+PROPS = {
+    'pad': pad, 'tablet': tablet, 'gadget': gadget, 'gamepad': gamepad, 'cup':
+    lambda view, at, turn: mug(*view.at(*at), turn)
+}
 TOOLS = {'pad': '#FFA500', 'gadget': '#E5383B', 'marker': BERRY}
 
 
 def pen(view, colour, side='right'):
     h = getattr(view.pose, side)
     tip = add(view.arm(side)[2], unit(h.aim), .15)
-    return path(f'M{pts([view.at(*add(tip, (.03, -.03, -.05))), view.at(*add(tip, (-.07, .02, .13)))])}', 'none', colour, 2.6)
+    return path(f'M{pts([view.at(*add(tip, (.03, -.03, -.05))), view.at(*add(tip, (-.07, .02, .13)))])}', 'none',
+                colour, 2.6)
 
 
 def held(view, skin, top):
@@ -302,20 +345,24 @@ def sleeve(view, side, c, cuff=None, width=13, stripes=None):
     line = bend(shoulder, elbow, wrist, .34)
     ws, ends = (width, width - 1.2, width - 3.4), (True, False)
     o = tube(line, ws, shade(c, .24), ends) + tube(line, ws, c, ends, (-.6, -.7), -1.9)
-    o += circ(*shoulder, width/2 + .3, c)  # no seam where the sleeve grows from the trunk
+    o += circ(*shoulder, width / 2 + .3, c)  # no seam where the sleeve grows from the trunk
+
     def ring(place, length, colour, grow=0):
         k = 1 / (FOREARM * UNIT)
         a, b = (blend(wrist, elbow, v * k) for v in (place, place + length))
-        return tube([a, b], (width - 2.8 + grow,) * 2, colour, (False, False)) if math.dist(a, b) > .4 else ''
-    return o + ''.join(ring(place, 3.2, colour) for place, colour in (stripes or {}).items()) + ring(0, 4.8, cuff or lite(c, .2), .5)
+        return tube([a, b], (width - 2.8 + grow, ) * 2, colour, (False, False)) if math.dist(a, b) > .4 else ''
+
+    return o + ''.join(ring(place, 3.2, colour)
+                       for place, colour in (stripes or {}).items()) + ring(0, 4.8, cuff or lite(c, .2), .5)
 
 
 # --- torso: a stack of rings, so that prints, collars and stripes lie on it
-RINGS = ((-.7, .25, .2), (0, .225, .175), (.16, .222, .17), (.45, .228, .165), (.72, .248, .168), (.88, .25, .155), (.97, .2, .13),
-        (1.05, .12, .1))  # height, half width, half depth
+RINGS = ((-.7, .25, .2), (0, .225, .175), (.16, .222, .17), (.45, .228, .165), (.72, .248, .168), (.88, .25, .155),
+         (.97, .2, .13), (1.05, .12, .1))  # height, half width, half depth
 
 
 class Torso:
+
     def __init__(self, view):
         self.view = view
         self.lines = [(h, w * (.9 if view.slim else 1), d * (.94 if view.slim else 1)) for h, w, d in RINGS]
@@ -331,9 +378,10 @@ class Torso:
         """A point on the shirt: degrees from the breastbone towards the right arm, and height from hips to shoulders."""
         w, d = self.ring(h)
         a, (f, r, z) = math.radians(angle), self.view.pose.chest
-        ease = h * h * (3 - 2*h) if 0 < h < 1 else float(h > 0)
+        ease = h * h * (3 - 2 * h) if 0 < h < 1 else float(h > 0)
         low = HIPS - .02 + self.view.pose.stands
-        return self.view.at(f*ease + (d+out)*math.cos(a), r*ease + (w+out)*math.sin(a), low + (z - low) * h)
+        return self.view.at(f * ease + (d + out) * math.cos(a), r * ease + (w + out) * math.sin(a),
+                            low + (z - low) * h)
 
     def edge(self, h, left):
         w, d = self.ring(h)
@@ -351,13 +399,15 @@ class Torso:
     def shoulders(self, c):
         """Rounds the way from the neck into the sleeves."""
         (a, _, _), (b, _, _) = self.view.arm(self.view.far), self.view.arm(self.view.near)
-        far, near, top = self.view.at(*add(a, (0, 0, -.005))), self.view.at(*b), self.view.at(*add(self.view.pose.chest, (0, 0, -.015)))
+        far, near, top = self.view.at(*add(a, (0, 0, -.005))), self.view.at(*b), self.view.at(
+            *add(self.view.pose.chest, (0, 0, -.015)))
         return tube([far, top, near], (12.6, 17, 12), c)
 
     def band(self, h, a, b, c, w, step=15, dh=0):
         """A stripe around the body between two angles; dh lets it climb."""
         k = max(int(abs(b - a) / step), 2)
-        return path(smooth([self.on(a + (b - a)*i/k, h + dh*i/k, .004) for i in range(k + 1)], False), 'none', c, w)
+        return path(smooth([self.on(a + (b - a) * i / k, h + dh * i / k, .004) for i in range(k + 1)], False), 'none',
+                    c, w)
 
     def patch(self, points, c, w=0, op=None):
         """A shape drawn on the shirt, from (angle, height) pairs."""
@@ -370,6 +420,6 @@ class Torso:
         """The side away from the light."""
         hs = (.0, .2, .45, .7, .86, .97)
         start = -5 if self.view.front else 175
-        inner = [self.on(start + 8*math.sin(h*4), h) for h in reversed(hs)]
+        inner = [self.on(start + 8 * math.sin(h * 4), h) for h in reversed(hs)]
         outer = [self.on(self.edge(h, False), h) for h in hs]
         return path(smooth(outer + inner), shade(c, .17))

@@ -15,8 +15,9 @@ JOY = dict(mouth='grin', eyes='happy', brow=1.2)
 UP = Hand((.05, -.43, 1.82), aim=(0, -.12, 1), palm=(1, 0, 0), curl=.05, spread=.7, elbow=(.1, .8, -1))
 FIST = Hand((.08, .36, 1.84), aim=(0, 0, 1), palm=(1, 0, 0), curl=1, elbow=(.1, .8, -1))
 MOODS = {
-    'wait': WAITING,
-    'cheer': replace(STANDING, **JOY, tilt=-3, left=UP),  # beside the cup, where the other hand would rise behind a neighbour's head
+    'wait': WAITING, 'cheer':
+    replace(STANDING, **JOY, tilt=-3,
+            left=UP),  # beside the cup, where the other hand would rise behind a neighbour's head
     'punch': replace(STANDING, **JOY, tilt=4, right=FIST),
 }
 
@@ -36,4 +37,7 @@ def layer(kind, no, mood):
 
 
 def pictures():
-    return [Picture(f'images/team/{mood}_{kind}{no}.svg', partial(layer, kind, no, mood)) for mood in MOODS for kind in ('head', 'shirt') for no in range(1, 13)]
+    return [
+        Picture(f'images/team/{mood}_{kind}{no}.svg', partial(layer, kind, no, mood)) for mood in MOODS
+        for kind in ('head', 'shirt') for no in range(1, 13)
+    ]

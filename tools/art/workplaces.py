@@ -6,8 +6,8 @@ import furniture as f
 from kit import BERRY, box, flat, iso, lite, on_x0, shade
 
 DEPTH, WIDTH = .93, 1.9  # of a desk
-REACH = .58              # from the seat to the edge of the desk
-HEAD_ROOM = 99           # pixels from the floor under a seat up to the point where its member is placed
+REACH = .58  # from the seat to the edge of the desk
+HEAD_ROOM = 99  # pixels from the floor under a seat up to the point where its member is placed
 
 
 class Seat(NamedTuple):
@@ -23,17 +23,17 @@ def pair(x, y):
 
 def desk(seat, c=f.WOOD, **look):
     x = seat.x - REACH - DEPTH if seat.back else seat.x + REACH
-    return f.desk(x, seat.y - WIDTH/2, DEPTH, WIDTH, c, drawers=seat.back, **look)
+    return f.desk(x, seat.y - WIDTH / 2, DEPTH, WIDTH, c, drawers=seat.back, **look)
 
 
 # --- computers, drawn around the floor point of their seat
 def monitor_back_crt(x, y, z=f.DESK_TOP, c='#CBC0DC', logo=BERRY):
     """A chunky monitor seen from behind."""
-    o = box(x+.08, y+.17, z, .34, .5, .07, shade(c, .12)) + box(x, y, z+.07, .16, .84, .66, lite(c, .06), 3)
-    o += box(x+.16, y+.09, z+.12, .28, .66, .5, shade(c, .05), 4, right=shade(c, .12))
+    o = box(x + .08, y + .17, z, .34, .5, .07, shade(c, .12)) + box(x, y, z + .07, .16, .84, .66, lite(c, .06), 3)
+    o += box(x + .16, y + .09, z + .12, .28, .66, .5, shade(c, .05), 4, right=shade(c, .12))
     for i in range(4):
-        o += on_x0(y+.2, z+.22+i*.08, .44, .03, shade(c, .3), 1, x=x+.445)
-    return o + flat(x+.2, y+.16, .17, .17, logo, z+.625) + flat(x+.22, y+.46, .17, .17, '#FFC14D', z+.625)
+        o += on_x0(y + .2, z + .22 + i * .08, .44, .03, shade(c, .3), 1, x=x + .445)
+    return o + flat(x + .2, y + .16, .17, .17, logo, z + .625) + flat(x + .22, y + .46, .17, .17, '#FFC14D', z + .625)
 
 
 STYLES = {  # monitor towards us, its glass, monitor from behind, how far each stands from the seat
@@ -46,8 +46,10 @@ STYLES = {  # monitor towards us, its glass, monitor from behind, how far each s
 def computer(style, back, seed=1, logo=BERRY, things=''):
     """What covers whoever faces us, or lies before whoever turns the back; things: letters for what else is there."""
     front, _, behind, near, far = STYLES[style]
-    extras = {'m': lambda x: f.mug(x, .66, c=logo), 'p': lambda x: f.papers(x, .45), 'c': lambda x: f.cactus(x-.09, -.65, f.DESK_TOP, .32, logo),
-              'l': lambda x: f.lamp(x-.3, .78, c=logo)}
+    extras = {
+        'm': lambda x: f.mug(x, .66, c=logo), 'p': lambda x: f.papers(x, .45), 'c':
+        lambda x: f.cactus(x - .09, -.65, f.DESK_TOP, .32, logo), 'l': lambda x: f.lamp(x - .3, .78, c=logo)
+    }
     if back:
         o = (extras['c'](-1.2) if 'c' in things else '') + front(near, -.45, seed=seed) + f.keyboard(-.90, -.22)
         return o + ''.join(extras[k](-.9) for k in things if k in 'mpl')
@@ -64,4 +66,4 @@ def glass(style):
     """The corners of the screen that we see, from the floor point of the seat: top left, top right, bottom left."""
     _, (dx, dy, dz, w, h), _, near, _ = STYLES[style]
     x, y, z = near + dx, -.45 + dy, f.DESK_TOP + dz
-    return iso(x, y+w, z+h), iso(x, y, z+h), iso(x, y+w, z)
+    return iso(x, y + w, z + h), iso(x, y, z + h), iso(x, y + w, z)

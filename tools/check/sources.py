@@ -26,14 +26,18 @@ def sources_by_folder(build):
         words = shlex.split(re.sub(r'-include \S+', '', entry['command']))  # a precompiled header hides as much
         compiler = tuple(words[:words.index('-o')])
         file = pathlib.Path(entry['file'])
-        for source in re.findall(r'#include "(.*)"', file.read_text()) if file.parent.name == 'Unity' else [str(file)]:
+        for source in re.findall(r'#include "(.*)"',
+                                 file.read_text()) if file.parent.name == 'Unity' else [str(file)]:
             folders[os.path.dirname(source), compiler].append(source)
     return folders
 
 
 def faults(compiler, sources):
     unit = ''.join(f'#include "{source}"\n' for source in sources)
-    result = subprocess.run([*compiler, '-fsyntax-only', '-x', 'c++', '-'], input=unit, text=True, capture_output=True)
+    result = subprocess.run([*compiler, '-fsyntax-only', '-x', 'c++', '-'],
+                            input=unit,
+                            text=True,
+                            capture_output=True)
     return result.stderr if result.returncode else ''
 
 

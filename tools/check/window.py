@@ -34,7 +34,8 @@ def berry_button(screen_file):
 
 
 def click(x, y):
-    subprocess.run(f'xdotool mousemove {x} {y} sleep 0.1 mousedown 1 sleep 0.1 mouseup 1 sleep 0.8'.split(), check=True)
+    subprocess.run(f'xdotool mousemove {x} {y} sleep 0.1 mousedown 1 sleep 0.1 mouseup 1 sleep 0.8'.split(),
+                   check=True)
 
 
 def found_company(game, screen_file, save):
@@ -48,7 +49,10 @@ def found_company(game, screen_file, save):
 
 
 def play(program, folder):
-    game = subprocess.Popen([program, f'--dataFolder={folder}/data'], stdout=subprocess.PIPE, stderr=subprocess.STDOUT, text=True)
+    game = subprocess.Popen([program, f'--dataFolder={folder}/data'],
+                            stdout=subprocess.PIPE,
+                            stderr=subprocess.STDOUT,
+                            text=True)
     try:
         found_company(game, folder / 'Xvfb_screen0', folder / 'data/local_slot_1.txt')
         game.send_signal(signal.SIGTERM)
@@ -64,11 +68,17 @@ def play(program, folder):
 
 def main():
     with tempfile.TemporaryDirectory() as folder:
-        server = subprocess.Popen(['Xvfb', '-displayfd', '1', '-fbdir', folder, '-screen', '0', f'{WIDTH}x{HEIGHT}x24'],
-                                  stdout=subprocess.PIPE, stderr=subprocess.DEVNULL, text=True)
+        server = subprocess.Popen(
+            ['Xvfb', '-displayfd', '1', '-fbdir', folder, '-screen', '0', f'{WIDTH}x{HEIGHT}x24'],
+            stdout=subprocess.PIPE,
+            stderr=subprocess.DEVNULL,
+            text=True)
         try:
-            os.environ.update(DISPLAY=':' + server.stdout.readline().strip(), SDL_VIDEODRIVER='x11', SDL_AUDIODRIVER='dummy',
-                              XDG_CONFIG_HOME=folder, XDG_RUNTIME_DIR=folder)
+            os.environ.update(DISPLAY=':' + server.stdout.readline().strip(),
+                              SDL_VIDEODRIVER='x11',
+                              SDL_AUDIODRIVER='dummy',
+                              XDG_CONFIG_HOME=folder,
+                              XDG_RUNTIME_DIR=folder)
             play(sys.argv[1], pathlib.Path(folder))
         finally:
             server.terminate()

@@ -34,7 +34,8 @@ RECORD_FIELDS = {"title", "description"}
 CODE_FIELDS = {"caption", "headerLocaKey", "option1", "option2"}  # of commands, screens and interviews
 DATA_FIELDS = {"name", "description", "title", "text", "header", "heading", "msg"}
 
-TOKEN = re.compile(r'''
+TOKEN = re.compile(
+    r'''
     (?P<mark>//\ texts\ to\ translate)
   | (?P<comment>//[^\n]*|/\*.*?\*/)
   | R"(?P<fence>[^(]*)\((?P<raw>.*?)\)(?P=fence)"
@@ -48,8 +49,10 @@ Token = collections.namedtuple("Token", "kind value line")
 
 
 def unescape(text):
-    return re.sub(r"\\(u[0-9a-fA-F]{4}|.)", lambda m: {"n": "\n", "t": "\t"}.get(m[1]) or
-                  (chr(int(m[1][1:], 16)) if m[1][0] == "u" else m[1]), text, flags=re.S)
+    return re.sub(r"\\(u[0-9a-fA-F]{4}|.)",
+                  lambda m: {"n": "\n", "t": "\t"}.get(m[1]) or (chr(int(m[1][1:], 16)) if m[1][0] == "u" else m[1]),
+                  text,
+                  flags=re.S)
 
 
 def tokens_of(source):
@@ -93,8 +96,10 @@ def group(tokens, start):
 def literals(tokens):
     """All texts but those that something is compared with."""
     signs = ("==", "!=")
-    return [token.value for before, token, after in zip([None, *tokens], tokens, [*tokens[1:], None])
-            if token.kind == "text" and not (before and before.value in signs) and not (after and after.value in signs)]
+    return [
+        token.value for before, token, after in zip([None, *tokens], tokens, [*tokens[1:], None])
+        if token.kind == "text" and not (before and before.value in signs) and not (after and after.value in signs)
+    ]
 
 
 def value_of(tokens, position, name):
@@ -119,8 +124,10 @@ def passed(tokens, position, name):
         parameters = [[token.value for token in part if token.kind == "word"][-1:] for part in group(tokens, i)]
         if [name] in parameters and tokens[i + sum(map(len, group(tokens, i))) + len(parameters) + 1].value == "{":
             function, place = tokens[i - 1].value, parameters.index([name])
-            calls = [group(tokens, k + 1) for k in range(len(tokens) - 1)
-                     if tokens[k].value == function and tokens[k + 1].value == "(" and k != i - 1]
+            calls = [
+                group(tokens, k + 1) for k in range(len(tokens) - 1)
+                if tokens[k].value == function and tokens[k + 1].value == "(" and k != i - 1
+            ]
             return [token for call in calls if len(call) > place for token in call[place]]
     return []
 
@@ -133,6 +140,7 @@ def sources(tokens, position, argument):
 
 
 class Texts:
+
     def __init__(self):
         self.comments = {}  # by text
         self.marked = DATA_FIELDS | PREVIEWS | CODE_FIELDS  # the names of what holds texts to translate
@@ -157,7 +165,8 @@ class Texts:
             if token.value in RECORD_FIELDS and [t.value for t in tokens[i - 2:i]] in (["{", "."], [",", "."]):
                 for text in literals(tokens[i + 2:i + 3]):
                     self.add(text)
-            if token.kind == "text" and len(token.value) > 1 and [t.value[:5] for t in tokens[i + 1:i + 3]] == [",", "icon_"]:
+            if token.kind == "text" and len(token.value) > 1 and [t.value[:5]
+                                                                  for t in tokens[i + 1:i + 3]] == [",", "icon_"]:
                 self.add(token.value, "menu item")
             if token.kind == "word" and token.value in CALLS and tokens[i + 1].value == "(":
                 self.read_call(path, tokens, i)
@@ -189,9 +198,8 @@ class Texts:
         texts = literals(argument)
         if texts:
             return all(text in self.comments for text in texts)
-        return any(token.value in self.marked for token in argument if token.kind == "word") or (
-            steps > 0 and any(self.is_marked(tokens, position, source, steps - 1)
-                              for source in sources(tokens, position, argument)))
+        return any(token.value in self.marked for token in argument if token.kind == "word") or (steps > 0 and any(
+            self.is_marked(tokens, position, source, steps - 1) for source in sources(tokens, position, argument)))
 
     def read_scene(self, path):
         elements = list(ElementTree.parse(path).iter())
