@@ -64,7 +64,7 @@ struct StateNameText {
 // A state whose own panel is called like it: GameStateResearch shows PanelResearch. If the panel needs to
 // know something, such as the desk to fill, its type is the parameter:
 //
-//     panels->open<GameStateFindStaff>(desk);  // of IPanels, or UI::open for a notification
+//     panels->open<GameStateFindStaff>(desk);  // of IPanels; the panel gets it from Unpack
 //
 // The build finds all screens in this file and registers them in their order.
 template <StateNameText name, ScreenTraits screenTraits = {}, class ParameterType = void>
