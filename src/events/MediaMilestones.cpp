@@ -195,7 +195,7 @@ void Media::createFinishGameStories() {
             "The worldwide game developers guild has awarded {0}, CEO of {1} the lifetime achievement award "
             "for contributions to the game industry. {0} has, during a stunning {3} year career at {1} "
             "delivered many ground breaking games.{n}The company is most recently known for {2}."),
-        company().PlayerName(), company().name, bestSeller ? bestSeller->title : "nothing", years);
+        company().PlayerName(), company().name, bestSeller ? bestSeller->title : localize("nothing"), years);
     if (const auto console = company().getLatestCustomConsole())
         text += format(
             localize(" They are also known for their console {0} which has done very well on the market."),

@@ -18,12 +18,12 @@ std::string localize(std::string_view text, std::string_view comment) {
     return Common::Loca::GetWithComment(text, comment);
 }
 
-// After "90 Tsd." or "Go, Cat!" a sentence needs no full stop of its own.
+// After "90 Tsd." or "Go, Cat!" a sentence needs no full stop of its own, nor a second "!".
 static bool hasSpareStop(std::string_view value, std::string_view rest) {
     const bool isSentenceOver = value.ends_with('.') || value.ends_with('!') || value.ends_with('?');
+    if (!isSentenceOver || !(rest.starts_with('.') || rest.starts_with(value.back()))) return false;
     const char next = rest.size() > 1 ? rest[1] : ' ';
-    return isSentenceOver && rest.starts_with('.') && next != '.' &&
-           !std::isalnum(static_cast<unsigned char>(next));
+    return next != '.' && !std::isalnum(static_cast<unsigned char>(next));
 }
 
 std::string fillPlaceholders(std::string text, const std::vector<std::string>& replacements) {

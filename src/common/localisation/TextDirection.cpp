@@ -4,6 +4,7 @@
 #include <unicode/utf8.h>
 
 #include <cstdint>
+#include <utility>
 
 namespace Quorvane::Common::TextDirection {
 namespace {
@@ -15,7 +16,7 @@ struct Letters {
 Letters lettersOf(std::string_view text) {
     Letters found;
     int isolates = 0;
-    bool isTag = false;
+    bool isTag = false, isFigure = false;  // the K of 40K belongs to its figure
     for (std::int32_t at = 0; at < std::int32_t(text.size());) {
         UChar32 letter = 0;
         U8_NEXT(text.data(), at, std::int32_t(text.size()), letter);
@@ -23,7 +24,8 @@ Letters lettersOf(std::string_view text) {
         const UCharDirection direction = letter < 0 ? U_OTHER_NEUTRAL : u_charDirection(letter);
         if (direction == U_FIRST_STRONG_ISOLATE) ++isolates;
         if (direction == U_POP_DIRECTIONAL_ISOLATE) --isolates;
-        if (isTag || isolates > 0 || !u_isalpha(letter)) continue;
+        const bool isUnit = std::exchange(isFigure, u_isdigit(letter));
+        if (isTag || isolates > 0 || isUnit || !u_isalpha(letter)) continue;
         found.areLeftToRight |= direction == U_LEFT_TO_RIGHT;
         found.areRightToLeft |= direction == U_RIGHT_TO_LEFT || direction == U_RIGHT_TO_LEFT_ARABIC;
     }

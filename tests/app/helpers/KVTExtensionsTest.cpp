@@ -36,11 +36,13 @@ TEST(Format, KeepsSentencesWholeWhateverFillsThem) {
     const Case cases[] = {
         {"Sie kostet {0}.", "90 Tsd.", "Sie kostet 90 Tsd."},
         {"Ein Lob von {0}.{n}Weiter", "Don't Cheat!", "Ein Lob von Don't Cheat!{n}Weiter"},
+        {"Liebes Team von {0}!", "Don't Cheat!", "Liebes Team von Don't Cheat!"},
+        {"Noch ein {0}!", "Was?", "Noch ein Was?!"},
         {"Noch ein {0}...", "Was?", "Noch ein Was?..."},
         {"{0}.png", "Wow!", "Wow!.png"},
         // Names against the direction of their sentence get invisible marks around them.
         {"بيعت {0} كثيرًا", "Go, Cat!", "بيعت \u2068Go, Cat!\u2069 كثيرًا"},
-        {"بيعت {0} كثيرًا", "12,5", "بيعت 12,5 كثيرًا"},
+        {"بيعت {0} كثيرًا", "12.5K", "بيعت 12.5K كثيرًا"},
         {"بيعت {0} كثيرًا", "<b>القط</b>", "بيعت <b>القط</b> كثيرًا"},
         {"{0} verkauft sich gut.", "سيف البحر", "\u2068سيف البحر\u2069 verkauft sich gut."},
         {"{0}\n{1}", "سيف البحر", "سيف البحر\n{1}"},

@@ -43,7 +43,7 @@ TEST_F(RunningWorkTest, AContractMayBeMetInItsLastTick) {
     company().flags.contractFinishedShown = false;
     endsWith(1);
     ASSERT_EQ(company().notifications.size(), 2u);
-    EXPECT_TRUE(company().notifications[0]->text.ends_with("غرامة العقد: \u20687K\u2069"))
+    EXPECT_TRUE(company().notifications[0]->text.ends_with("غرامة العقد: 7K"))
         << company().notifications[0]->text;
     EXPECT_TRUE(company().notifications[1]->text.starts_with("معك \u2068Bruno\u2069."))
         << company().notifications[1]->text;

@@ -1,6 +1,7 @@
 #include "ui/screens/main/messages/PanelTutorial.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "app/GameConfig.h"
 #include "app/GameStates.h"
@@ -115,6 +116,16 @@ engine::Rect PanelTutorial::SubjectBox() const {
     return all;
 }
 
+// On whole pixels, or hairlines would part the pieces of the veil.
+static engine::Rect SnapToPixels(const engine::Object& space, const engine::Rect& box) {
+    const auto snap = [&](engine::Vec2 corner) {
+        const engine::Vec2 pixel = space.toWorld(corner);
+        return space.toLocal({std::round(pixel.x), std::round(pixel.y)});
+    };
+    const engine::Vec2 from = snap(box.position()), to = snap({box.right(), box.top()});
+    return {from.x, from.y, to.x - from.x, to.y - from.y};
+}
+
 // Followed in every frame, since it may still be on its way. Over a screen, all the rest is dimmed.
 void PanelTutorial::LightUpSubject() {
     constexpr float marginOnScreen = 14, smallestMargin = 8, marginInOffice = 6, ringWidth = 7,
@@ -138,7 +149,7 @@ void PanelTutorial::LightUpSubject() {
                     top = box.top() + margin, lowest = noteTop + ringWidth,
                     bottom = box.y - smallestMargin < lowest ? noteTop - beyondEdge
                                                              : std::max(box.y - marginBelow, lowest);
-        box = {left, bottom, right - left, top - bottom};
+        box = SnapToPixels(object(), {left, bottom, right - left, top - bottom});
     }
     subject->rect()->moveTo(box.center());
     subject->rect()->sizeDelta = box.size();
