@@ -135,6 +135,9 @@ public:
         view.showSaveGameMismatch(sampleSlot(2), sampleSlot(3), {}, {}, {}, false);
         player_.driver.wait(0.7);
         player_.look("load-two-copies");
+        view.showStates(sampleSlot(2), sampleSlot(3), {}, {}, {});
+        player_.driver.wait(0.7);
+        player_.look("load-two-states");
     }
 
 private:

@@ -272,6 +272,11 @@ void PanelSaveGamesView::showStates(const SaveGameData& lastPlayed, const SaveGa
                                     Callback onClickLastPlayed, Callback onClickSavedEarlier,
                                     Callback onDismissed) {
     ShowChoice(localize("Load Game"), *textsStates, std::move(onDismissed));
+    PanelHeader()->SetIsButtonBackEnabled(true);
+    PanelHeader()->ButtonBack()->SetCallback([this] {
+        OnButtonClose();
+        gameManager_->openLoadView();
+    });
     const auto offer = [&](WidgetSaveSlot& tile, const SaveGameData& saveGame, const Callback& onClick) {
         tile.Initialize(saveGame);
         tile.button->SetCallback([=, this] { OnResolutionClicked(onClick, false); });
