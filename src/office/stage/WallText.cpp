@@ -23,10 +23,11 @@ void WallText::Redraw(engine::Renderer& renderer, float scale) {
     style.smallestSize = 10;
     style.align = engine::Align::MiddleCenter;
     style.wraps = false;
+    constexpr float besideName = 6;  // Arabic letters would touch the frame
     const engine::Vec2 room = size * unit;
-    const engine::TextLayout layout(engine::RichText::parse(text), style, room);
+    const engine::TextLayout layout(engine::RichText::parse(text), style, {room.x - 2 * besideName, room.y});
     const engine::Bitmap letters =
-        layout.draw({0, 0, room.x, room.y}, scale / unit, color.withAlpha(1), text.npos);
+        layout.draw({-besideName, 0, room.x, room.y}, scale / unit, color.withAlpha(1), text.npos);
     // Each column slides along the wall.
     const double rise = std::abs(slope) * letters.width();
     const engine::Bitmap leaning(letters.width(), letters.height() + int(std::ceil(rise)));
