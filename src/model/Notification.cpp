@@ -106,8 +106,10 @@ std::vector<std::shared_ptr<Notification>> Notification::split(const std::shared
     const auto texts = KVTExtensions::split(whole->text, pageBreak);
     if (texts.size() < 2) return {whole};
     std::vector<std::shared_ptr<Notification>> pages;
+    Notification blank = engine::deepCopy(*whole);
+    blank.text.clear();
     for (std::size_t i = 0; i < texts.size(); ++i) {
-        const auto page = load(std::make_shared<Notification>(engine::deepCopy(*whole)));
+        const auto page = load(std::make_shared<Notification>(engine::deepCopy(blank)));
         page->text = texts[i];
         if (i < whole->buttonText.size()) page->buttonText = {whole->buttonText[i]};
         if (i + 1 < texts.size()) page->sourceId.clear(), page->options.clear();

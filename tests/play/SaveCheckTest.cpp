@@ -66,6 +66,12 @@ TEST_F(SaveCheckTest, WhatCannotBePlayedIsRefusedAndChangesNothing) {
         {"missionXP[4].percentage", [](SaveData& d) { d.missionXP.at(4).percentage = 1e300; }},
         {"researchFactor", [](SaveData& d) { d.company->currentGame->researchFactor = 1e300; }},
         {"currentFeature.duration", [](SaveData& d) { d.currentFeature->duration = 1e300; }},
+        {"notifications[0].text",
+         [](SaveData& d) {
+             std::string pages;
+             for (int i = 0; i < 100'000; ++i) pages += Notification::pageBreak;
+             d.company->notifications->push_back(std::make_shared<Notification>("News", pages));
+         }},
     };
     const std::string before = runningGame();
     for (const auto& [place, change] : cases) {
@@ -96,6 +102,41 @@ TEST_F(SaveCheckTest, WhatHasAHarmlessReadingKeepsTheCompany) {
     const SaveDataGame released = fromSaveText(runningGame()).company->gameLog.back();
     EXPECT_EQ(released.topic, "gone") << "for the day that the catalogue has it again";
     EXPECT_GT(released.totalSales, 0);
+}
+
+TEST_F(SaveCheckTest, WhatHasGrownTooLargeIsCutBackAndGoesOnGrowing) {
+    const auto change = [](SaveData& d) {
+        d.gameTime = 1e300;  // far ahead of the company's week
+        d.company->randomCalled = 2'000'000'000;
+        d.company->staff->at(0).dF = 1e300;
+        d.company->staff->at(0).spawnedPoints.resize(3'000);
+        d.company->cashLog.resize(3'000, {1, "Sales"});
+        d.company->gameLog.at(0).so = true;  // or each would have a card over the office
+        d.company->gameLog.resize(2'100, d.company->gameLog.at(0));
+        d.company->gameLog.back().title = "Moon";
+        d.company->flags.lastRandomEventId.resize(1'000'000, 'x');
+    };
+    ASSERT_EQ(load(change), "");
+    const double week = manager().company->currentWeek;
+    EXPECT_EQ(week, manager().getCurrentWeekFractional());
+    EXPECT_EQ(manager().company->gameLog.back()->title, "Moon");
+    EXPECT_LT(manager().company->gameLog.size(), 2'100u);
+    driver().wait(2);
+    EXPECT_GT(manager().company->currentWeek, week);
+    EXPECT_NO_THROW(fromSaveText(runningGame()));
+}
+
+TEST_F(Installations, TheFirstGameOfAStartMayHaveMoreSideMessagesThanPlaces) {
+    start();
+    player().untilLoaded();
+    SaveData data = fromSaveText(storedSave());
+    for (int i = 0; i < 7; ++i)
+        data.company->sideNotifications.spawnedNotifications.push_back(
+            {std::make_shared<Notification>("News", "Text"), 0});
+    writeFile("local_slot_1.txt", toSaveText(data));
+    start();
+    player().continueGame();
+    EXPECT_EQ(manager().company->name, "Copper Kite");
 }
 
 TEST_F(SaveCheckTest, AnEngineUnderWayIsMadeOfTheCataloguesOwnParts) {

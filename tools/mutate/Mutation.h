@@ -9,20 +9,27 @@ namespace Mutate {
 
 using Saves = std::map<std::string, std::string>;  // save texts, by the name of their situation
 
-// One change of one field of a save. Without a change it is the unmodified save.
+struct Change {
+    std::string pointer;  // "/company/staff/0/name"
+    std::string field;    // the pointer without the positions in lists
+    std::string value;    // "removed", "doubled", "long", "+1" or the new value
+};
+
+// A save with one changed value, with two, or without any.
 struct Mutation {
     std::string situation;
-    std::string pointer = {};  // "/company/staff/0/name"
-    std::string field = {};    // the pointer without the positions in lists
-    std::string change = {};   // "removed", "doubled", "+1" or the new value
+    std::vector<Change> changes = {};
 
-    std::string name() const { return situation + " " + pointer + " " + change; }
+    std::string name() const;
     std::string applyTo(const Saves& saves) const;
 };
 
+// All single changes.
 std::vector<Mutation> allMutations(const Saves& saves);
 
-// Shuffles, then moves one case of each change of each field to the front. Returns how many those are.
+// Shuffles, then moves a round to the front, and returns its length: one case of each change of each field,
+// each followed by the same case with a second change beside it, since figures that must agree are
+// neighbours.
 std::size_t putRoundFirst(std::vector<Mutation>& mutations, unsigned seed);
 
 }  // namespace Mutate

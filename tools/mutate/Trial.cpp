@@ -9,6 +9,7 @@
 #include <atomic>
 #include <cstdio>
 #include <cstring>
+#include <ctime>
 #include <stdexcept>
 
 #include "engine/core/Log.h"
@@ -35,6 +36,28 @@ void copyText(char (&to)[size], std::string_view text) {
     std::snprintf(to, size, "%.*s", int(text.size()), text.data());
 }
 
+// Whatever a save holds, loading it takes no longer and no more memory than this.
+class LoadCost {
+public:
+    void check() const {
+        constexpr double mostSeconds = isSanitized ? 10 : 1;
+        constexpr long mostKilobytes = isSanitized ? 1'000'000 : 100'000;
+        if (double(std::clock() - start_) / CLOCKS_PER_SEC > mostSeconds)
+            throw std::runtime_error("the load takes too long");
+        if (memory() - before_ > mostKilobytes) throw std::runtime_error("the load takes too much memory");
+    }
+
+private:
+    static long memory() {  // the most so far
+        rusage usage;
+        getrusage(RUSAGE_SELF, &usage);
+        return usage.ru_maxrss;
+    }
+
+    const std::clock_t start_ = std::clock();
+    const long before_ = memory();
+};
+
 // The first failure is the cause of those that follow.
 void finish(Result& result, Outcome outcome, std::string_view message = "") {
     if (result.outcome != Outcome::Untried) return;
@@ -48,24 +71,23 @@ bool isUncaughtError(engine::Severity severity, const std::string& line) {
     return severity == engine::Severity::Error && !line.starts_with('[') && !isMissingPicture;
 }
 
-// A company at work, into which the changed saves are loaded.
+// A program without a company, as for a player who begins with somebody else's game.
 class Trial {
 public:
-    explicit Trial(const Saves& saves) : game_(data_.path) {
-        game_.loadText(saves.at("idle"));
-        game_.play(0.5);
-        running_ = game_.saveText();
-    }
+    explicit Trial(const Saves& saves) : idle_(saves.at("idle")), game_(data_.path) {}
 
     void run(const std::string& text, Result& result) try {
         const engine::ReportCapture capture([&](engine::Severity severity, const std::string& line) {
             if (isUncaughtError(severity, line)) finish(result, Outcome::Error, line);
         });
         copyText(result.step, "load");
+        const LoadCost cost;
         const auto refusal = game_.loadText(text);
+        game_.wait(1);
+        cost.check();
         if (!refusal) return playOn(result);
-        if (game_.saveText() != running_)
-            throw std::runtime_error("refused, but the running game has changed");
+        copyText(result.step, "load into a company");
+        loadIntoCompany(text);
         finish(result, Outcome::Refused, *refusal);
     } catch (const engine::DriverError& error) {
         finish(result, Outcome::Hung, error.what());
@@ -80,6 +102,15 @@ public:
     }
 
 private:
+    void loadIntoCompany(const std::string& refused) {
+        game_.loadText(idle_);
+        game_.play(0.1);
+        const std::string running = game_.saveText();
+        if (!game_.loadText(refused)) throw std::runtime_error("refused only at first");
+        if (game_.saveText() != running)
+            throw std::runtime_error("refused, but the running game has changed");
+    }
+
     void playOn(Result& result) {
         copyText(result.step, "play");
         game_.play(6);
@@ -99,8 +130,8 @@ private:
     }
 
     const TemporaryFolder data_;
+    const std::string idle_;
     RunningGame game_;
-    std::string running_;
 };
 
 // --- processes

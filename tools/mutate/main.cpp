@@ -1,8 +1,10 @@
 // Players pass saves on, so a save is outside input. This program grows a company, saves it in several
-// situations and changes one field at a time. Each such save must either play in the whole game or be refused
-// without harm. The exit status is 0 only if none crashed, hung or threw, and every valid save was accepted.
+// situations and changes one value or two neighbours. Each such save must either play in the whole game or be
+// refused without harm, and none may take long to load. The exit status is 0 only if none crashed, hung or
+// threw, and every valid save was accepted.
 //
-//     mutate                       a whole round: each change of each field once, and three whole careers
+//     mutate                       a whole round: each change of each field, alone and with a second one, and
+//                                  three whole careers
 //     mutate --count=200 --years=5 a short stretch; a count beyond the round goes on in other situations
 //     mutate --only='/state \+1'   the cases whose "situation /path/of/field change" matches the expression
 //     mutate --only=... --here     the last of them in this very process, for a debugger

@@ -32,6 +32,29 @@ bool equalIgnoringCase(std::string_view a, std::string_view b) {
     throw JsonError("line " + std::to_string(line) + ", column " + std::to_string(column) + ": " + message);
 }
 
+class Budget final : public bj::memory_resource {
+public:
+    explicit Budget(std::string_view text)
+        : left_(JsonDocument::freeBytes + JsonDocument::bytesPerLetter * text.size()) {}
+    void take(std::size_t bytes) {
+        if (bytes > left_) throw JsonError("the text holds too much");
+        left_ -= bytes;
+    }
+
+private:
+    void* do_allocate(std::size_t bytes, std::size_t) override {
+        take(bytes);
+        return ::operator new(bytes);
+    }
+    void do_deallocate(void* memory, std::size_t bytes, std::size_t) override {
+        left_ += bytes;
+        ::operator delete(memory);
+    }
+    bool do_is_equal(const bj::memory_resource& other) const noexcept override { return this == &other; }
+
+    std::size_t left_;
+};
+
 // Builds the document as the library's own parser does, except that fractions are read to the last bit.
 struct Builder {
     static constexpr std::size_t max_object_size = bj::object::max_size();
@@ -40,6 +63,8 @@ struct Builder {
     static constexpr std::size_t max_string_size = bj::string::max_size();
     using Error = bj::error_code&;
     using Text = bj::string_view;
+
+    explicit Builder(Budget& budget) : stack(&budget) {}
 
     bj::value_stack stack;
 
@@ -67,11 +92,11 @@ struct Builder {
     bool on_comment(Text, Error) { return true; }
 };
 
-bj::value parse(std::string_view text, const bj::storage_ptr& storage) {
+bj::value parse(std::string_view text, const bj::storage_ptr& storage, Budget& budget) {
     bj::parse_options options;
     options.max_depth = JsonDocument::maxDepth;
     options.allow_invalid_utf8 = true;  // a player's odd name must not make a save unreadable
-    bj::basic_parser<Builder> parser(options);
+    bj::basic_parser<Builder> parser(options, budget);
     parser.handler().stack.reset(storage);
     bj::error_code error;
     const std::size_t end = parser.write_some(false, text.data(), text.size(), error);
@@ -85,12 +110,18 @@ bj::value parse(std::string_view text, const bj::storage_ptr& storage) {
 struct JsonReader::Context {
     std::string_view text;
     const Converters& converters;
+    Budget& budget;
 };
 
 struct JsonDocument::Data {
     Data(std::string_view text, const Converters& converters)
-        : context{text, converters}, root(parse(text, &memory)) {}
+        : budget(text),
+          context{text, converters, budget},
+          memory(firstBlock, &budget),
+          root(parse(text, &memory, budget)) {}
 
+    static constexpr std::size_t firstBlock = 1024;
+    Budget budget;
     JsonReader::Context context;
     bj::monotonic_resource memory;
     const bj::value root;
@@ -100,6 +131,8 @@ JsonDocument::JsonDocument(std::string_view text, const Converters& converters)
     : data_(std::make_unique<Data>(text, converters)) {}
 JsonDocument::~JsonDocument() = default;
 JsonReader JsonDocument::root() const { return {data_->context, &data_->root}; }
+
+void JsonReader::claim(std::size_t bytes) const { context_.budget.take(bytes); }
 
 const Converters& JsonReader::converters() const { return context_.converters; }
 

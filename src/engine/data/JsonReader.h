@@ -68,6 +68,8 @@ private:
     template <class T>
     void readList(T& value) const;
 
+    // Fails when the text has been read into more memory than any may take.
+    void claim(std::size_t bytes) const;
     const Converters& converters() const;
     void convert(const Converters::Read& read, void* value) const;
     void readObject(std::span<const Member> members) const;
@@ -94,6 +96,9 @@ class JsonDocument {
 public:
     // Limits nesting, so that no input overflows the stack.
     static constexpr int maxDepth = 100;
+    // Limits the memory for the parsed text and what it is read into, since two letters can stand for a large
+    // record. One that is written in full takes about five times its text.
+    static constexpr std::size_t freeBytes = 16 << 20, bytesPerLetter = 10;
     JsonDocument(std::string_view text, const Converters& converters);
     ~JsonDocument();
     JsonReader root() const;
@@ -141,6 +146,7 @@ void JsonReader::readValue(T& value) const {
     } else if constexpr (std::is_pointer_v<T>) {
         fail("no converter reads this reference");
     } else if constexpr (shape::Pointer<T>) {
+        claim(sizeof(*value));
         shape::fill(value);
         read(*value);
     } else if constexpr (Reflected<T>) {
@@ -174,6 +180,7 @@ void JsonReader::readMembers(T& value) const {
 template <class T>
 void JsonReader::readMap(T& value) const {
     const std::size_t size = objectSize();
+    claim(size * sizeof(typename T::value_type));
     value.clear();
     for (std::size_t i = 0; i < size; ++i) {
         typename T::key_type name{};
@@ -181,13 +188,17 @@ void JsonReader::readMap(T& value) const {
             name = key(i);
         else if (!valueOf(key(i), name))
             child(i).fail("there is no such name");
-        child(i).read(value[name]);
+        if constexpr (requires { value.append(name); })
+            child(i).read(value.append(name));  // the text's own names are unique
+        else
+            child(i).read(value[name]);
     }
 }
 
 template <class T>
 void JsonReader::readList(T& value) const {
     const std::size_t size = listSize();
+    claim(size * sizeof(typename T::value_type));
     value.clear();
     for (std::size_t i = 0; i < size; ++i) {
         typename T::value_type item{};

@@ -42,8 +42,10 @@ public:
 
     V& operator[](std::string_view key) {
         const iterator found = find(key);
-        return found != end() ? found->second : entries_.emplace_back(std::string(key), V{}).second;
+        return found != end() ? found->second : append(std::string(key));
     }
+    V& append(std::string newKey) { return entries_.emplace_back(std::move(newKey), V{}).second; }
+    void erase(iterator first, iterator last) { entries_.erase(first, last); }
     bool erase(std::string_view key) {
         const iterator found = find(key);
         if (found == end()) return false;

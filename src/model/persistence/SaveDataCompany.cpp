@@ -103,7 +103,6 @@ void Company::load(const SaveDataCompany& data) {
     hwCrew = loadCrew(data.hwCrew);
     levelOverlay = data.levelOverlay;
     seedRandom(data.seed ? *data.seed : int(engine::randomValue() * 65535), data.randomCalled.value_or(0));
-    panels_->loadSideNotifications(data.sideNotifications);
 }
 
 void Company::loadNotifications(const SaveDataCompany& data) {

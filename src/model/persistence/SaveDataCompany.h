@@ -22,6 +22,7 @@ struct SaveDataSpawnedSideNotification {
 
 // The messages at the side of the office: those on screen and those that wait for their turn.
 struct SaveDataSideNotification {
+    static constexpr std::size_t places = 6;
     std::vector<SaveDataSpawnedSideNotification> spawnedNotifications;
     std::vector<std::shared_ptr<Notification>> delayedNotifications;
     REFLECT(SaveDataSideNotification, spawnedNotifications, delayedNotifications);

@@ -222,7 +222,7 @@ void SaveSlots::write(const std::string& slot, const std::string& text, const st
         slot, text, [=] { written(true); }, [=](const std::string&) { written(false); }, error);
 }
 
-void SaveSlots::replace(const std::string& slot, const SavegameBundle& bundle, const Callback& complete,
+void SaveSlots::replace(const std::string& slot, const SharedBundle& bundle, const Callback& complete,
                         const ErrorCallback& error) {
     const auto commit = [=, this] { dataStore_->commit(complete, true); };
     const auto replaceRest = [=, this] {
@@ -231,7 +231,7 @@ void SaveSlots::replace(const std::string& slot, const SavegameBundle& bundle, c
         write(latestOf(slot), "", "", {}, {});
         saveBackupSlot(slot, 1, bundle, commit);
     };
-    write(slot, bundle.saveFile, bundle.saveHeader, replaceRest, error);
+    write(slot, bundle->saveFile, bundle->saveHeader, replaceRest, error);
 }
 
 // What the player saved by hand can then be played.
@@ -241,18 +241,18 @@ void SaveSlots::setAside(const std::string& name, const std::string& text) {
 }
 
 // A snapshot that is missing or finds no room becomes empty, since that of the replaced game must not stay.
-void SaveSlots::saveBackupSlot(const std::string& slot, int level, const SavegameBundle& bundle,
+void SaveSlots::saveBackupSlot(const std::string& slot, int level, const SharedBundle& bundle,
                                const Callback& complete) {
     if (level > officeLevels) return complete();
     const std::string snapshot = snapshotOf(slot, level);
     const auto next = [=, this] { saveBackupSlot(slot, level + 1, bundle, complete); };
-    write(snapshot, bundle.levels[std::size_t(level - 1)], "", next, [=, this](const std::string&) {
+    write(snapshot, bundle->levels[std::size_t(level - 1)], "", next, [=, this](const std::string&) {
         write(snapshot, "", "", next, [=](const std::string&) { next(); });
     });
 }
 
 void SaveSlots::DeleteSaveSlot(const std::string& slot, Callback callback, ErrorCallback error) {
-    replace(slot, {}, callback, error);
+    replace(slot, std::make_shared<SavegameBundle>(), callback, error);
 }
 
 void SaveSlots::clearSnapshots(const std::string& slot) {
@@ -278,15 +278,16 @@ SaveGameData SaveSlots::checkBundle(const SavegameBundle& bundle) {
 // The import counts as the latest save, so it is the game that the next start continues.
 void SaveSlots::overwriteSaveSlot(const std::string& slot, const SavegameBundle& bundle,
                                   bool disableAchievements, Callback complete, ErrorCallback error) {
-    SavegameBundle converted = bundle;
+    const auto converted = std::make_shared<SavegameBundle>();
     try {
         SaveGameData summary = checkBundle(bundle);
         summary.slot = slot;
         summary.setSaveTime(nextSaveTime());
-        converted.saveHeader = engine::toJson(summary);
-        converted.saveFile = convertSaveFileForImport(bundle.saveFile, slot, disableAchievements);
-        for (std::string& snapshot : converted.levels)
-            snapshot = convertSaveFileForImport(snapshot, slot, disableAchievements);
+        converted->saveHeader = engine::toJson(summary);
+        converted->saveFile = convertSaveFileForImport(bundle.saveFile, slot, disableAchievements);
+        std::ranges::transform(bundle.levels, converted->levels.begin(), [&](const std::string& snapshot) {
+            return convertSaveFileForImport(snapshot, slot, disableAchievements);
+        });
     } catch (const std::exception& problem) {
         return error(problem.what());
     }

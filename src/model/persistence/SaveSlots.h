@@ -2,6 +2,7 @@
 
 #include <array>
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -79,9 +80,10 @@ private:
     void takeUpAutomatic();
     void write(const std::string& slot, const std::string& text, const std::string& summary,
                const Callback& callback, const ErrorCallback& error);
-    void replace(const std::string& slot, const SavegameBundle& bundle, const Callback& complete,
+    using SharedBundle = std::shared_ptr<const SavegameBundle>;  // the callbacks would copy its texts
+    void replace(const std::string& slot, const SharedBundle& bundle, const Callback& complete,
                  const ErrorCallback& error);
-    void saveBackupSlot(const std::string& slot, int level, const SavegameBundle& bundle,
+    void saveBackupSlot(const std::string& slot, int level, const SharedBundle& bundle,
                         const Callback& complete);
     void collectAllLevelBackups(const std::string& slot, const SavegameBundle& bundle,
                                 const BundleCallback& complete, const ErrorCallback& error,

@@ -22,6 +22,7 @@
 #include "model/persistence/SaveText.h"
 #include "model/persistence/Serializers.h"
 #include "model/ports/IOffice.h"
+#include "model/ports/IPanels.h"
 #include "model/ports/ISaveViews.h"
 #include "model/ports/IScreens.h"
 #include "model/ports/IStatusBar.h"
@@ -120,6 +121,7 @@ void GameManager::restore(const SaveData& data) {
     gameTime = data.gameTime;
     state = data.state;
     restoreWork(data);
+    panels_->loadSideNotifications(data.company->sideNotifications);
     gameId = gameIds_.random();
     kvt_->fire(*this, KVT::eventKeys::saves::loaded);
 }

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <array>
 #include <chrono>
 #include <cmath>
 #include <map>
@@ -20,6 +21,12 @@ struct Platform {
     std::string id;
     std::string Name() const { return "The " + id; }
     REFLECT(Platform, id, Name());
+};
+
+struct Large {
+    std::array<std::byte, 10'000> room;
+    int value = 0;
+    REFLECT(Large, value);
 };
 
 struct Named {
@@ -206,6 +213,13 @@ TEST(Json, MalformedTextsAreErrors) {
          {text + "}", deep, deep + std::string(100'000, ']') + "}", std::string(R"({"cash":1e999})"),
           std::string(R"({"cash":NaN})"), std::string("{\"name\":\"\\ud800\"}")})
         EXPECT_THROW(fromJson<Company>(bad), JsonError) << bad.substr(0, 50);
+}
+
+TEST(Json, AShortTextFillsNoMemory) {
+    std::string text = "[{}";
+    for (int i = 0; i < 100'000; ++i) text += ",{}";
+    EXPECT_THROW(fromJson<std::vector<Large>>(text + "]"), JsonError);
+    EXPECT_THROW(fromJson<std::vector<std::shared_ptr<Large>>>(text + "]"), JsonError);
 }
 
 TEST(Json, NestsAsDeeplyAsItReads) {

@@ -51,6 +51,7 @@ protected:
             person->tick();
         }
         manager->gameTime += 700;
+        company().currentWeek = manager->getCurrentWeekFractional();
         for (const auto& person : company().staff) person->tick();
 
         company().notifications = {decision()};

@@ -215,8 +215,9 @@ void dropStaleCommands(SaveData& data) {
     SaveDataCompany& company = *data.company;
     std::erase_if(*company.notifications, isStale);
     std::erase_if(*company.activeNotifications, isStale);
-    std::erase_if(company.sideNotifications.spawnedNotifications,
-                  [](const auto& entry) { return !entry.notification; });
+    auto& atSide = company.sideNotifications.spawnedNotifications;
+    std::erase_if(atSide, [](const auto& entry) { return !entry.notification; });
+    atSide.resize(std::min(atSide.size(), SaveDataSideNotification::places));
 }
 
 }  // namespace

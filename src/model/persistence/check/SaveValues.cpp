@@ -4,9 +4,11 @@
 #include <boost/pfr/tuple_size.hpp>
 #include <climits>
 #include <cmath>
+#include <iterator>
 #include <limits>
 #include <string>
 
+#include "app/helpers/KVTExtensions.h"
 #include "engine/data/Shapes.h"
 #include "model/TypedName.h"
 #include "model/Zone.h"
@@ -22,14 +24,25 @@ namespace Quorvane::KVT {
 namespace {
 
 // Far beyond what play reaches, but small enough for the loops that these numbers feed: each point becomes a
-// bubble, and a load repeats every random draw.
-constexpr double lastWeek = 100000, mostPoints = 10000, mostProjectPoints = 1e7, mostDraws = 1e9;
+// bubble, and a load repeats every random draw. In 150 years a company made 850 games and 5 million draws.
+constexpr double lastWeek = 100000, mostPoints = 10000, mostProjectPoints = 1e7, mostDraws = 2e7;
+constexpr std::size_t longestList = 2000, longestText = 10000, mostPages = 20;
 constexpr double lastGameTime = lastWeek * GameManager::millisecondsPerWeek;
 constexpr double highestSkill = 100, highestSpeed = 100, highestFactor = 100, mostPointsOfALesson = 1000;
 constexpr double longestWork = 1000 * GameManager::millisecondsPerWeek;
 constexpr std::size_t longestName = 1000;  // bytes
 
 constexpr int maxPlatforms = 3, desks = 7, labWorkers = 13, highestBoost = 3;
+
+// For what grows in play. A save from just below the largest value must not lead to one that is refused, so
+// more than the largest is lowered.
+template <class Number>
+void limitGrowth(Number& value, double min, double max, const SavePlace& place) {
+    if (double(value) > max) value = Number(max);
+    place.requireRange(double(value), min, max);
+}
+
+void limitTime(double& gameTime, const SavePlace& place) { limitGrowth(gameTime, 0, lastGameTime, place); }
 
 void checkOneOf(std::string_view value, std::initializer_list<std::string_view> all, const SavePlace& place) {
     if (std::ranges::find(all, value) == all.end()) place.failUnknown(value);
@@ -52,23 +65,22 @@ void checkRecord(const AbstractWeightings& weightings, const SavePlace& place) {
 
 void checkSeed(double seed, const SavePlace& place) { place.requireRange(seed, 0, INT_MAX); }
 
-void checkRecord(const ResearchItem& item, const SavePlace& place) {
+void checkRecord(ResearchItem& item, const SavePlace& place) {
     const auto& classes = ResearchItem::possibleBalanceFactors;
     place["v"].require(!item.v || std::ranges::count(classes, *item.v), "there is no such balance class");
     place["duration"].requireRange(item.duration.value_or(0), 0, longestWork);
     place["progress"].requireRange(item.progress, -1, 2);
-    place["lastUpdate"].requireRange(item.lastUpdate, 0, lastGameTime);
-    for (double points : {item.d, item.t, item.r, item.currentD, item.currentT, item.currentR,
-                          item.targetRPoints, item.currentRPoints})
-        place.requireRange(points, -mostPoints, mostPoints);
+    limitTime(item.lastUpdate, place["lastUpdate"]);
+    for (double* points : {&item.d, &item.t, &item.r, &item.currentD, &item.currentT, &item.currentR,
+                           &item.targetRPoints, &item.currentRPoints})
+        limitGrowth(*points, -mostPoints, mostPoints, place);
     // A member who returns late to a piece of work can lose any amount of what was earned.
-    for (double earned : {item.currentDf, item.currentTf, item.currentRf})
-        place.requireRange(earned, std::numeric_limits<double>::lowest(), mostPoints);
+    for (double* earned : {&item.currentDf, &item.currentTf, &item.currentRf})
+        limitGrowth(*earned, std::numeric_limits<double>::lowest(), mostPoints, place);
 }
 
-void checkRecord(const SaveParts::CompanyFeature& work, const SavePlace& place) {
-    place["lastUpdate"].requireRange(work.lastUpdate, 0,
-                                     lastGameTime);  // it seeds the experience of a release
+void checkRecord(SaveParts::CompanyFeature& work, const SavePlace& place) {
+    limitTime(work.lastUpdate, place["lastUpdate"]);  // it seeds the experience of a release
 }
 
 // Both kinds tell how long a mission takes and what it earns.
@@ -80,8 +92,10 @@ void checkRecord(const BaseMission& mission, const SavePlace& place) {
 }
 
 // Only a first page goes to the side; the others are opened by the button of the page before them.
-void checkRecord(Notification& page, const SavePlace&) {
+void checkRecord(Notification& page, const SavePlace& place) {
     if (page.multiPageNext) Notification::load(page.multiPageNext)->isFirstPage = false;
+    place["text"].require(KVTExtensions::split(page.text, Notification::pageBreak).size() <= mostPages,
+                          "there are too many pages");
 }
 
 void checkRecord(EngineType& built, const SavePlace& place) { checkName(built.name, place["name"]); }
@@ -142,19 +156,19 @@ void checkRecord(SaveDataGame& game, const SavePlace& place) {
     checkOneOf(game.targetAudience, {"", Audience::young, Audience::everyone, Audience::mature},
                place["targetAudience"]);
     place["platforms"].requireRange(double(game.platforms.size()), 0, maxPlatforms);
-    place["releaseWeek"].requireRange(game.releaseWeek, 0, lastWeek);
+    limitGrowth(game.releaseWeek, 0, lastWeek, place["releaseWeek"]);
     place["researchFactor"].requireRange(game.researchFactor, 0, highestFactor);
 }
 
 void checkRecord(SaveDataCharacter& member, const SavePlace& place) {
     checkName(member.name, place["name"]);
     place["slot"].requireRange(member.slot, 0, desks - 1);
-    for (double skill : {member.dF, member.tF, member.speedF, member.qualityF, member.researchF})
-        place.requireRange(skill, 0, highestSkill);
+    for (double* skill : {&member.dF, &member.tF, &member.speedF, &member.qualityF, &member.researchF})
+        limitGrowth(*skill, 0, highestSkill, place);
     place["maxBoostLevel"].requireRange(member.maxBoostLevel, 0, highestBoost);
     place["boostLevel"].requireRange(member.boostLevel.value_or(0), 0, highestBoost);
-    for (double points : {member.dLeft, member.tLeft, member.rLeft})
-        place.requireRange(points, -mostPoints, mostPoints);
+    for (double* points : {&member.dLeft, &member.tLeft, &member.rLeft})
+        limitGrowth(*points, -mostPoints, mostPoints, place);
 }
 
 void checkRecord(const CompanyFlagsType& flags, const SavePlace& place) {
@@ -183,19 +197,19 @@ void checkRecord(SaveDataCompany& company, const SavePlace& place) {
     place["currentLevel"].requireRange(company.currentLevel, 0, SaveSlots::officeLevels);
     place["maxStaff"].requireRange(company.maxStaff, 0, desks);
     place["staff"].requireRange(double(company.staff->size()), 1, desks);
-    place["currentWeek"].requireRange(company.currentWeek, 0, lastWeek);
     checkSeed(company.seed.value_or(0), place["seed"]);
-    place["randomCalled"].requireRange(company.randomCalled.value_or(0), 0, mostDraws);
+    if (company.randomCalled) limitGrowth(*company.randomCalled, 0, mostDraws, place["randomCalled"]);
     if (company.hwCrew) place["hwCrew"].requireRange(double(company.hwCrew->size()), 0, labWorkers);
     if (company.rndCrew) place["rndCrew"].requireRange(double(company.rndCrew->size()), 0, labWorkers);
 }
 
-void checkRecord(const SaveData& data, const SavePlace& place) {
+void checkRecord(SaveData& data, const SavePlace& place) {
     place["company"].require(data.company.has_value(), "an object is expected");
     checkSlot(data.slot, place["slot"]);
     if (data.currentHwProject) checkName(data.currentHwProject->name, place["currentHwProject"]["name"]);
-    place["gameTime"].requireRange(data.gameTime, 0, lastGameTime);
-    place["spawnedPoints"].requireRange(data.spawnedPoints, 0, INT_MAX);
+    limitTime(data.gameTime, place["gameTime"]);
+    data.company->currentWeek = data.gameTime / GameManager::millisecondsPerWeek;
+    limitGrowth(data.spawnedPoints, 0, INT_MAX / 2, place["spawnedPoints"]);
     place["timeModifier"].requireRange(data.timeModifier, 0, highestSpeed);
     place["oldTimeModifier"].requireRange(data.oldTimeModifier, 0, highestSpeed);
 }
@@ -236,6 +250,17 @@ constexpr bool listsItsMembers() {
     return true;
 }
 
+// A list that is too long keeps its latest entries, since logs grow for as long as a company is played.
+template <class Value>
+void limitLength(Value& value) {
+    if constexpr (std::is_const_v<Value>) {
+    } else if constexpr (engine::shape::Text<Value>) {
+        if (value.size() > longestText) value.resize(longestText);
+    } else if (value.size() > longestList) {
+        value.erase(value.begin(), std::next(value.begin(), std::ptrdiff_t(value.size() - longestList)));
+    }
+}
+
 // Enumerations must have the value, and lists have no gaps. A number that is not finite, such as the result
 // of a division by zero, must not cost the company and becomes 0.
 template <class Value>
@@ -247,8 +272,9 @@ void checkValue(Value& value, const SavePlace& place) {
             if (!std::isfinite(value)) value = 0;
     } else if constexpr (engine::NamedEnum<T>) {
         place.require(!engine::nameOf(value).empty(), "there is no such value");
-    } else if constexpr (std::is_arithmetic_v<T> || std::is_same_v<T, std::vector<bool>> || shape::Text<T> ||
-                         shape::Callback<T>) {
+    } else if constexpr (std::is_arithmetic_v<T> || shape::Callback<T>) {
+    } else if constexpr (std::is_same_v<T, std::vector<bool>> || shape::Text<T>) {
+        limitLength(value);
     } else if constexpr (shape::Pointer<T>) {
         if (value) checkValue(*value, place);
     } else if constexpr (engine::Reflected<T>) {
@@ -257,8 +283,10 @@ void checkValue(Value& value, const SavePlace& place) {
                               [&](std::string_view name, auto& member) { checkValue(member, place[name]); });
         if constexpr (requires { checkRecord(value, place); }) checkRecord(value, place);
     } else if constexpr (shape::Map<T>) {
+        limitLength(value);
         for (auto& [key, entry] : value) checkValue(entry, place[key]);
     } else {
+        limitLength(value);
         for (std::size_t i = 0; i < value.size(); ++i) {
             if constexpr (shape::Pointer<typename T::value_type> && !mayHaveGaps<T>)
                 place[i].require(bool(value[i]), "an object is expected");

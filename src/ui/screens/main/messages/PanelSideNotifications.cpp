@@ -72,7 +72,8 @@ PanelSideNotifications::Entry PanelSideNotifications::TakeEntry() {
 }
 
 WidgetSideNotification& PanelSideNotifications::SpawnImmediate(const Message& notification, bool skipFadeIn) {
-    if (spawnedNotifications_.size() >= slotCount) Dismiss(*spawnedNotifications_.front(), true);
+    if (spawnedNotifications_.size() >= SaveDataSideNotification::places)
+        Dismiss(*spawnedNotifications_.front(), true);
     const Entry entry = TakeEntry();
     entry->SetIsEnabled(true);
     entry->Initialize();

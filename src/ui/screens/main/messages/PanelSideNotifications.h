@@ -26,8 +26,6 @@ class WidgetSideNotification;
 // opens leave after a while, and a decision among them then takes its last option.
 class PanelSideNotifications final : public AbstractKVTPanel, public views::PanelSideNotifications {
 public:
-    static constexpr std::size_t slotCount = 6;
-
     float animationNotificationDuration = 1, timeMaxPreviewText = 6, consecutiveSideSpawnDelay = 0.25f;
     engine::Vec2 notificationAnimationStartSize{130, 100};
     engine::Curve animationNotificationSizeX, animationNotificationSizeY;

@@ -19,6 +19,7 @@ using Common::StringExtensions::Trim;
 
 constexpr const char* levelNames[] = {"L1", "L2", "L3", "L4"};
 constexpr float toolHeight = 60, toolFieldWidth = 300;
+constexpr std::size_t largestGame = 5 << 20;  // unpacked; a company of 150 years has a third of it
 
 void AddIfNotEmpty(std::vector<engine::ZipEntry>& archive, const char* name, const std::string& text) {
     if (!text.empty()) archive.push_back({name, text});
@@ -142,7 +143,7 @@ void KvtWebservice::Download(std::string_view url, const BundleCallback& callbac
 SavegameBundle KvtWebservice::Unpack(std::string_view archive) {
     debugOutputDownload_ = "Zip Content:\n";
     SavegameBundle bundle;
-    for (const engine::ZipEntry& entry : engine::readZip(archive)) {
+    for (const engine::ZipEntry& entry : engine::readZip(archive, {.bytes = largestGame})) {
         debugOutputDownload_ += entry.name + "\n";
         const auto level = std::ranges::find(levelNames, entry.name);
         if (entry.name == "saveHeader")
