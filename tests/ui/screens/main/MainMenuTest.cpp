@@ -55,6 +55,13 @@ TEST_F(MainMenuTest, TheBackKeyLeadsFromPageToPage) {
     EXPECT_TRUE(isSeen("pageSettings"));
     goBack();
     EXPECT_TRUE(isSeen("pageMenu"));
+    const std::string slot = std::exchange(office.company().slot, "");
+    goBack();
+    EXPECT_TRUE(isSeen("pageMenu")) << "no company is running";
+    office.company().slot = slot;
+    goBack();
+    EXPECT_TRUE(isSeen("PanelMain"));
+    EXPECT_FALSE(office.manager->isGamePaused());
 }
 
 TEST_F(MainMenuTest, WhatNeedsAServiceSaysAtOnceThatThereIsNone) {

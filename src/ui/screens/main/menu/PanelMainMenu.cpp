@@ -201,10 +201,10 @@ void PanelMainMenu::UpdateSupportGesture() {
 void PanelMainMenu::OnBack() {
     if (widgetPopupNewsletter->object().isActive())
         widgetPopupNewsletter->Close();
-    else if (menuController_->GetIsInStartPanel())
-        engine::service<engine::Device>().minimise();
-    else
+    else if (!menuController_->GetIsInStartPanel())
         OnButtonBack();
+    else if (gameManager_->IsValidCompany())
+        OnButtonClose();
 }
 
 void PanelMainMenu::UpdateSocialAuthButton() {
