@@ -93,6 +93,21 @@ TEST_F(SharingTest, AGameGoesToTheServiceAndComesBackIntoAnotherSlot) {
     EXPECT_EQ(manager().getSaveGames().size(), 3u);
 }
 
+TEST_F(SharingTest, TheBackKeyClosesOnlyTheDialogOfASlot) {
+    foundAndOpenLoadView();
+    for (const char* action : {"", "widgetSaveSettings/buttonShare", "widgetSaveSettings/buttonDelete"}) {
+        openSettingsOfSlot1();
+        if (*action) driver().tap(action);
+        driver().wait(0.6);
+        driver().press(engine::Key::Back);
+        driver().wait(0.6);
+        EXPECT_TRUE(driver().seek("PanelSaveGamesView/layoutContent")) << action;
+        EXPECT_FALSE(driver().seek("widgetSaveSettings") || driver().seek("widgetPopupShareMenu") ||
+                     driver().seek("PanelPromptYesNo/buttonYes"))
+            << action;
+    }
+}
+
 TEST_F(SharingTest, ADamagedGameLeavesTheSlotsAlone) {
     foundAndOpenLoadView();
     send();

@@ -94,7 +94,9 @@ void PanelSaveGamesView::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
     if (!IsVisible() || !InputTools::IsBackDown() || !gameController->GetIsBackButtonAllowedForSaveView())
         return;
-    if (viewState_ == ViewState::Load)
+    if (IsSettingsEnabled())
+        shareGameController->ClosePopups();
+    else if (viewState_ == ViewState::Load)
         CloseLoadView();
     else
         OnButtonClose();
