@@ -72,6 +72,10 @@ TEST_F(BusinessScreensTest, ATabScrollsToItsCategoryButNotPastTheEnd) {
     driver.tap(tabs.back()->object());
     driver.wait(1);
     EXPECT_NEAR(view.normalizedPosition().x, 1, 0.001);
+    EXPECT_EQ(tabLooks("PanelCreateCustomEngine"), "eeeeeeeeS");
+    driver.dragBy("PanelCreateCustomEngine/scrollView", {40, 0});
+    driver.wait(1);
+    EXPECT_EQ(tabLooks("PanelCreateCustomEngine").back(), 'e') << "after a scroll the first in view counts";
     driver.tap(tabs.front()->object());
     driver.wait(1);
     EXPECT_NEAR(view.normalizedPosition().x, 0, 0.001);

@@ -31,7 +31,7 @@ static int evenRows(const CategoryGrid::Block& block, int rows) {
 
 void CategoryGrid::update() {
     Fit();
-    MarkFirstInView();
+    MarkTab();
 }
 
 // --- blocks and tabs
@@ -170,6 +170,8 @@ void CategoryGrid::ScrollToStart() {
 void CategoryGrid::OnTabButton(Block& block) {
     SnapTo(block);
     scrollView->velocity = {};
+    chosen_ = block;
+    placedAt_ = scrollView->content->rect()->anchoredPosition;
     block.header->AnimateSelection(categoryFocusFadeDelay);
 }
 
@@ -198,17 +200,21 @@ void CategoryGrid::SnapTo(const Block& target) {
 void CategoryGrid::OnUpdateSnapToCategory(float progress) {
     const float t = std::clamp(autoScrollCurve(progress), 0.f, 1.f);
     scrollView->setNormalizedPosition({std::lerp(autoScrollPositionStart_, autoScrollPositionEnd_, t), 0});
+    placedAt_ = scrollView->content->rect()->anchoredPosition;
 }
 
 // With all blocks in view no tab is marked: the mark would only compete with that of a chosen item.
-void CategoryGrid::MarkFirstInView() {
+// A chosen tab keeps its mark until the player moves the list, as the last blocks never reach the start.
+void CategoryGrid::MarkTab() {
     const float hidden = scrollView->contentSize().x - scrollView->viewSize().x;
     const float passed = scrollView->normalizedPosition().x * hidden;
     const Block* first = nullptr;
     if (hidden > 0)
         for (const auto& block : categoryGrids_)
             if (!first || DistanceTo(*block) - nearEdge < passed) first = block.get();
-    for (const auto& block : categoryGrids_) block->SetIsSelected(block.get() == first);
+    if (scrollView->content->rect()->anchoredPosition != placedAt_) chosen_ = nullptr;
+    const Block* marked = hidden > 0 && chosen_ ? chosen_.get() : first;
+    for (const auto& block : categoryGrids_) block->SetIsSelected(block.get() == marked);
 }
 
 }  // namespace Quorvane::KVT

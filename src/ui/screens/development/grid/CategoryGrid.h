@@ -14,7 +14,8 @@ namespace Quorvane::KVT {
 class SelectionList;
 
 // Blocks of items side by side, one per category, below a row of tabs that scroll to them. In a list
-// that goes on, the tab of the block at the start of the view is marked.
+// that goes on, the tab that was chosen is marked, or after a scroll that of the block at the start of the
+// view.
 class CategoryGrid final : public Common::CachedComponentsBehaviour, public views::CategoryGrid {
 public:
     using Block = WidgetResearchCategoryGrid;
@@ -53,11 +54,13 @@ private:
     float DistanceTo(const Block& block) const;
     void SnapTo(const Block& target);
     void OnUpdateSnapToCategory(float progress);
-    void MarkFirstInView();
+    void MarkTab();
 
     std::vector<engine::Ref<Block>> categoryGrids_;                  // the visible blocks
     float autoScrollPositionStart_ = 0, autoScrollPositionEnd_ = 0;  // normalised
     engine::RoutineId snap_;
+    engine::Ref<Block> chosen_;  // by its tab
+    engine::Vec2 placedAt_;      // where that put the content
 };
 
 }  // namespace Quorvane::KVT
