@@ -3,9 +3,12 @@
 #include "content/Achievements.h"
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Graphics.h"
+#include "engine/world/WorldView.h"
 #include "model/AchievementType.h"
 #include "model/Notification.h"
 #include "model/games/EngineType.h"
+#include "office/stage/Stage.h"
+#include "office/stage/StageLevel.h"
 #include "play/BusyOffice.h"
 #include "play/Player.h"
 #include "support/HostTest.h"
@@ -48,6 +51,27 @@ TEST_F(MainScreenTest, ATapOnTheFloorOffersWhatTheCompanyCanDo) {
     EXPECT_FALSE(panelMain->isMenuOpen()) << "a second tap only closes it";
     driver.wait(1);
     EXPECT_GT(office.manager->gameTime, stopped);
+}
+
+TEST_F(MainScreenTest, EverybodyCanBeTappedInAnyWindowAndTheMarkStaysWithThem) {
+    office.finishStart();
+    const auto seats = engine::service<Stage>().GetCurrentStageLevel()->tablePositions;
+    const auto founder = [&] { return engine::worldView().worldToPixel(seats[0]); };
+    driver.wait(0.6);
+    engine::interface().input.press(founder());
+    driver.frames(2);
+    engine::interface().input.release(founder());
+    driver.frames(20);
+    ASSERT_TRUE(panelMain->isMenuOpen());
+    for (const engine::Vec2 size : {engine::Vec2{960, 540}, {960, 1080}, {1080, 1920}, {3840, 1080}}) {
+        engine::interface().screen.size = size;
+        driver.frames(3);
+        for (const engine::Vec2 seat : seats) {
+            const engine::Vec2 place = engine::worldView().worldToPixel(seat);
+            EXPECT_TRUE(engine::Rect({0, 0, size.x, size.y}).contains(place)) << size.x << ' ' << size.y;
+        }
+        EXPECT_LT((panelMain->tapMark->worldPosition() - founder()).length(), 1) << size.x << ' ' << size.y;
+    }
 }
 
 TEST_F(MainScreenTest, ADoubleClickOpensTheMenuAndChoosesNothing) {

@@ -150,6 +150,25 @@ TEST_F(MessagesTest, TheButtonOfALetterStaysInPlaceUntilThereIsAChoice) {
     EXPECT_EQ(places, std::vector(3, places.at(0)));
 }
 
+TEST_F(MessagesTest, EnterAnswersALetterButNoQuestion) {
+    std::vector<int> answers;
+    const auto show = [&](std::vector<std::string> options) {
+        dialog->ShowGenericNotification(
+            write({.header = "Letter", .text = "A short text.", .options = std::move(options)}),
+            [&](int option) { answers.push_back(option); });
+        driver.frames(3);
+        driver.press(engine::Key::Enter);
+        driver.wait(2);
+    };
+    show({});
+    EXPECT_TRUE(dialog->IsNotificationVisible() && answers.empty()) << "the first one ends the typing";
+    driver.press(engine::Key::Enter);
+    EXPECT_EQ(answers, std::vector{0});
+    show({"Yes", "No"});
+    driver.press(engine::Key::Enter);
+    EXPECT_EQ(answers.size(), 1u);
+}
+
 TEST_F(MessagesTest, DevelopersBrowseAllStoriesAndEventsWithoutChangingTheCompany) {
     const std::string before = engine::toJson(office.company().save());
     const auto pages = MessageSamples::CollectPages();
