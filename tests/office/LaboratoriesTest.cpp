@@ -60,6 +60,8 @@ TEST_F(LaboratoriesTest, ADragComesToRestAtTheClosestOpenZone) {
     EXPECT_EQ(zoneAfterDrag(100), 1);
     EXPECT_EQ(zoneAfterDrag(-1000), 1);
     EXPECT_EQ(zoneAfterDrag(1000), 0);
+    EXPECT_EQ(zoneAfterDrag(-100), 0);
+    EXPECT_EQ(zoneAfterDrag(-400), 1) << "a flick";
 }
 
 TEST_F(LaboratoriesTest, ARestoredConsoleShowsItsBacklogAndTheRepairs) {

@@ -178,8 +178,9 @@ TEST_F(SharingTest, WithoutAServiceOnlyDeletingIsOffered) {
     EXPECT_TRUE(driver().seek("widgetSaveSettings/textNoService"));
 
     driver().press(engine::Key::Back);
-    openLoadView();
-    EXPECT_FALSE(driver().seek("widgetSaveSettings")) << "the popup has closed with the view";
+    driver().frames(2);
+    EXPECT_FALSE(driver().seek("widgetSaveSettings"));
+    EXPECT_TRUE(driver().seek("PanelSaveGamesView/layoutContent")) << "only the popup has closed";
     openSettingsOfSlot1();
     driver().tap("widgetSaveSettings/buttonDelete");
     driver().tap("PanelPromptYesNo/buttonYes");

@@ -61,10 +61,6 @@ void Device::showWindow() {
     if (window_) SDL_ShowWindow(window_);
 }
 
-void Device::minimise() {
-    if (window_) SDL_MinimizeWindow(window_);
-}
-
 void Device::showPointer(bool isVisible, bool isLocked) {
     SDL_ShowCursor(isVisible ? SDL_ENABLE : SDL_DISABLE);
     SDL_SetRelativeMouseMode(isLocked ? SDL_TRUE : SDL_FALSE);

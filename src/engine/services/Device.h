@@ -21,7 +21,6 @@ public:
     void setClipboard(const std::string& text);
     // Hands an http, https or mailto address to the desktop; anything else is refused.
     bool openAddress(const std::string& address) const;
-    void minimise();
     void showWindow();
     static void showPointer(bool isVisible, bool isLocked);  // locked: reports only relative motion
 

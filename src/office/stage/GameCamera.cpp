@@ -98,7 +98,9 @@ void GameCamera::Follow(float min, float max) {
 void GameCamera::BeginTouch() {
     touchPosHistoryRelative_.clear();
     isTouchValid_ = panelMain_->IsOfficeAt(input().position());
-    if (isTouchValid_) posCameraTargetX_ = CamPositionXY().x;
+    if (!isTouchValid_) return;
+    posCameraTargetX_ = CamPositionXY().x;
+    zoneAtTouch_ = GetClosestZone();
 }
 
 void GameCamera::Drag() {
@@ -116,11 +118,16 @@ float GameCamera::SwipeVelocity() const {
     return (first.x - last.x) / std::abs(first.time - last.time);
 }
 
+// A flick leads to the next zone, also one that has already drawn that zone near. A click whose mouse slips
+// is none.
 void GameCamera::Release() {
+    constexpr float shortestFlick = 0.04f;  // in screen widths
     const float velocity = SwipeVelocity();
+    const float way = input().position().x - engine::interface().pointer().pressedAt.x;
     int zone = GetClosestZone();
-    if (std::abs(velocity) > zoneChangeThresholdVel) {
-        const int next = velocity < 0 ? zone - 1 : zone + 1;
+    if (std::abs(velocity) > zoneChangeThresholdVel &&
+        std::abs(way) > shortestFlick * engine::interface().screen.size.x) {
+        const int next = velocity < 0 ? zoneAtTouch_ - 1 : zoneAtTouch_ + 1;
         if (stage_->GetIsZoneUnlocked(next)) zone = next;
     }
     posCameraTargetX_ = stage_->GetZoneCenter(zone).x;

@@ -74,6 +74,7 @@ private:
 
     engine::Vec2 posTouchLastFrame_;
     bool wasTouchingLastFrame_ = false, isTouchValid_ = false, isGameFinishPosition_ = false;
+    int zoneAtTouch_ = 0;
     float posCameraTargetX_ = 0, camPosXScreenDelta_ = 0;
     std::vector<TouchSample> touchPosHistoryRelative_;
 };

@@ -70,6 +70,12 @@ TEST_F(MainMenuTest, WhatNeedsAServiceSaysAtOnceThatThereIsNone) {
     EXPECT_TRUE(driver.seekText("This version of the game has no online service."));
     driver.tap("buttonSocialAuth");
     EXPECT_TRUE(driver.seekText("No cloud folder is set up. Your games stay on this device."));
+    driver.tap("buttonSettings");
+    driver.tap("buttonPrivacy");
+    driver.wait(0.6);
+    driver.tap("PanelPromptYesNo/buttonYes");
+    driver.frames(5);
+    EXPECT_TRUE(isSeen("pageSettings/goUnavailable"));
 }
 
 TEST_F(MainMenuTest, OnlyAnAcceptedSignUpCountsAsASubscription) {

@@ -219,6 +219,10 @@ TEST_F(MainScreenTest, FinishGameStaysForAnotherTapWhileClicksAreLocked) {
     driver.tap("buttonFinishGame");  // where the menu's faded buttons still lie
     EXPECT_TRUE(game.flags.finished);
     EXPECT_FALSE(panelMain->IsButtonFinishEnabled());
+    driver.wait(0.1);
+    driver.tapAt(engine::interface().pointer().position);
+    driver.wait(0.1);
+    EXPECT_FALSE(panelMain->isMenuOpen()) << "after a double click";
 }
 
 TEST_F(MainScreenTest, AchievementsAreAnnouncedOneByOneEvenWhileTheGameIsPaused) {

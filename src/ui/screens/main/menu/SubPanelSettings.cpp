@@ -89,6 +89,7 @@ void SubPanelSettings::OnEnter() {
     buttonNotificationSettings->SetText(localize("Messages", "heading for settings"));
     for (const auto& refresh : refreshes_) refresh();
     ShowTutorialMode();
+    goUnavailable->setActive(false);
 }
 
 void SubPanelSettings::ShowTutorialMode() {
@@ -99,6 +100,7 @@ void SubPanelSettings::ShowTutorialMode() {
 }
 
 void SubPanelSettings::OnButtonPrivacy() {
+    goUnavailable->setActive(false);
     panelPromptYesNo_->ShowNotification(
         localize("Analytics Opt-Out"),
         localize("Our engine counts how the game is played and how well it runs. These analytics and "
@@ -121,6 +123,8 @@ void SubPanelSettings::OnButtonPrivacyYes() {
         },
         [=](const std::string& reason) {
             answered();
+            buttonPrivacy->Shake();
+            goUnavailable->setActive(true);
             log_.Warn("Failed to get data privacy url: " + reason);
         });
 }

@@ -65,7 +65,6 @@ void PanelGameEvents::OnInitializeLoca() {
 
 void PanelGameEvents::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
-    MakeRoomForFinishButton();
     KeepSignsOffCards();
     PlaceCashLog();
     const std::optional<float> progress = StaffSearchProgress();
@@ -74,16 +73,6 @@ void PanelGameEvents::OnUpdate() {
     if (!isSearching) return;
     animationFindStaff->SetFill(*progress);
     RemoveHireButton();
-}
-
-// The button lies where the lowest card would be.
-void PanelGameEvents::MakeRoomForFinishButton() {
-    constexpr float speed = 10;
-    const engine::RectTransform& button = *panelMain_->buttonFinishGame->object().rect();
-    const float top = button.anchoredPosition.y + button.sizeDelta.y;
-    float& room = saleAndLabCards->padding.bottom;
-    room = engine::lerp(room, panelMain_->IsButtonFinishEnabled() ? top : 0.f,
-                        std::min(1.f, engine::clock().deltaTime * speed));
 }
 
 std::vector<const engine::Object*> PanelGameEvents::Cards() const {

@@ -77,7 +77,6 @@ private:
     void ShowCompact(const Company& company);
     WidgetCashLog& TakeLine();
     void updateTrend(const Company& company);
-    void MakeRoomForFinishButton();
     std::vector<const engine::Object*> Cards() const;  // of sales and laboratories
     void KeepSignsOffCards();
     bool IsUnderCard(const engine::Object& sign) const;

@@ -85,6 +85,8 @@ void PanelMain::OnUpdate() {
     if (const bool isTouching = TouchWrapper::IsTouching(); isTouching != wasTouching_)
         gameManager_->SetStaffHighlighting(wasTouching_ = isTouching);
     AbstractKVTPanel::OnUpdate();
+    const engine::Object* const pressed = engine::interface().pointer().pressed.get();
+    if (pressed && pressed != &buttonMainArea->object()) pressedAboveAt_ = engine::clock().realTime;
     // With a menu open, a tap anywhere closes it.
     SetIsRaycastCutterEnabled(!isMenuOpen());
     const bool isDebugged = gameController->isDebugUIEnabled;
@@ -148,7 +150,7 @@ void PanelMain::OnButtonMainArea() {
     const engine::Pointer& pointer = engine::interface().pointer();
     const float way = (pointer.position - pointer.pressedAt).length() / Canvas()->scaleFactor();
     if (TimeInStateRealTime() <= thresholdTap || panelNotifications_->IsNotificationVisible() ||
-        way > longestTap)
+        way > longestTap || IsRestOfDoubleClick())
         return;
     OnClick(TouchWrapper::TouchPosition());
 }
@@ -179,6 +181,11 @@ void PanelMain::_showContextMenu(const char* type, Buttons menuItems, Vec2 posit
     sound->click();
     showContextMenu(std::move(menuItems), position);
     gameController->SetFrameRate(FrameRate::Default);
+}
+
+// What the first click met may have gone since, and the second one is not meant for the office under it.
+bool PanelMain::IsRestOfDoubleClick() const {
+    return engine::clock().realTime < pressedAboveAt_ + longestDoubleClick;
 }
 
 // The second click of one that opened the menu neither chooses what has just appeared there nor closes it.

@@ -68,6 +68,7 @@ private:
     void OnButtonMainArea();
     void SetIsRaycastCutterEnabled(bool isEnabled);
     void KeepFinishButtonInView();
+    bool IsRestOfDoubleClick() const;
     bool IsDoubleClick() const;
     bool canShowMenu();  // closes an open one instead
     Buttons BuildMenu(const OfficeCommands::Commands& commands, const std::string& motion);
@@ -99,7 +100,8 @@ private:
 
     Buttons buttonsMainCommands_, activeMenuItems_;
     double menuOpenedAt_ = 0;  // real time
-    engine::Vec2 tapped_;      // in the world
+    double pressedAboveAt_ = 0;
+    engine::Vec2 tapped_;  // in the world
     std::optional<engine::Vec2> menuPlace_;
     bool isCancelProjectVisible_ = false;
     bool wasTouching_ = false, wasSaveViewVisible_ = false, wasBackAllowed_ = false;
