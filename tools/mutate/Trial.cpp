@@ -1,6 +1,5 @@
 #include "mutate/Trial.h"
 
-#include <malloc.h>
 #include <signal.h>
 #include <sys/mman.h>
 #include <sys/resource.h>
@@ -95,12 +94,6 @@ public:
         finish(result, Outcome::Error, error.what());
     }
 
-    // A forked copy has no thread that puts its files in place.
-    void removeUnfinishedFiles() const {
-        for (const auto& file : std::filesystem::directory_iterator(data_.path))
-            if (file.path().extension() == engine::unfinished) std::filesystem::remove(file);
-    }
-
 private:
     void loadIntoCompany(const std::string& refused) {
         game_.loadText(idle_);
@@ -154,10 +147,11 @@ void limitThisProcess() {
     setrlimit(RLIMIT_CORE, &noCoreFile);
 }
 
-void runInChild(Trial& trial, const std::string& text, Result& result) {
+// Each save gets a program of its own, since a copy of a running one would lack its threads.
+void runInChild(const Saves& saves, const std::string& text, Result& result) {
     const auto run = [&] {
         limitThisProcess();
-        trial.run(text, result);
+        Trial(saves).run(text, result);
     };
     const int status = ChildProcess(run).status();
     const int signal = WIFSIGNALED(status) ? WTERMSIG(status) : 0;
@@ -165,7 +159,6 @@ void runInChild(Trial& trial, const std::string& text, Result& result) {
         finish(result, Outcome::Hung, "never returns");
     else if (status != 0)
         finish(result, Outcome::Crashed, signal ? strsignal(signal) : "see the sanitizer's report");
-    trial.removeUnfinishedFiles();
 }
 
 }  // namespace
@@ -176,11 +169,8 @@ std::vector<Result> tryAll(const Saves& saves, const std::vector<Mutation>& muta
     static auto& isStopped = *sharedArray<std::atomic<bool>>(1);
     signal(SIGINT, [](int) { isStopped = true; });
     const auto work = [&] {
-        Trial trial(saves);
-        mallopt(M_TRIM_THRESHOLD, 1 << 30);  // the copies are too short-lived to hand memory back
-        sleep(1);                            // the thread that writes files must hold no lock at a fork
         for (std::size_t i = next++; i < mutations.size() && !isStopped; i = next++)
-            runInChild(trial, mutations[i].applyTo(saves), results[i]);
+            runInChild(saves, mutations[i].applyTo(saves), results[i]);
     };
     std::vector<ChildProcess> workers;
     for (int i = 0; i < processes; ++i) workers.emplace_back(work);

@@ -16,7 +16,7 @@ struct Result {
     bool isFailure() const { return outcome > Outcome::Refused; }
 };
 
-// Loads each changed save into a fresh copy of one running game, plays it for some weeks, saves and loads it
+// Loads each changed save into a program of its own, plays it for some weeks, saves and loads it
 // again. Ctrl-C leaves the rest untried.
 std::vector<Result> tryAll(const Saves& saves, const std::vector<Mutation>& mutations, int processes);
 

@@ -121,7 +121,7 @@ void SubPanelSettings::OnButtonPrivacyYes() {
             answered();
             engine::service<engine::Device>().openAddress(url);
         },
-        [=](const std::string& reason) {
+        [=, this](const std::string& reason) {
             answered();
             buttonPrivacy->Shake();
             goUnavailable->setActive(true);
