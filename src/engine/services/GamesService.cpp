@@ -61,9 +61,9 @@ void GamesService::reportProgress(const std::string& achievement, int percent,
                                   std::function<void(bool)> callback) {
     if (!isSignedIn()) return answers_.add([callback = std::move(callback)] { callback(false); });
     reported_[achievement] = std::max(reported_[achievement], percent);
-    disk_.add([files = Files(achievementsIn(folder_)), file = machineId_,
-               text = toIndentedJson(progress())] { files.write(file, text); },
-              [callback = std::move(callback)](const std::string& problem) { callback(problem.empty()); });
+    disk_->add([files = Files(achievementsIn(folder_)), file = machineId_,
+                text = toIndentedJson(progress())] { files.write(file, text); },
+               [callback = std::move(callback)](const std::string& problem) { callback(problem.empty()); });
 }
 
 void GamesService::loadAchievements(std::function<void(std::vector<Achievement>)> callback) {
@@ -81,7 +81,7 @@ void GamesService::showAchievements() const {
 void GamesService::update(double realTime) {
     if (savedGames_) savedGames_->update(realTime);
     answers_.run();
-    disk_.update();
+    disk_->update();
 }
 
 }  // namespace engine

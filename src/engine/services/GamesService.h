@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <map>
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -40,8 +41,8 @@ public:
 
     SavedGamesClient* savedGames() { return isSignedIn() ? &*savedGames_ : nullptr; }
 
-    void update(double realTime);      // once a frame
-    void finish() { disk_.finish(); }  // see DiskThread
+    void update(double realTime);       // once a frame
+    void finish() { disk_->finish(); }  // see DiskThread
 
 private:
     using Progress = std::map<std::string, int>;
@@ -52,7 +53,7 @@ private:
     Files::Path folder_;
     std::string machineId_;
     Progress reported_;  // by this machine in this run
-    DiskThread disk_;
+    std::shared_ptr<DiskThread> disk_ = std::make_shared<DiskThread>();
     std::optional<SavedGamesClient> savedGames_;
     CallQueue answers_;
 };

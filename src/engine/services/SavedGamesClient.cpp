@@ -58,8 +58,9 @@ SavedGameStatus attempt(const std::string& name, Action action) {
 
 }  // namespace
 
-SavedGamesClient::SavedGamesClient(Files::Path folder, std::string machineId, DiskThread& disk)
-    : files_(std::move(folder)), machineId_(std::move(machineId)), disk_(&disk) {}
+SavedGamesClient::SavedGamesClient(Files::Path folder, std::string machineId,
+                                   std::shared_ptr<DiskThread> disk)
+    : files_(std::move(folder)), machineId_(std::move(machineId)), disk_(std::move(disk)) {}
 
 std::vector<std::string> SavedGamesClient::names() const {
     std::vector<std::string> names;
@@ -86,7 +87,7 @@ SavedGames SavedGamesClient::states(const std::string& name) {
     return found;
 }
 
-void SavedGamesClient::open(const std::string& name, std::function<void(Status, SavedGames)> callback) {
+void SavedGamesClient::openAll(const std::string& name, std::function<void(Status, SavedGames)> callback) {
     SavedGames newest;
     const Status status = attempt(name, [&] {
         const SavedGames all = states(name);
@@ -97,6 +98,12 @@ void SavedGamesClient::open(const std::string& name, std::function<void(Status, 
         std::ranges::sort(newest, [&](const auto& a, const auto& b) { return rank(b) < rank(a); });
     });
     answers_.add([=, callback = std::move(callback)] { callback(status, newest); });
+}
+
+void SavedGamesClient::open(const std::string& name, std::function<void(Status, SavedGame)> callback) {
+    openAll(name, [name, callback = std::move(callback)](Status status, const SavedGames& states) {
+        callback(status, states.empty() ? SavedGame{name} : states.front());
+    });
 }
 
 void SavedGamesClient::read(const SavedGame& game, std::function<void(Status, std::string)> callback) {

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <map>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -32,14 +33,16 @@ class SavedGamesClient {
 public:
     using Status = SavedGameStatus;
 
-    SavedGamesClient(Files::Path folder, std::string machineId, DiskThread& disk);
+    SavedGamesClient(Files::Path folder, std::string machineId,
+                     std::shared_ptr<DiskThread> disk = std::make_shared<DiskThread>());
 
     std::vector<std::string> names() const;  // of all games that any machine saved
 
     // All answers come in a later update().
     // Opens the newest state, or all that were made side by side; the one played longest comes first. There
     // is none of a game that was never saved.
-    void open(const std::string& name, std::function<void(Status, SavedGames)> callback);
+    void openAll(const std::string& name, std::function<void(Status, SavedGames)> callback);
+    void open(const std::string& name, std::function<void(Status, SavedGame)> callback);  // the first of them
     void read(const SavedGame& game, std::function<void(Status, std::string data)> callback);
     // Writes the successor of these states, for all machines. The others stay beside it.
     void commit(const std::string& name, const SavedGames& states, std::string data,
@@ -54,7 +57,7 @@ private:
 
     Files files_;
     std::string machineId_;
-    DiskThread* disk_;
+    std::shared_ptr<DiskThread> disk_;
     CallQueue answers_;
     double now_ = 0;
     std::map<std::string, double> countedUntil_;                  // play time, by game

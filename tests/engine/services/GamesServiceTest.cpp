@@ -38,7 +38,7 @@ struct Machine {
         std::string data;
     };
     Opened open(const std::string& name) {
-        return answered<Opened>([&](auto answer) { service.savedGames()->open(name, answer); });
+        return answered<Opened>([&](auto answer) { service.savedGames()->openAll(name, answer); });
     }
     std::string load(const std::string& name) {
         const SavedGames states = open(name).states;

@@ -34,7 +34,7 @@ void DataStoreAndroid::readAll(const std::string& key, TextsCallback callback, E
     if (load_) return InvokeSafeNoWarning(callbackError, "Another load attempt is already in progress.");
     load_ = {std::move(callback), std::move(callbackError)};
     if (!Client()) return OnLoadError("savedGameClient == null");
-    Client()->open(key, [this](Status status, const SavedGames& states) {
+    Client()->openAll(key, [this](Status status, const SavedGames& states) {
         if (load_) OnSavedGameOpenedForLoad(status, states);
     });
 }
@@ -76,7 +76,7 @@ void DataStoreAndroid::saveBeside(const std::string& key, const std::string& dat
     save_ = {key, {}, std::move(replaces), std::move(callback), std::move(callbackError)};
     if (!Client()) return OnSaveError("savedGameClient == null");
     save_->data = data;
-    Client()->open(key, [this](Status status, const SavedGames& states) {
+    Client()->openAll(key, [this](Status status, const SavedGames& states) {
         if (save_) OnSavedGameOpenedForSave(status, states);
     });
 }
