@@ -99,7 +99,13 @@ TEST_F(SelectionListTest, LetsEntriesAppearOneAfterTheOther) {
     fill(*words, {"one", "two"}, {}, 0.1f);
     fill(*more, {"four"}, {}, 0.1f);
     driver.wait(0.2);
-    EXPECT_EQ(shown(*words), "one ") << "a new list ends those that were being filled";
+    EXPECT_EQ(shown(*words), "one ") << "filling a list anew ends its earlier fills";
+
+    SelectionListController<WordItem> other;
+    fill(*words, {"one", "two"}, {}, 0.1f);
+    other.Populate(*word, *more, {"five"}, 0.1f, {});
+    driver.wait(0.2);
+    EXPECT_EQ(shown(*words), "one two ") << "another list has no say in it";
 }
 
 }  // namespace

@@ -15,9 +15,6 @@
 namespace Quorvane::KVT {
 namespace {
 
-// One tag for the fills of all lists: opening a new list stops the fills that are still running.
-constexpr std::string_view fillTag = "SelectionListController";
-
 std::string itemName(std::size_t number) {
     char name[32];
     std::snprintf(name, sizeof name, "item_%03zu", number);
@@ -31,14 +28,14 @@ void planFor(engine::Object* content, std::size_t count) {
 
 }  // namespace
 
-void SelectionList::StopAllCoroutines() { engine::routines().stop(fillTag); }
+void SelectionList::StopAllCoroutines() { engine::routines().stop(this); }
 
 // --- filling
 
 void SelectionList::Start(Fill fill) {
     if (fill.itemTemplate && fill.options.clearContentChildren) Clear(*fill.content);
     if (fill.options.stopRunningCoroutines) StopAllCoroutines();
-    engine::routines().start(Run(std::move(fill)), fillTag);
+    engine::routines().start(Run(std::move(fill)), this);
 }
 
 engine::Routine SelectionList::Run(Fill fill) {

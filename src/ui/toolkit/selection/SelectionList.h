@@ -19,7 +19,7 @@ class SelectionItem;
 
 // How a list is filled.
 struct SelectionListParams {
-    bool stopRunningCoroutines = true;  // also those of other lists
+    bool stopRunningCoroutines = true;  // earlier fills of the same list
     bool clearContentChildren = true;
     std::any setContentParams{};  // given to each entry
     bool autoSelectFirstItem = false;
@@ -39,7 +39,7 @@ public:
     void Clear(engine::Object& contentTransform);
     void ClearItemSelection();  // the items keep their selected flag
     void ReturnToPool(SelectionItem& item);
-    static void StopAllCoroutines();  // fills of all lists
+    void StopAllCoroutines();  // that fill this list
 
 protected:
     // Shows the value with that index on an item.

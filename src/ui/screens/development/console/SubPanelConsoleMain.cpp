@@ -32,8 +32,7 @@ void SubPanelConsoleMain::Populate() {
     textHighest->text = NumberTexts::getShortNumberString(MAX_QA_BUDGET);
     widgetSelectionList_.Populate(*itemTemplate, *scrollBodies->content,
                                   getUnusedCustomConsoles(*gameManager_->company), 0,
-                                  [this](SelectionItemConsole& item) { OnItemSelected(item); },
-                                  {.stopRunningCoroutines = false});  // the feature grid may still be filling
+                                  [this](SelectionItemConsole& item) { OnItemSelected(item); });
     UpdateButtonConfirm();
 }
 

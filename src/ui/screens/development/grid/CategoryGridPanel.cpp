@@ -35,7 +35,7 @@ void CategoryGridPanel::OnEnter(const std::any& onEnterParams) {
 
 void CategoryGridPanel::OnLeave() {
     AbstractKVTPanel::OnLeave();
-    SelectionList::StopAllCoroutines();
+    Entries().StopAllCoroutines();
     gameManager->resume(true);
 }
 
