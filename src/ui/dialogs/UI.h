@@ -34,7 +34,6 @@ class MersenneTwister;
 class PanelGameEvents;
 class PanelLoading;
 class PanelPromptYesNo;
-class PanelStats;
 class Research;
 class Sound;
 class Training;
@@ -188,7 +187,6 @@ private:
     engine::Inject<PanelGameEvents> panelGameEvents_;
     engine::Inject<PanelLoading> panelLoading_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
-    engine::Inject<PanelStats> panelStats_;
     engine::Inject<Research> research_;
     engine::Inject<Sound> sound_;
     engine::Inject<WidgetConsoleMaintenanceContainer> panelMaintenance_;

@@ -16,20 +16,15 @@
 #include "ui/screens/development/concept/PanelDevelopNewGame.h"
 #include "ui/screens/development/history/PanelGameHistory.h"
 #include "ui/screens/main/office/PanelGameEvents.h"
-#include "ui/screens/main/office/PanelStats.h"
 #include "ui/screens/main/saves/PanelSaveGamesView.h"
 #include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 
 // What surrounds the office: the bars, and the screens that its commands open.
 namespace Quorvane::KVT {
 
-void UI::updateStatusBar(Company& company) {
-    panelStats_->updateStatusBar(company);
-    panelGameEvents_->updateStatusBar(company);
-}
+void UI::updateStatusBar(Company& company) { panelGameEvents_->updateStatusBar(company); }
 
 void UI::reset() {
-    panelStats_->resetStatusBar();
     panelGameEvents_->resetGameEvents();
     _resetBoostUI();
 }

@@ -45,6 +45,7 @@ void PanelStats::OnInitializeLoca() {
 
 void PanelStats::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
+    if (gameManager_->company) ShowCompany(*gameManager_->company);
     // Over the office it keeps to the corner of the screen, above a sheet to the line of the title.
     const bool isAboveSheet = CoverOf(State()) == Cover::Sheet;
     transformFullSize->rect()->largestParent = isAboveSheet ? ScreenFrame::largest : engine::Vec2{};
@@ -54,14 +55,12 @@ void PanelStats::OnUpdate() {
 
 // --- figures
 
-void PanelStats::updateStatusBar(const Company& company) {
-    updateCash(company.cash);
-    updateDate(company.getCurrentDate());
-    updateFans(company.fans);
-}
-
-void PanelStats::resetStatusBar() {
-    if (gameManager_->company) updateStatusBar(*gameManager_->company);
+void PanelStats::ShowCompany(const Company& company) {
+    if (company.cash != cash_) updateCash(company.cash);
+    if (company.fans != fans_) updateFans(company.fans);
+    if (const Date date = company.getCurrentDate(); date != date_) SetCurrentDate(date);
+    const double part = company.currentWeek - std::floor(company.currentWeek);
+    SetWeekProgress(part <= 0.25 ? 0 : part <= 0.5 ? 1 : part <= 0.75 ? 2 : 3);
 }
 
 void PanelStats::updateCash(double cash) {
@@ -90,13 +89,6 @@ std::string PanelStats::DateText() const {
 void PanelStats::SetCurrentDate(const Date& date) {
     date_ = date;
     Common::SetTranslatedText(*textDate, DateText());
-}
-
-void PanelStats::updateDate(const Date& date) {
-    SetCurrentDate(date);
-    if (!gameManager_->company) return;
-    const double week = gameManager_->company->currentWeek, part = week - std::floor(week);
-    SetWeekProgress(part <= 0.25 ? 0 : part <= 0.5 ? 1 : part <= 0.75 ? 2 : 3);
 }
 
 void PanelStats::SetWeekProgress(int lastDot) {

@@ -18,8 +18,7 @@ class GameManager;
 class PanelGameStats;
 class PanelNotifications;
 
-// The status bar: the date, how far the week has run, the cash and the fans. The simulation
-// updates it ten times a week.
+// The status bar: the date, how far the week has run, the cash and the fans of the running company.
 class PanelStats final : public AbstractKVTPanel, public views::PanelStats {
 public:
     engine::Color colorCashNegative{1, 0, 0}, colorCashPositive{1, 1, 1};
@@ -27,13 +26,6 @@ public:
     float sizeDisplaySmall = 150, sizeDisplayNormal = 200;
     REFLECT_DERIVED(PanelStats, AbstractKVTPanel, colorCashNegative, colorCashPositive,
                     canvasSortOrderForNotifications, sizeDisplaySmall, sizeDisplayNormal);
-
-    void updateStatusBar(const Company& company);
-    void resetStatusBar();  // shows the running company
-    void updateCash(double cash);
-    void updateFans(std::int64_t fans);
-    void updateDate(const Date& date);
-    void RefreshDisplay();
 
     // Makes room for the close button of the screen that shows.
     void SetIsOffsetForCloseButton(bool isOffset);
@@ -54,6 +46,10 @@ protected:
     void OnGUICustom() override;
 
 private:
+    void ShowCompany(const Company& company);
+    void updateCash(double cash);
+    void updateFans(std::int64_t fans);
+    void RefreshDisplay();
     void SetCurrentDate(const Date& date);
     void SetWeekProgress(int lastDot);
     std::string DateText() const;
