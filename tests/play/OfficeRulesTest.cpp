@@ -2,7 +2,7 @@
 #include "model/Draft.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
-#include "play/BusyOffice.h"
+#include "play/GrownCompany.h"
 #include "support/HostTest.h"
 #include "ui/dialogs/UI.h"
 
@@ -24,6 +24,47 @@ TEST_F(OfficeRulesTest, AnUnreadOfferOfSeveralPagesIsDeclined) {
                                            .source = "industrialSabotage"}));
     driver.wait(35);
     EXPECT_EQ(company.flags.good, good + 1);
+}
+
+TEST_F(OfficeRulesTest, AnOfferOfSeveralPagesOpensByItselfIfEventsDo) {
+    office.finishStart();
+    engine::service<DataStore>().settings.SetIsAutoPopupNotification(NotificationCategory::Events, true);
+    office.company().notifications.push_back(
+        write({.header = "Offer", .text = "one{n}two", .options = {"Accept", "Decline"}}));
+    driver.untilSeen("PanelNotifications/buttonOnly");
+}
+
+TEST_F(OfficeRulesTest, TheReviewsOpenAfterTheNewsOfThem) {
+    office.finishStart();
+    const GrownCompany grown(office, 8);
+    auto& queue = office.company().notifications;
+    for (int i = 0; i < 5; ++i) queue.push_back(write({.header = "News"}));  // which arrive one by one
+    queue.push_back(
+        write({.header = "Game review", .icon = NotificationIconType::GameReview, .isMandatory = true}));
+    queue.push_back(write({.header = std::string(Notification::tagReviews)}));
+    driver.untilSeen("PanelNotifications/buttonOnly");
+    driver.wait(0.6);
+    driver.tap("PanelNotifications/buttonOnly");
+    driver.untilSeen("PanelReviews");
+}
+
+struct GarageRulesTest : HostTest {
+    BusyOffice office{host, 1};
+};
+
+TEST_F(GarageRulesTest, AMissionKeepsItsProgressWhenItsOnlyWorkerLeaves) {
+    const GrownCompany grown(office, 3);
+    Company& company = office.company();
+    office.developGame();
+    const auto& running = office.manager->currentFeature;
+    driver.until(
+        "nearly done", [&] { return running && running->progress > 0.85; }, 60);
+    const auto mission = running;
+    const auto game = std::ranges::find_if(company.gameLog, &Game::canDoPostMortem);
+    ASSERT_NE(game, company.gameLog.end());
+    engine::service<UI>().StartGameReport((*game)->id, company.staff.front(), false);
+    driver.wait(1);
+    EXPECT_GT(mission->progress, 0.85);
 }
 
 TEST_F(OfficeRulesTest, TheFirstGameReportBringsResearchPoints) {

@@ -182,6 +182,7 @@ struct FakePanels : IPanels {
         answered(option);
     }
 
+    bool isOfficeFree() const override { return true; }
     void showDialog(const Message& page, OnClick onClick) override {
         shown = page;
         click = std::move(onClick);

@@ -28,7 +28,13 @@
 #include "model/persistence/SaveText.h"
 #include "model/staff/Character.h"
 #include "simulation/manager/GameManager.h"
+#include "ui/screens/main/messages/PanelNotifications.h"
+#include "ui/screens/main/messages/PanelTutorial.h"
+#include "ui/screens/main/office/PanelMain.h"
+#include "ui/screens/main/saves/PanelSaveGamesView.h"
 #include "ui/toolkit/controls/TextAnimator.h"
+#include "ui/toolkit/panels/PanelLoading.h"
+#include "ui/toolkit/panels/PanelPromptYesNo.h"
 
 namespace monkey {
 
@@ -138,7 +144,26 @@ void Machine::observe() {
     const bool isSameGame = std::exchange(gameId_, manager().gameId) == manager().gameId;
     const std::size_t games = company()->gameLog.size();
     if (std::exchange(gameCount_, games) + 1 == games && isSameGame) ++journal_.record.releases;
-    if (std::exchange(gameTime_, manager().gameTime) != manager().gameTime) gameTimeMovedAt_ = now();
+    const bool isMoving = std::exchange(gameTime_, manager().gameTime) != manager().gameTime;
+    if (isMoving) gameTimeMovedAt_ = now();
+    watchClock(isMoving && isSameGame);
+}
+
+void Machine::watchClock(bool isMoving) {
+    constexpr int tolerated = 8;
+    framesBehind_ = isMoving && isAnythingOpen() ? framesBehind_ + 1 : 0;
+    if (framesBehind_ == tolerated) journal_.error("time runs behind something: " + describe());
+}
+
+// What the player sees, whatever the game takes for open.
+bool Machine::isAnythingOpen() const {
+    using namespace Quorvane::KVT;
+    const bool isOffice = screen_ == "Main" && !engine::service<PanelMain>().isMenuOpen();
+    return (!isOffice && screen_ != "WelcomeNewGame") ||
+           engine::service<PanelNotifications>().IsNotificationVisible() ||
+           engine::service<PanelTutorial>().IsVisible() ||
+           engine::service<PanelPromptYesNo>().IsNotificationVisible() ||
+           engine::service<PanelLoading>().IsVisible() || engine::service<PanelSaveGamesView>().IsVisible();
 }
 
 // A looping effect may outlast what it belongs to only by a moment.
@@ -193,7 +218,7 @@ bool Machine::isExpected(const std::string& error) const {
         Quorvane::KVT::KVTExtensions::localize("There is no saved game in this slot.");
     if (error.ends_with(emptySlot) && isSlotRightlyEmpty()) return true;
     const auto begins = [&](const char* text) { return error.starts_with(text); };
-    return hasDamagedFiles_ && (begins("[") || begins("settings are lost:") || begins("achievements:"));
+    return hasDamagedFiles_ && (begins("[") || begins("damaged settings") || begins("achievements:"));
 }
 
 // After signing out, the games of the other computer are still listed but cannot be fetched.

@@ -54,6 +54,8 @@ private:
     void drawNowAndThen();
     void observe();
     void listen();
+    void watchClock(bool isMoving);
+    bool isAnythingOpen() const;
     void onReport(engine::Severity severity, const std::string& text);
     bool isExpected(const std::string& error) const;
     bool isSlotRightlyEmpty() const;
@@ -71,6 +73,7 @@ private:
     std::string screen_;
     double nextPictureAt_ = 0, gameTime_ = 0, gameTimeMovedAt_ = 0, gameId_ = 0, loopsHadReasonAt_ = 0;
     std::size_t gameCount_ = 0;
+    int framesBehind_ = 0;  // in which time ran although something was open
     std::optional<FullDisk> fullDisk_;
     engine::ReportCapture capture_{
         [this](engine::Severity severity, const std::string& text) { onReport(severity, text); }};

@@ -108,7 +108,7 @@ bool Run::closeAndContinue() {
 // Time must run in an office with nothing open, although opening and closing a menu would cure it.
 void Run::checkStandstill() {
     const auto isStill = [this] {
-        if (!machine_.isInOffice() || !Machine::manager().isGamePaused()) return false;
+        if (!machine_.isInOffice() || machine_.secondsSinceGameTimeMoved() < 0.2) return false;
         const Targets targets = findTargets();
         const auto isOpen = [](const Target& target) {
             return target.kind == Target::Kind::Command || target.panel == "PanelTutorial" ||

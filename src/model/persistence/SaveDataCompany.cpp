@@ -29,6 +29,12 @@ static std::optional<Company::Crew> loadCrew(const SaveDataCompany::Crew& crew) 
     return map(*crew, engine::service<ICrewMember::Factory>());
 }
 
+std::vector<IPanels::Message> IPanels::messagesAtSide() const {
+    const SaveDataSideNotification side = saveSideNotifications();
+    return concat(map(side.spawnedNotifications, &SaveDataSpawnedSideNotification::notification),
+                  side.delayedNotifications);
+}
+
 template <class Owner, class Data, class Copy>
 static void copyCompany(Owner& company, Data& data, Copy copy) {
     copy(company.cash, data.cash);

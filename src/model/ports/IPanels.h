@@ -22,6 +22,10 @@ public:
 
     virtual ~IPanels() = default;
 
+    // Whether nothing lies over the office: no screen, message, lesson, question or menu, and none on its
+    // way. Time only runs then.
+    virtual bool isOfficeFree() const = 0;
+
     virtual void openScreen(std::string_view gameState, const std::any& parameter) = 0;
     // With the type of parameter that the screen declares.
     template <class State>
@@ -37,6 +41,7 @@ public:
     virtual void clearSideNotifications() = 0;
     virtual SaveDataSideNotification saveSideNotifications() const = 0;
     virtual void loadSideNotifications(const SaveDataSideNotification& data) = 0;
+    std::vector<Message> messagesAtSide() const;
 };
 
 }  // namespace Quorvane::KVT

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "app/GameController.h"
 #include "app/helpers/KVTExtensions.h"
 #include "events/DecisionNotificationType.h"
@@ -5,6 +7,7 @@
 #include "model/Company.h"
 #include "model/Draft.h"
 #include "model/games/Game.h"
+#include "model/ports/IPanels.h"
 #include "simulation/GameFlags.h"
 #include "simulation/manager/GameManager.h"
 
@@ -30,6 +33,18 @@ Overdraft overdraftOf(int officeLevel) {
     return {-2000000, &CompanyFlagsType::lvl3BankruptWarning, format(localize("{0}M"), 2)};
 }
 
+// An offer of the bank that the player has not answered yet.
+bool isRescueWaiting(const Company& company, const DecisionEvents& events, const IPanels& panels) {
+    const auto isOffer = [&](const auto& message) {
+        const std::string& source = message->getLastPage().sourceId;
+        return source == events.miniBailout->id || source == events.bailout->id ||
+               source == events.inDevBailout->id;
+    };
+    return std::ranges::any_of(company.notifications, isOffer) ||
+           std::ranges::any_of(company.activeNotifications, isOffer) ||
+           std::ranges::any_of(panels.messagesAtSide(), isOffer);
+}
+
 }  // namespace
 
 void GameManager::checkGameOver() {
@@ -47,7 +62,7 @@ void GameManager::checkGameOver() {
                       "your account up to {0} but be careful, if your account balance is below -{0} you "
                       "will go bankrupt."),
              overdraft.text),
-         .icon = NotificationIconType::MoneyRelated,
+         .icon = NotificationIconType::MoneyRelatedPenalty,
          .isMandatory = true}));
     isWarned = true;
 }
@@ -64,6 +79,7 @@ std::shared_ptr<DecisionNotificationType> GameManager::findRescue() {
 
 void GameManager::gameOver() {
     if (gameFlags_->GAME_OVER_DISABLED || company->flags.jqznogfc) return;
+    if (isRescueWaiting(*company, *decisionNotifications_, *panels_)) return;
     const auto rescue = findRescue();
     if (!rescue) return gameController_->ChangeStateNoFade("GameStateBankruptcy");
     company->notifications.push_back(rescue->getNotification(*company, nullptr));

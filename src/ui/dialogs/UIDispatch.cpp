@@ -32,6 +32,13 @@ bool isUserAction(const std::shared_ptr<Notification>& notification) {
     return std::ranges::find(userActionHeaders, notification->header) != userActionHeaders.end();
 }
 
+// The reviews come a moment after the news of them, which is late when the side is crowded or time jumps.
+bool isReviewNewsWaiting(const IPanels& panels) {
+    return std::ranges::any_of(panels.messagesAtSide(), [](const auto& message) {
+        return message->iconType == NotificationIconType::GameReview;
+    });
+}
+
 bool isCommand(std::string_view header) { return header.starts_with('{') && header.ends_with('}'); }
 
 }  // namespace
@@ -55,6 +62,13 @@ void UI::_showNotification(const Message& notification, Callback callback, bool 
     if (header == Notification::tagBoothPicker || header == Notification::tagGameConferenceAnimation)
         return SpawnSideNotificationForMenuNotification(notification, callback);
     if (header == Notification::tagPostMortemComplete) return showPostMortemComplete(notification, callback);
+    if (header == Notification::tagReviews && isReviewNewsWaiting(*panels_)) {
+        removeActive(notification);
+        notification->weeksUntilFired = 0.1;
+        gameManager_->company->notifications.push_back(notification);
+        InvokeSafeNoWarning(callback);
+        return gameManager_->showPendingNotifications();
+    }
     if (const Opener opener = openerFor(header)) {
         (this->*opener)(notification, callback);
         return gameManager_->pause(true);

@@ -5,6 +5,7 @@
 #include "model/Company.h"
 #include "model/games/Game.h"
 #include "model/games/PlatformType.h"
+#include "model/ports/IPanels.h"
 #include "model/staff/Character.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
@@ -31,8 +32,8 @@ void UI::removeMaintenanceCard(const PlatformType& console) {
 }
 void UI::clearMaintenanceCards() { panelMaintenance_->clearMaintenanceCards(); }
 
-// An expansion pack in the making keeps its online game on the market.
 void UI::salesContainerClick(std::string_view id) {
+    if (!panels_->isOfficeFree()) return;
     const Company& company = *gameManager_->company;
     const auto ask = [this](const std::string& title, auto end) {
         panelPromptYesNo_->ShowNotification(
@@ -44,8 +45,7 @@ void UI::salesContainerClick(std::string_view id) {
             [] {}, true);
     };
     if (const auto game = company.getGameById(id); game && game->flags.mmo) {
-        const auto& next = company.currentGame;
-        if (next && next->flags.isExtensionPack && next->sequelTo == game->id) return;
+        if (!KVTExtensions::contains(company.getPossibleGamesForPack(), game)) return;
         return ask(game->title, [this, game] {
             game->flags.saleCancelled = true;
             media_->createMMOEndStory(*game);

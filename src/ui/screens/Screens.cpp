@@ -8,7 +8,8 @@ namespace Quorvane::KVT {
 
 void registerScreens(engine::Services& services, engine::ComponentTypes& types) {
     registry::ui_screens(Common::AddComponents{services, types});
-    services.single<IPanels, MainPanels>("IPanels");
+    services.single<MainPanels>("MainPanels");
+    services.alias<IPanels, MainPanels>("IPanels");
     services.alias<ISaveViews, PanelSaveGamesView>("ISaveViews");
 }
 

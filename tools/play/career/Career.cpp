@@ -46,6 +46,7 @@ struct Desk::Panels : IPanels {
     std::deque<std::pair<Message, OnClick>> dialogs;
     std::vector<Message> mail;
 
+    bool isOfficeFree() const override { return screen.empty() && dialogs.empty(); }
     void openScreen(std::string_view gameState, const std::any& enterParameter) override {
         screen = gameState;
         parameter = enterParameter;

@@ -1,12 +1,31 @@
 #include "ui/screens/main/MainPanels.h"
 
 #include "app/GameController.h"
+#include "app/GameStates.h"
+#include "common/fsm/FSMSystem.h"
 #include "ui/screens/main/messages/PanelAchievements.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/screens/main/messages/PanelSideNotifications.h"
 #include "ui/screens/main/messages/PanelTutorial.h"
+#include "ui/screens/main/office/PanelMain.h"
+#include "ui/screens/main/saves/PanelSaveGamesView.h"
+#include "ui/toolkit/panels/PanelLoading.h"
+#include "ui/toolkit/panels/PanelPromptYesNo.h"
 
 namespace Quorvane::KVT {
+
+// The first messages of a new company come with its first ticks, behind the greeting.
+bool MainPanels::isOfficeFree() const {
+    const std::string screen = gameController_->FsmSystem()->CurrentStateName();
+    const bool isOffice = screen == GameStateMain::staticStateName && !office_->isMenuOpen();
+    return (isOffice || screen == GameStateWelcomeNewGame::staticStateName) && isScreenFree();
+}
+
+bool MainPanels::isScreenFree() const {
+    return !gameController_->FsmSystem()->IsChangePending() && !dialog_->IsNotificationVisible() &&
+           !side_->IsNotificationPending() && !tutorial_->IsVisible() &&
+           !question_->IsNotificationVisible() && !saves_->IsVisible() && !loading_->IsVisible();
+}
 
 void MainPanels::openScreen(std::string_view gameState, const std::any& parameter) {
     gameController_->ChangeStateNoFade(gameState, parameter);

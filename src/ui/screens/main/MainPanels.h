@@ -7,13 +7,20 @@ namespace Quorvane::KVT {
 
 class GameController;
 class PanelAchievements;
+class PanelLoading;
+class PanelMain;
 class PanelNotifications;
+class PanelPromptYesNo;
+class PanelSaveGamesView;
 class PanelSideNotifications;
 class PanelTutorial;
 
-// Passes each request on to the panel that shows it.
+// Passes each request on to the panel that shows it, and knows what is open.
 class MainPanels : public IPanels {
 public:
+    bool isOfficeFree() const override;
+    bool isScreenFree() const;  // nothing lies over the current screen, whichever it is, and it stays
+
     void openScreen(std::string_view gameState, const std::any& parameter) override;
     void showDialog(const Message& page, OnClick onClick) override;
     void showTutorial(const std::vector<Message>& pages) override;
@@ -27,7 +34,11 @@ public:
 private:
     engine::Inject<GameController> gameController_;
     engine::Inject<PanelAchievements> achievements_;
+    engine::Inject<PanelLoading> loading_;
+    engine::Inject<PanelMain> office_;
     engine::Inject<PanelNotifications> dialog_;
+    engine::Inject<PanelPromptYesNo> question_;
+    engine::Inject<PanelSaveGamesView> saves_;
     engine::Inject<PanelSideNotifications> side_;
     engine::Inject<PanelTutorial> tutorial_;
 };

@@ -41,13 +41,13 @@ void PanelGameHistory::OnEnter(const std::any& onEnterParams) {
 }
 
 void PanelGameHistory::showGameHistory() {
+    Select({});
     games_ = FindGames();
     if (games_.empty()) return ChangeStateNoFade(GameStateMain::staticStateName);
     gameManager_->pause(true);
     const bool isChoice = gameManager_->flags.selectGameActive;
     PanelHeader()->SetTextNoLoca(isChoice ? localize("Select Game", "heading") : localize("Game History"));
     buttonConfirm->SetText(isChoice ? localize("Select", "button") : localize("OK"));
-    Select({});
 }
 
 void PanelGameHistory::OnLeave() {

@@ -4,11 +4,9 @@
 
 #include "app/GameConfig.h"
 #include "app/GameController.h"
-#include "app/GameStates.h"
 #include "app/Sound.h"
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "app/helpers/KVTExtensions.h"
-#include "common/fsm/FSMSystem.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/RectTransform.h"
 #include "engine/scene/Scenes.h"
@@ -16,13 +14,12 @@
 #include "engine/ui/Graphics.h"
 #include "model/Company.h"
 #include "model/Notification.h"
+#include "model/ports/IPanels.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
-#include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/screens/main/messages/PanelTutorial.h"
 #include "ui/screens/main/messages/WidgetSideNotification.h"
-#include "ui/screens/main/office/PanelMain.h"
 #include "ui/toolkit/controls/CoroutineRunner.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
 
@@ -89,9 +86,10 @@ WidgetSideNotification& PanelSideNotifications::SpawnImmediate(const Message& no
 
 void PanelSideNotifications::SetVariants(WidgetSideNotification& entry, const Notification& notification) {
     const NotificationIconType icon = notification.iconType;
-    entry.SetIsChoiceNotification(notification.IsDecisionNotification() ||
+    const Notification& question = notification.getLastPage();
+    entry.SetIsChoiceNotification(question.IsDecisionNotification() ||
                                   icon == NotificationIconType::IllegalActivities);
-    entry.SetIsMandatoryNotification(notification.isMandatory || gameManager_->GetIsAutoPopup(notification));
+    entry.SetIsMandatoryNotification(notification.isMandatory || gameManager_->GetIsAutoPopup(question));
     entry.SetIsTutorialNotification(icon == NotificationIconType::Tutorial);
     entry.SetIconType(icon);
     entry.SetNotificationStyle(Notification::GetStyleFromIcon(icon));
@@ -163,20 +161,12 @@ void PanelSideNotifications::UpdateEntry(WidgetSideNotification& entry) {
 
 // --- opening
 
-// Closing a dialog resumes the game, so none may open over a screen that is about to appear.
-bool PanelSideNotifications::IsScreenFree() const {
-    if (FsmSystem()->IsChangePending()) return false;
-    return FsmSystem()->CurrentStateName() == GameStateMain::staticStateName && !panelMain_->isMenuOpen() &&
-           !panelNotifications_->IsNotificationVisible() && !panelTutorial_->IsVisible() &&
-           !panelTutorial_->IsMessagePending();
-}
-
 bool PanelSideNotifications::OnUserClick(WidgetSideNotification& entry) {
-    if (!IsScreenFree()) return false;
     if (isNotificationPending_) {
         log_.Warn("IsNotificationPending == true. Not reacting to click.");
         return false;
     }
+    if (!panels_->isOfficeFree() || panelTutorial_->IsMessagePending()) return false;
     isNotificationPending_ = true;
     entry.ClearUserClickCallback();
     sound->click();

@@ -16,8 +16,7 @@ class CoroutineRunner;
 class GameConfig;
 class GameManager;
 class General;
-class PanelMain;
-class PanelNotifications;
+class IPanels;
 class PanelTutorial;
 class UI;
 class WidgetSideNotification;
@@ -59,7 +58,6 @@ private:
     void UpdateArrivals();
     void UpdateEntry(WidgetSideNotification& entry);
     bool IsGameProgressBelow(float progress) const;
-    bool IsScreenFree() const;
     using AbstractKVTPanel::OnUserClick;
     bool OnUserClick(WidgetSideNotification& entry);
     engine::Routine GrowIntoDialog(Entry entry);
@@ -72,8 +70,7 @@ private:
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;
-    engine::Inject<PanelMain> panelMain_;
-    engine::Inject<PanelNotifications> panelNotifications_;
+    engine::Inject<IPanels> panels_;
     engine::Inject<PanelTutorial> panelTutorial_;
     engine::Inject<UI> ui_;
 

@@ -16,8 +16,8 @@
 #include "model/Notification.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
+#include "ui/screens/main/MainPanels.h"
 #include "ui/screens/main/menu/PanelMainMenu.h"
-#include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/controls/TextAnimator.h"
 #include "ui/toolkit/layout/TutorialSubject.h"
@@ -53,17 +53,18 @@ void PanelTutorial::ShowSample() {
 }
 
 void PanelTutorial::ShowMessageDelayed(const Messages& pages) {
-    pendingNotifications_ = pages;
-    const auto isScreenFree = [this] {
-        return !panelNotifications_->IsNotificationVisible() && !panelMainMenu_->IsVisible();
-    };
-    const auto show = [this, pages] {
-        pendingNotifications_.clear();
-        ShowMessage(pages);
-    };
+    pendingMessages_.push_back(pages);
+    const auto isScreenFree = [this] { return panels_->isScreenFree() && !panelMainMenu_->IsVisible(); };
+    const auto show = [this] { ShowNextMessage(); };
     GameController::InvokeDelayedBySecondsRealTime(
         [=] { GameController::InvokeDelayedByCondition(show, isScreenFree, 0.1f); },
         gameConfig_->tutorialOverlayDelay);
+}
+
+void PanelTutorial::ShowNextMessage() {
+    const Messages next = pendingMessages_.front();
+    pendingMessages_.erase(pendingMessages_.begin());
+    ShowMessage(next);
 }
 
 void PanelTutorial::ShowMessage(const Messages& pages) {
@@ -72,10 +73,11 @@ void PanelTutorial::ShowMessage(const Messages& pages) {
     if (!IsVisible()) {
         wasPaused_ = gameManager_->isPaused(true);
         frameRateOnShow_ = gameController->CurrentFrameRate();
+        screenOnShow_ = gameController->FsmSystem()->CurrentStateName();
+        gameController->SetFrameRate(FrameRate::Default);
         if (!wasPaused_) gameManager_->pause(true);
     }
     SetIsVisible(true);
-    gameController->SetFrameRate(FrameRate::Default);
     notifications_ = pages;
     ShowPage(0);
 }
@@ -84,7 +86,7 @@ PanelTutorial::Messages PanelTutorial::UnreadPages() const {
     Messages unread;
     if (IsVisible())
         unread.assign(notifications_.begin() + std::ptrdiff_t(currentPage_), notifications_.end());
-    unread.insert(unread.end(), pendingNotifications_.begin(), pendingNotifications_.end());
+    for (const Messages& pages : pendingMessages_) unread.insert(unread.end(), pages.begin(), pages.end());
     return unread;
 }
 
@@ -170,7 +172,9 @@ void PanelTutorial::Dismiss() {
     textAnimator->Stop();
     SetIsVisible(false);
     if (!wasPaused_) gameManager_->resume(true);
-    gameController->SetFrameRate(frameRateOnShow_);
+    // A screen that has come since has set its own.
+    if (screenOnShow_ == gameController->FsmSystem()->CurrentStateName())
+        gameController->SetFrameRate(frameRateOnShow_);
 }
 
 void PanelTutorial::update() {

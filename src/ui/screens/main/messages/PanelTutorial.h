@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "app/GameController.h"
@@ -11,8 +12,8 @@ namespace Quorvane::KVT {
 
 class GameConfig;
 class GameManager;
+class MainPanels;
 class PanelMainMenu;
-class PanelNotifications;
 class Tutorial;
 struct Notification;
 
@@ -26,7 +27,7 @@ public:
     void ShowMessage(const Messages& pages);
     void ShowSample();  // for developers
     void Dismiss();
-    bool IsMessagePending() const { return !pendingNotifications_.empty(); }
+    bool IsMessagePending() const { return !pendingMessages_.empty(); }
     Messages UnreadPages() const;
 
     void update() override;
@@ -36,6 +37,7 @@ protected:
     void OnEnter(const std::any& onEnterParams) override;
 
 private:
+    void ShowNextMessage();
     void ShowPage(std::size_t page);
     engine::Rect SubjectBox() const;
     void LightUpSubject();
@@ -44,14 +46,16 @@ private:
 
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
+    engine::Inject<MainPanels> panels_;
     engine::Inject<PanelMainMenu> panelMainMenu_;
-    engine::Inject<PanelNotifications> panelNotifications_;
     engine::Inject<Tutorial> tutorial_;
 
-    Messages notifications_, pendingNotifications_;
+    Messages notifications_;
+    std::vector<Messages> pendingMessages_;  // shown one after the other
     std::size_t currentPage_ = 0;
     bool textFinished_ = false, wasPaused_ = false;
     FrameRate frameRateOnShow_ = FrameRate::Default;
+    std::string screenOnShow_;
 };
 
 }  // namespace Quorvane::KVT

@@ -22,6 +22,7 @@
 #include "model/Company.h"
 #include "model/Draft.h"
 #include "model/Notification.h"
+#include "model/ports/IPanels.h"
 #include "office/people/SpawnedPointGraphics.h"
 #include "office/stage/GameCamera.h"
 #include "office/stage/Stage.h"
@@ -231,7 +232,7 @@ void PanelGameEvents::UpdatePositions() {
 }
 
 void PanelGameEvents::OnButtonFillPosition(int slot) {
-    if (panelMain_->isMenuOpen()) return;
+    if (!panels_->isOfficeFree()) return;
     sound->click();
     if (gameManager_->company->maxStaff == 1) return ExplainHiring();
     if (gameManager_->uiSettings.findStaffData) return;

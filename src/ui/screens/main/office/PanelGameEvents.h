@@ -19,6 +19,7 @@ class Company;
 class GameCamera;
 class GameConfig;
 class GameManager;
+class IPanels;
 class PanelMain;
 class PanelTutorial;
 class SpawnedPointGraphics;
@@ -91,6 +92,7 @@ private:
     engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
+    engine::Inject<IPanels> panels_;
     engine::Inject<PanelMain> panelMain_;
     engine::Inject<PanelTutorial> panelTutorial_;
     engine::Inject<Stage> stage_;

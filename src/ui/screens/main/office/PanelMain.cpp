@@ -20,6 +20,7 @@
 #include "model/Company.h"
 #include "model/Zone.h"
 #include "model/games/Game.h"
+#include "model/ports/IPanels.h"
 #include "model/staff/Character.h"
 #include "office/people/CharacterOverlay.h"
 #include "office/stage/GameCamera.h"
@@ -364,7 +365,7 @@ void PanelMain::SetIsButtonFinishEnabled(bool isEnabled) {
 }
 
 void PanelMain::OnButtonFinishGame() {
-    if (isMenuOpen()) return;
+    if (!panels_->isOfficeFree()) return;
     sound->click();
     SetIsButtonFinishEnabled(false);
     gameManager_->finishDevelopment();

@@ -15,6 +15,7 @@ class ButtonMainCommand;
 class GameCamera;
 class GameConfig;
 class GameManager;
+class IPanels;
 class KVT;
 class PanelNotifications;
 class PanelSaveGamesView;
@@ -87,6 +88,7 @@ private:
     engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
+    engine::Inject<IPanels> panels_;
     engine::Inject<KVT> kvt_;
     engine::Inject<PanelNotifications> panelNotifications_;
     engine::Inject<PanelSaveGamesView> panelSaveGamesView_;
