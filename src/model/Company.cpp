@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "app/helpers/KVTExtensions.h"
 #include "content/platforms/PlatformShim.h"
@@ -137,11 +138,20 @@ std::shared_ptr<PlatformType> Company::getLatestCustomConsole() const {
 
 std::vector<std::shared_ptr<Game>> Company::getPossibleGamesForSequel() const {
     const auto continued = map(gameLog, [](const auto& game) { return game->sequelTo; });
-    return filter(gameLog, [&](const auto& game) { return !contains(continued, game->id); });
+    return filter(gameLog, [&](const auto& game) {
+        return !game->flags.isExtensionPack && !contains(continued, game->id);
+    });
 }
 
+// Those that stay on sale, and that no expansion pack counts on: neither one in the making nor a new one.
 std::vector<std::shared_ptr<Game>> Company::getPossibleGamesForPack() const {
-    return filter(gameLog, [](const auto& game) { return game->flags.mmo && !game->soldOut; });
+    return filter(gameLog, [this](const auto& game) {
+        const auto needsIt = [&](const auto& pack) {
+            return pack && pack->flags.isExtensionPack && !pack->soldOut && pack->sequelTo == game->id;
+        };
+        return game->flags.mmo && !game->soldOut && !game->flags.saleCancelled && !needsIt(currentGame) &&
+               std::ranges::none_of(gameLog, needsIt);
+    });
 }
 
 bool Company::isMMOInSale() const {

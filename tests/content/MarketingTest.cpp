@@ -40,6 +40,11 @@ TEST_F(MarketingTest, EarlyActionsCountLess) {
     manager->progress = 0.1;
     missions.executePublishingMission(company(), *action);
     EXPECT_EQ(game.hypePoints, 63);
+    manager->progress = 0;
+    for (int i = 0; i < 2; ++i) missions.executePublishingMission(company(), *action);
+    const double hype = game.hypePoints;
+    missions.executePublishingMission(company(), *action);
+    EXPECT_EQ(game.hypePoints, hype) << "too much of it does no harm";
 }
 
 TEST_F(MarketingTest, ASequelGainsOrLosesByItsDistanceAndEngine) {

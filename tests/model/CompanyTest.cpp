@@ -58,14 +58,43 @@ TEST_F(CompanyTest, ANewGameTakesTheHypeThatWaits) {
 }
 
 TEST_F(CompanyTest, AGameHasOneSequel) {
-    for (const char* id : {"A", "B", "C"}) {
+    for (const char* id : {"A", "B", "C", "pack"}) {
         company().gameLog.push_back(std::make_shared<Game>(company()));
         company().gameLog.back()->id = id;
     }
     company().gameLog[1]->sequelTo = "A";
+    company().gameLog[3]->flags.isExtensionPack = true;
     const auto games = company().getPossibleGamesForSequel();
     ASSERT_EQ(games.size(), 2u);
     EXPECT_EQ(games[0]->id + games[1]->id, "BC");
+}
+
+TEST_F(CompanyTest, AnOnlineGameServesOneExpansionPackWhileItIsOnSale) {
+    struct Case {
+        const char* what;
+        std::function<void(Game& game, Game& pack)> change;
+        bool isFree;
+    };
+    const Case cases[] = {
+        {"on sale", [](Game&, Game&) {}, true},
+        {"no online game", [](Game& game, Game&) { game.flags.mmo = false; }, false},
+        {"sold out", [](Game& game, Game&) { game.soldOut = true; }, false},
+        {"leaves the market", [](Game& game, Game&) { game.flags.saleCancelled = true; }, false},
+        {"has a new pack", [](Game&, Game& pack) { pack.flags.isExtensionPack = true; }, false},
+        {"has an old pack", [](Game&, Game& pack) { pack.flags.isExtensionPack = pack.soldOut = true; },
+         true},
+    };
+    for (const bool isReleased : {false, true})
+        for (const auto& [what, change, isFree] : cases) {
+            const auto game = std::make_shared<Game>(company()), pack = std::make_shared<Game>(company());
+            game->id = pack->sequelTo = "base";
+            game->flags.mmo = true;
+            change(*game, *pack);
+            company().gameLog = {game};
+            company().currentGame = isReleased ? nullptr : pack;
+            if (isReleased) company().gameLog.push_back(pack);
+            EXPECT_EQ(company().getPossibleGamesForPack().size(), isFree) << what;
+        }
 }
 
 TEST_F(CompanyTest, ShowsWhatIsDueInItsOrder) {

@@ -40,6 +40,22 @@ TEST_F(Money, TheBankWarnsOnceAndThenGivesUpAtItsLimit) {
     }
 }
 
+TEST_F(Money, ACreditIsOwedOnceItWasPaid) {
+    const DecisionNotificationType& credit = *decisions->inDevBailout;
+    startGame(get<GameGenre>().Action);
+    company().cash = -70000;
+    credit.getNotification(company(), nullptr);
+    const auto game = std::exchange(company().currentGame, nullptr);
+    company().gameLog.push_back(game);
+    credit.triggerPayBack(*game, 1);
+    EXPECT_TRUE(company().notifications.empty()) << "released before the offer was read";
+    credit.complete({0, false});
+    const double amount = company().flags.miniBailoutAmount;
+    EXPECT_EQ(company().cash, amount - 70000);
+    ASSERT_EQ(company().notifications.size(), 1u);
+    EXPECT_DOUBLE_EQ(company().notifications[0]->actions[0].data.amount, -1.05 * amount);
+}
+
 TEST_F(Money, TheMonthlyCostsFollowTheOffice) {
     hireWorker().salary = 20000;
     const std::pair<int, double> cases[] = {{1, 28000}, {2, 52000}, {3, 52000}, {4, 84000}};

@@ -90,6 +90,7 @@ double Missions::hypeGain(Company& company, const MarketingMission& mission) con
     const Game& game = *company.currentGame;
     double factor = getRepeatMissionModifier(company, mission);
     factor -= 0.5 * std::abs(gameManager_->getCurrentGameProgress() - 0.7);
+    factor = std::max(factor, 0.0);  // a late repetition is wasted, but does no harm
     factor *= levelCalculator_->getMissionLevel(mission) * (mission.marketingFactor / 5);
     const double weight =
         gameGenre_->getGenreWeighting(game.topic->genreWeightings, *game.genre, game.secondGenre.get());

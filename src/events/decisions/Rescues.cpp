@@ -1,4 +1,5 @@
 #include <cmath>
+#include <utility>
 
 #include "app/Analytics.h"
 #include "app/helpers/KVTExtensions.h"
@@ -143,7 +144,8 @@ Message offerInDevBailout(Company& company, Character*) {
     const General& general = engine::service<General>();
     const double amount = std::abs(company.cash) +
                           general.getMonthlyCosts(company) * (general.getApproxWeeksToCompletion(game) + 6);
-    game.flags.miniBailoutAmount = amount;
+    company.flags.miniBailoutAmount = amount;
+    game.flags.miniBailoutAmount = 0;  // offered, but not owed before it is paid
     return offerCredit(
         localize("Bank", "heading"),
         format(localize("We see that you are, again, in serious financial difficulties. We are willing to "
@@ -154,19 +156,21 @@ Message offerInDevBailout(Company& company, Character*) {
         amount, "inDevBailout");
 }
 
-void answerInDevBailout(const Answer& answer) {
-    const auto& game = company().currentGame;
-    if (answer.decision == 0) {
-        if (game) company().adjustCash(game->flags.miniBailoutAmount.value_or(0), bailoutLabel());
-        return;
-    }
-    if (game) game->flags.miniBailoutAmount = 0;  // used up, but nothing is owed
-    engine::service<GameManager>().checkGameOver();
-}
-
 void settleInDevBailout(Game& game, double weeks) {
     const double credit = game.flags.miniBailoutAmount.value_or(0);
     if (credit > 0) queueRepayment(credit + credit * inDevPercentageFee, weeks + 5);
+}
+
+void answerInDevBailout(const Answer& answer) {
+    const auto& game = company().currentGame;
+    const bool isOfferedFor = game && game->flags.miniBailoutAmount;
+    const double inOldSave = isOfferedFor ? std::exchange(*game->flags.miniBailoutAmount, 0) : 0;
+    if (answer.decision != 0) return engine::service<GameManager>().checkGameOver();
+    const double credit = inOldSave > 0 ? inOldSave : company().flags.miniBailoutAmount;
+    company().adjustCash(credit, bailoutLabel());
+    if (isOfferedFor) return void(game->flags.miniBailoutAmount = credit);
+    // The game has been released or scrapped before the player read the offer.
+    queueRepayment(credit + credit * inDevPercentageFee, 5);
 }
 
 // --- the end

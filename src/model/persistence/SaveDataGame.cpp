@@ -43,6 +43,7 @@ template <class Owner, class Data, class Copy>
 static void copyGame(Owner& game, Data& data, Copy copy) {
     copy(game.unitsSold, data.amountSold);
     copy(game.bugs, data.bugs);
+    copy(game.confAmount, data.confAmount);
     copy(game.costs, data.costs);
     copy(game.currentSalesCash, data.currentSales);
     copy(game.currentSalesRank, data.currentSalesRank);
@@ -79,7 +80,6 @@ static void copyGame(Owner& game, Data& data, Copy copy) {
 SaveDataGame Game::save() const {
     SaveDataGame data;
     copyGame(*this, data, intoSave);
-    if (confAmount != 0) data.confAmount = confAmount;
     data.engine_id = engine ? engine->id : 0;
     data.featureLog = map(featureLog, [](const auto& item) { return CompanyFeatureSerializer::save(*item); });
     data.features = map(features, [](const auto& item) { return SaveParts::Feature{item->id, 0}; });
@@ -108,7 +108,6 @@ void Game::loadFigures(const SaveDataGame& data) {
     if (data.packReleaseWeek != 0) packReleaseWeek = data.packReleaseWeek;
     // A game that has sold everything stays on the market for one more week, which ends with its report.
     soldOut = data.so.value_or(currentSalesCash != 0 && currentSalesCash >= totalSalesCash);
-    confAmount = data.confAmount;
     unitPrice = data.unitPrice != 0 ? data.unitPrice : sales_->getUnitPrice(*this);
     revenue = data.revenue.value_or(std::floor(unitsSold * unitPrice));
 }

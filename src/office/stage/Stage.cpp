@@ -276,8 +276,9 @@ void Stage::EnableAirCon(bool enabled) {
 }
 
 void Stage::PlayWaterCooler() {
-    if (auto* bubbles = props_.find("waterCooler")->second->find<WaterCoolerPlayer>())
-        bubbles->PlayParticles();
+    const engine::Object& cooler = *props_.find("waterCooler")->second;
+    if (!cooler.isActive()) return;  // the garage has none, and the bubbles would wait for the next office
+    if (auto* bubbles = cooler.find<WaterCoolerPlayer>()) bubbles->PlayParticles();
 }
 
 // Called at every tick of the easter egg; only one reward is scheduled at a time.

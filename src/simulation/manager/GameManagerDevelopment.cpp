@@ -115,8 +115,17 @@ void GameManager::_setContractRequirements(Game& game) {
     game.flags.royaltyRate = contract.royaltyRate;
 }
 
+// The game left a third of the last convention's hype to the company. From what comes back, the next game
+// takes and leaves the same.
+static void returnHype(Company& company, const Game& game) {
+    const double ofConvention = 3 * company.conferenceHype.value_or(0);
+    company.conferenceHype = ofConvention;
+    company.flags.nextGameHypeBonus += game.hypePoints - ofConvention;
+}
+
 void GameManager::gameDefinitionCancelled() {
     kvt_->fire(*this, KVT::eventKeys::gameplay::gameDefinitionCanceled, *company);
+    if (company->currentGame) returnHype(*company, *company->currentGame);
     company->currentGame = nullptr;
     if (isPublisherDealRunning()) contractCancelled();
     transitionToState(GameManagerState::Idle);

@@ -28,6 +28,7 @@ void GameManager::createEngine(std::string_view name, const Items& parts) {
     const double points = KVTExtensions::sum(parts, &ResearchItem::getEnginePoints);
     tutorial_->creatingEngine();
     company->adjustCash(-cost, name);
+    for (const Item& part : parts) part->efficiencyPoints.clear();  // an abandoned engine may have left some
     currentEngineDev = std::make_shared<EngineDevType>(
         EngineDevType{std::string(name), 0, cost, points, points, points, parts, parts.front()});
     office_->startCreateEngine();

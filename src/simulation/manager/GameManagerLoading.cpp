@@ -213,7 +213,8 @@ void GameManager::loadActionCallback(const Callback& callback) {
 void GameManager::showRunningWork(bool werePointsInFlight) {
     const bool isDeveloping =
         state == GameManagerState::PickWorkItems || state == GameManagerState::ExecuteWorkItems;
-    if (isDeveloping || (state != GameManagerState::ReleaseGame && werePointsInFlight)) {
+    const bool isFinishing = state != GameManagerState::ReleaseGame && werePointsInFlight;
+    if (company->currentGame && (isDeveloping || isFinishing)) {
         statusBar_->startDevelopment();
         updateCurrentHypePoints();
     }

@@ -61,7 +61,8 @@ void GameManager::advanceWorkItem(const Item& item, Game& game, double elapsed) 
     game.flags.devTime += elapsed;
     if (item->progress == 0) statusBar_->updateStatusMessage(getStatusText(*item));
     playPong(*item, game);
-    item->progress = count ? progress / count : 0;
+    // What was done stays done when people leave or join, or its points would be earned twice.
+    if (count > 0) item->progress = std::max(item->progress, progress / count);
     if (item->progress >= 1 && (item->missionType != BaseMission::typeBugFixing || spawnedPoints == 0))
         finishCurrentMission();
     if (currentFeature) updateGameProgress();

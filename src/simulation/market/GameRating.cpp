@@ -304,7 +304,7 @@ void GameRating::capBySize() {
     const double highest = reviews_->getMaxScorePossible(company_, game_);
     if (game_.gameSize != GameSize::medium && game_.gameSize != GameSize::small && highest < 10)
         negativeMessages.push_back(localize("Technology is not state of the art."));
-    score_ = score_ * highest / 10;
+    score_ = std::max(score_ * highest / 10, 1.0);
 }
 
 // --- top scores

@@ -149,7 +149,7 @@ TEST_F(SaveTextTest, ALoadedCompanyGoesOnWhereItWas) {
 
     const Game& game = *company().gameLog[0];
     EXPECT_EQ(game.unitPrice, 14);
-    EXPECT_FALSE(game.confAmount);
+    EXPECT_EQ(game.confAmount, 0) << "the last convention counted for it";
     EXPECT_EQ(game.topic, get<Topics>().topics[0]);
     EXPECT_EQ(game.platforms[0], company().licencedPlatforms[1]) << "its own console";
     EXPECT_EQ(game.platforms[1], get<Platforms>().allPlatforms()[1]);

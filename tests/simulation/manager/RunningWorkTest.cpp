@@ -79,6 +79,26 @@ TEST_F(RunningWorkTest, AnEngineIsFinishedByItsLastPointAndItsPartsCountOnce) {
     }
 }
 
+TEST_F(RunningWorkTest, AGameThatIsNotMadeLeavesItsHypeToTheNext) {
+    company().conferenceHype = 100;
+    company().flags.nextGameHypeBonus = 50;
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_EQ(company().createNewGame()->hypePoints, 150);
+        EXPECT_EQ(company().conferenceHype, 33);
+        manager->gameDefinitionCancelled();
+    }
+}
+
+TEST_F(RunningWorkTest, AnAbandonedEngineLeavesNoTraceInTheNextOne) {
+    const Research::Item part = research.TwoDGraphicsV2;
+    for (int i = 0; i < 2; ++i) {
+        manager->createEngine("Motor", {part});
+        manager->increaseDisplayEnginePoints(&player(), 1);
+        EXPECT_EQ(part->efficiencyPoints.size(), 1u);
+        manager->currentEngineDev = nullptr;
+    }
+}
+
 TEST_F(RunningWorkTest, ThePreparationShowsAsProgressOnlyWhileItRuns) {
     Game& game = startGame(get<GameGenre>().Action);
     workItem("preparation", 1000)->progress = 0.81;

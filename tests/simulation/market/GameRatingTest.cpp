@@ -45,6 +45,12 @@ protected:
     std::string notes;
 };
 
+TEST_F(GameRatingTest, TheWorstLargeGameStillScoresOne) {
+    setPoints(0, 0);
+    game->gameSize = "large";
+    EXPECT_EQ(rate(), 1);
+}
+
 struct RatingCase {
     const char* name;
     std::function<void(Game&)> change;
