@@ -103,6 +103,7 @@ public:
         tap("buttonLoad", "load");
         tap("layoutContent/buttonSettings", "slot-without-service");
         player_.driver.press(engine::Key::Back);
+        player_.driver.press(engine::Key::Back);
         engine::service<engine::Configuration>().serviceAddress =
             "https://service.invalid";  // nothing is sent
         GameController::Instance()->ChangeStateNoFade("GameStateMainMenu");
