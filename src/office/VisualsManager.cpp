@@ -30,6 +30,7 @@
 #include "ui/screens/main/office/PanelGameStats.h"
 #include "ui/screens/main/office/PanelMain.h"
 #include "ui/toolkit/hud/WidgetLabs.h"
+#include "ui/toolkit/panels/PanelLoading.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -187,6 +188,7 @@ void VisualsManager::nextLevel() {
         if (level != company().currentLevel) others.push_back(level);
     resourceManager_->removeResources(resourceKeys_->getLevelResources(others));
     ui_->fadeInTransitionOverlay();
+    panelLoading_->ShowMove(company().currentLevel, company().name);
     resourceManager_->ensureResources(
         resourceKeys_->getLevelResources({company().currentLevel}), [this, start = engine::clock().realTime] {
             GameController::InvokeDelayedBySecondsRealTime(

@@ -24,6 +24,7 @@ class GameStatusBar;
 class Media;
 class PanelGameEvents;
 class PanelGameStats;
+class PanelLoading;
 class PanelMain;
 class Platforms;
 class ProjectWorkerVisual;
@@ -114,6 +115,7 @@ private:
     engine::Inject<Media> media_;
     engine::Inject<PanelGameEvents> panelGameEvents_;
     engine::Inject<PanelGameStats> panelGameStats_;
+    engine::Inject<PanelLoading> panelLoading_;
     engine::Inject<PanelMain> panelMain_;
     engine::Inject<Platforms> platforms_;
     engine::Inject<ResourceKeys> resourceKeys_;

@@ -20,7 +20,7 @@ from typing import Callable, NamedTuple
 SCALE = 1.5
 MAKERS = [
     'ui', 'icons', 'features', 'styles', 'covers', 'panels', 'platforms', 'consoles', 'emblems', 'messages', 'booths',
-    'names', 'sheets', 'offices', 'portraits', 'strangers', 'team', 'backdrops', 'menus'
+    'names', 'sheets', 'offices', 'portraits', 'strangers', 'team', 'backdrops', 'menus', 'moving'
 ]
 
 

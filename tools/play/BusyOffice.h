@@ -91,7 +91,7 @@ public:
             if (answer)
                 driver.tap(*answer);
             else if (engine::Object* message = driver.seek("WidgetSideNotification/button");
-                     message && !driver.seek("goNotification"))
+                     message && driver.canTouch(*message) && !driver.seek("goNotification"))
                 driver.tap(*message);
             driver.wait(0.5);
             return condition();

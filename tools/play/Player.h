@@ -63,11 +63,13 @@ public:
         driver.wait(1);
         look("language");
         driver.press(engine::Key::Back);
+        driver.wait(0.4);  // each page rises
         driver.tap("PanelMainMenu/buttonNotificationSettings");
         driver.wait(0.5);
         look("notification-settings");
         driver.press(engine::Key::Back);
         driver.press(engine::Key::Back);
+        driver.wait(0.4);
         driver.tap("PanelMainMenu/buttonLoad");
         driver.wait(0.5);
         look("load");

@@ -5,6 +5,7 @@
 #include "LabelCheck.h"
 #include "app/GameController.h"
 #include "common/extensions/RandomTools.h"
+#include "common/fsm/FSMSystem.h"
 #include "engine/core/Random.h"
 
 using Quorvane::KVT::GameController;
@@ -26,7 +27,8 @@ std::string takeOption(std::vector<std::string>& words, std::string_view start) 
 Studio::Studio(std::vector<std::string> words) : words_(std::move(words)) {
     language_ = takeOption(words_, "--language=");
     only_ = takeOption(words_, "--only=");
-    drawsPictures_ = std::erase(words_, "--labels") == 0;
+    isFilming_ = std::erase(words_, "--film") > 0;
+    drawsPictures_ = std::erase(words_, "--labels") == 0 && !isFilming_;
     configuration_ = engine::Configuration::load(words_);
     configuration_.dataFolder = data_.path;
 }
@@ -41,14 +43,32 @@ engine::HostOptions Studio::options() const {
     engine::HostOptions options = engine::HostOptions::unattended(data_.path);
     if (drawsPictures_) options.picture = engine::HostOptions::Picture::Stills;
     options.configuration = configuration_;
+    if (isFilming_) film(options);
     options.beforePicture = [this](const std::filesystem::path& file) { return review(file); };
     engine::seedRandom(1);
     Quorvane::Common::RandomTools::SetSeed(1);
     return options;
 }
 
+// At half the size, which is four times as fast.
+void Studio::film(engine::HostOptions& options) const {
+    options.picture = engine::HostOptions::Picture::Memory;
+    options.configuration.windowWidth /= 2;
+    options.configuration.windowHeight /= 2;
+    options.configuration.dpi /= 2;
+    film_.begin();
+    options.watcher = [this](const engine::Bitmap& shown) {
+        const GameController* game = GameController::Instance();
+        const auto* machine = game ? game->FsmSystem() : nullptr;
+        const std::string screen = machine ? machine->CurrentStateName() : "start";
+        film_.watch(shown, screen + (machine && game->GetIsLetterOpen() ? " with a letter" : ""),
+                    engine::interface().input.isDown());
+    };
+}
+
 bool Studio::review(const std::filesystem::path& picture) const {
     const std::string name = picture.stem();
+    if (isFilming_) return false;
     if (name.find(only_) == std::string::npos) return false;
     const std::string place = (picture.parent_path().filename() / name).string();
     for (const std::string& fault : findLabelFaults())

@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "Film.h"
 #include "engine/host/Host.h"
 #include "play/Player.h"
 #include "play/TemporaryFolder.h"
@@ -28,15 +29,18 @@ public:
     bool drawsPictures() const { return drawsPictures_; }
     // Each fault once, with the first picture that showed it.
     const std::vector<std::string>& labelFaults() const { return labelFaults_; }
+    const std::vector<std::string>& filmFaults() const { return film_.faults(); }
 
 private:
+    void film(engine::HostOptions& options) const;
     bool review(const std::filesystem::path& picture) const;
 
     std::vector<std::string> words_;
     std::string language_, only_;
-    bool drawsPictures_ = true;
+    bool drawsPictures_ = true, isFilming_ = false;
     engine::Configuration configuration_;
     TemporaryFolder data_;
+    mutable Film film_{"build/film"};
     mutable std::set<std::string> seenFaults_;
     mutable std::vector<std::string> labelFaults_;
 };

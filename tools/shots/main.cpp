@@ -6,6 +6,8 @@
 //     shots all --windowWidth=2048 --windowHeight=1536 --dpi=264       every way, on a tablet
 //     shots company --only=stage                  only the pictures with that word in their name
 //     shots all --labels                          no pictures; fails if a label does not fit
+//     shots play --film                           draws every frame; fails if one flickers, and shows it in
+//     build/film
 #include <cstdio>
 
 #include "Shots.h"
@@ -17,7 +19,7 @@ void list() {
     for (const Subject* subject : Subject::all())
         std::printf("%-9s %-28s %s\n", subject->name.data(), subject->words.data(), subject->purpose.data());
     std::printf("%-9s %-28s %s\n", "all", "", "all that is drawn into folders");
-    std::puts("Options: --language=CODE, --only=WORD, --labels, and those of the game.");
+    std::puts("Options: --language=CODE, --only=WORD, --labels, --film, and those of the game.");
 }
 
 // A walkthrough that gets stuck does not keep the others from being drawn.
@@ -31,7 +33,8 @@ bool draw(const Subject& subject, const std::vector<std::string>& words) {
         isDone = false;
     }
     for (const std::string& fault : studio.labelFaults()) std::printf("label: %s\n", fault.c_str());
-    return isDone && (studio.drawsPictures() || studio.labelFaults().empty());
+    for (const std::string& fault : studio.filmFaults()) std::printf("film: %s\n", fault.c_str());
+    return isDone && studio.filmFaults().empty() && (studio.drawsPictures() || studio.labelFaults().empty());
 }
 
 bool draw(std::string_view name, const std::vector<std::string>& words) {

@@ -48,6 +48,16 @@ void Engine::withClocksStopped(const std::function<void()>& wait) {
     start_ += time_->seconds() - before;
 }
 
+// What has become active since the updates would otherwise be drawn in the state in which it was left.
+void Engine::updateNewcomers() {
+    world.start();
+    if (!world.hasNewcomers()) return;
+    if (settle) guarded("layout", settle);
+    const float step = std::exchange(clock.deltaTime, 0.f);
+    world.updateNewcomers();
+    clock.deltaTime = step;
+}
+
 void Engine::frame() {
     readClocks();
     for (std::size_t i = 0; i < devices.size(); ++i) guarded("device", devices[i]);
@@ -58,6 +68,7 @@ void Engine::frame() {
     routines.step();
     world.start();
     world.lateUpdate();
+    updateNewcomers();
     if (draw) guarded("drawing", draw);
     world.removeDestroyed();
 }

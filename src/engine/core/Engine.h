@@ -36,10 +36,12 @@ public:
 
     std::vector<std::function<void()>> devices;  // polled first in each frame: input, network, sound
     std::function<void()> dispatchInput;  // delivers touches and keys to the objects, before their updates
+    std::function<void()> settle;         // ends the input and lays out, for the first updates of newcomers
     std::function<void()> draw;
 
 private:
     void readClocks();
+    void updateNewcomers();
 
     Engine* const previous_;
     std::unique_ptr<TimeSource> time_;

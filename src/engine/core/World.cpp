@@ -44,6 +44,7 @@ void World::join(Component& component) {
     if (component.steps_ & Component::Start && !component.started_) unstarted_.push_back(&component);
     if (component.steps_ & Component::Update) updates_.join(component);
     if (component.steps_ & Component::LateUpdate) lateUpdates_.join(component);
+    if (component.steps_ & (Component::Update | Component::LateUpdate)) newcomers_.push_back(&component);
 }
 
 void World::leave(Component& component) {
@@ -62,10 +63,24 @@ void World::start() {
 }
 
 void World::update() {
+    newcomers_.clear();
     updates_.walk([](Component& component) { component.update(); });
 }
 void World::lateUpdate() {
     lateUpdates_.walk([](Component& component) { component.lateUpdate(); });
+}
+
+void World::updateNewcomers() {
+    auto newcomers = std::exchange(newcomers_, {});
+    std::erase(newcomers, nullptr);
+    std::ranges::stable_sort(newcomers, {}, [](const auto& component) { return component->order_; });
+    const auto call = [&](void (Component::*step)()) {
+        for (const auto& component : newcomers)
+            if (component && component->live_)
+                guarded(component->object().name, [&] { ((*component).*step)(); });
+    };
+    call(&Component::update);
+    call(&Component::lateUpdate);
 }
 
 void World::removeDestroyed() {

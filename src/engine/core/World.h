@@ -17,6 +17,9 @@ public:
     void start();  // start steps that are due
     void update();
     void lateUpdate();
+    // Components that have become active since update() began.
+    bool hasNewcomers() const { return !newcomers_.empty(); }
+    void updateNewcomers();  // update() and lateUpdate() for them alone
     void removeDestroyed();
     void quit();  // calls quitting() on every component while all still exist
 
@@ -43,7 +46,7 @@ private:
 
     std::unique_ptr<Object> root_;
     StepList updates_, lateUpdates_;
-    std::vector<Ref<Component>> unstarted_;
+    std::vector<Ref<Component>> unstarted_, newcomers_;
     std::vector<Ref<Object>> doomed_;
 };
 

@@ -54,11 +54,15 @@ Object* Driver::seekText(std::string_view text) const {
     Object* covered = nullptr;
     for (Label* label : host_.engine.world.root().all<Label>()) {
         if (!label->isActiveAndEnabled() || label->text.find(text) == std::string::npos) continue;
-        const Object* hit = interface().hitAt(middleOf(label->object()));
-        if (hit && isTouchedBy(label->object(), *hit)) return &label->object();
+        if (canTouch(label->object())) return &label->object();
         if (!covered) covered = &label->object();
     }
     return covered;
+}
+
+bool Driver::canTouch(const Object& object) const {
+    const Object* hit = interface().hitAt(middleOf(object));
+    return hit && isTouchedBy(object, *hit);
 }
 
 void Driver::tap(std::string_view path) { tap(find(path)); }

@@ -24,6 +24,8 @@ public:
     Object* seek(std::string_view path) const;
     Object* seekText(std::string_view text) const;  // of an active label; prefers one that can be touched
 
+    bool canTouch(const Object& object) const;  // not if it is covered or lies outside the screen
+
     void tap(std::string_view path);
     void tap(Object& object);
     void tapAt(Vec2 reference);  // in units of the 1334 x 750 canvas, from the bottom left

@@ -102,7 +102,8 @@ Host::Host(HostOptions options)
       engine(options.time ? std::move(options.time) : machineTime()),
       window_(nullptr, SDL_DestroyWindow),
       paintsStillsOnly_(options.picture == HostOptions::Picture::Stills),
-      beforePicture_(options.beforePicture) {
+      beforePicture_(options.beforePicture),
+      watcher_(options.watcher) {
     returnMemoryEarly();
     dropUnreadableLocales();
     const Configuration& configuration = options.configuration;
@@ -114,6 +115,7 @@ Host::Host(HostOptions options)
                           configuration.dpi};
     engine.devices.push_back([this] { pollWindow(); });
     engine.dispatchInput = [] { interface().dispatch(); };
+    engine.settle = [] { interface().settle(); };
     engine.draw = [this] { draw(); };
 }
 
@@ -214,6 +216,7 @@ void Host::draw() {
         renderer_->begin();
         paint();
     }
+    if (watcher_) watcher_(renderer_->read());
     if (!picture_.empty()) takePicture();
     renderer_->present();
     engine.services.get<Pictures>().dropUnused(*renderer_);

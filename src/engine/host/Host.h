@@ -26,6 +26,7 @@ struct HostOptions {
     std::string language;  // of the device; empty: the desktop's
     // Called when a picture is due and its layout is final, even without a renderer. False skips the picture.
     std::function<bool(const std::filesystem::path&)> beforePicture;
+    std::function<void(const Bitmap&)> watcher;  // is shown every frame that was drawn
 
     // Neither picture nor sound, and each frame takes a sixtieth of a second, however long it really takes.
     // The device is English, so that a run does not depend on the developer's desktop.
@@ -64,6 +65,7 @@ private:
     std::unique_ptr<Renderer> renderer_;
     const bool paintsStillsOnly_;
     const std::function<bool(const std::filesystem::path&)> beforePicture_;
+    const std::function<void(const Bitmap&)> watcher_;
     std::filesystem::path picture_;
     int pictureSuperSize_ = 1;
     double nextFrame_ = 0;

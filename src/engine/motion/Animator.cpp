@@ -146,8 +146,8 @@ void Animator::update() {
                                ? std::fmod(from + passed, length)
                                : from + passed;
         const float to = playing_[i].time;
-        // An event at the very start belongs to the first step.
-        step(playing_[i], from == 0 ? -1 : from, to < from ? length : to);
+        // An event at the very start belongs to the first step that takes time.
+        step(playing_[i], from == 0 && to > 0 ? -1 : from, to < from ? length : to);
     }
     std::erase_if(playing_, [](const Playing& p) { return !p.clip->loops && p.time >= p.clip->length; });
 }

@@ -77,15 +77,9 @@ HitArea::Answer Mask::test(Vec2 local) const {
     return object().rect()->box().contains(local) ? Answer::Passes : Answer::Closed;
 }
 
-void CanvasGroup::draw(Painter& painter) {
-    alphaAround_ = painter.alpha;
+void CanvasGroup::cover(Painter& painter) const {
     painter.alpha *= alpha;
-    inkAround_ = painter.mutedInk;
     if (isMuted) painter.mutedInk = mutedInk;
-}
-void CanvasGroup::drawAfter(Painter& painter) {
-    painter.alpha = alphaAround_;
-    painter.mutedInk = inkAround_;
 }
 
 }  // namespace engine

@@ -70,7 +70,7 @@ public:
     Answer test(Vec2 local) const override;
 };
 
-// Fades everything below, or lets touches fall through it.
+// Fades its object with everything below, or lets touches fall through it.
 class CanvasGroup : public Component, public HitArea {
 public:
     float alpha = 1;
@@ -80,13 +80,8 @@ public:
 
     REFLECT(CanvasGroup, alpha, blocksHits, isMuted, mutedInk);
 
-    void draw(Painter& painter) override;
-    void drawAfter(Painter& painter) override;
+    void cover(Painter& painter) const;
     Answer test(Vec2) const override { return blocksHits ? Answer::Passes : Answer::Closed; }
-
-private:
-    float alphaAround_ = 1;
-    std::optional<Color> inkAround_;
 };
 
 }  // namespace engine

@@ -27,13 +27,18 @@ void Input::consumeKeystrokes(const std::function<bool(const Keystroke&)>& use) 
         if (isBlocked() || !use(keystroke)) keystrokes_.push_back(std::move(keystroke));
 }
 
+void Input::endFrame() {
+    wentDown_ = wentUp_ = false;
+    wheel_ = 0;
+    keystrokes_.clear();
+}
+
 // A quick tap can press and release between two frames. Each is seen in a frame of its own, where it
 // happened, and so are the keys that follow, since the tap may have chosen the field for them. Only the back
 // key does not wait: it means the screen that was seen when it was pressed.
 void Input::beginFrame() {
+    endFrame();
     position_ = next_.position;
-    wentDown_ = wentUp_ = false;
-    keystrokes_.clear();
     auto event = next_.events.begin();
     for (; event != next_.events.end(); ++event) {
         auto* const keystroke = std::get_if<Keystroke>(&*event);

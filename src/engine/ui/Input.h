@@ -54,10 +54,13 @@ public:
     void setTouchCount(int count) { next_.touches = count; }
     void scroll(float lines) { next_.wheel += lines; }
     void key(Key key) { next_.events.emplace_back(Keystroke(key)); }
-    void type(std::string_view text) { next_.events.emplace_back(Keystroke(std::string(text))); }
+    void type(std::string_view text) {
+        next_.events.emplace_back(std::in_place_type<Keystroke>, std::in_place_type<std::string>, text);
+    }
 
     // --- for the interface
     void beginFrame();
+    void endFrame();  // forgets what went down or up
     // Offers this frame's keystrokes in their order, and removes those for which the callback answers true.
     void consumeKeystrokes(const std::function<bool(const Keystroke&)>& use);
 

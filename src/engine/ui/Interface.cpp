@@ -94,6 +94,11 @@ void Interface::layOut() {
     }
 }
 
+void Interface::settle() {
+    input.endFrame();
+    layOut();
+}
+
 void Interface::draw(Painter& painter) {
     for (Canvas* canvas : sorted()) painter.paintCanvas(*canvas);
 }

@@ -17,6 +17,7 @@ public:
 
     void layOut();
     void draw(Painter& painter);
+    void settle();    // between what this frame's keys and clicks were meant for and what has come since
     void dispatch();  // tells the objects what the keys and then the pointer did in this frame
 
     const Pointer& pointer() const { return pointer_; }

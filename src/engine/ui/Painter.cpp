@@ -25,7 +25,17 @@ void Painter::paintCanvas(Canvas& canvas) {
 }
 
 void Painter::paint(Object& object, const Affine& parentToPixels) {
-    if (!object.isActive() || alpha <= 0) return;
+    if (!object.isActive()) return;
+    const float alphaAround = alpha;
+    const std::optional<Color> inkAround = mutedInk;
+    const auto* group = object.get<CanvasGroup>();
+    if (group && group->isActiveAndEnabled()) group->cover(*this);
+    if (alpha > 0) paintCovered(object, parentToPixels);
+    alpha = alphaAround;
+    mutedInk = inkAround;
+}
+
+void Painter::paintCovered(Object& object, const Affine& parentToPixels) {
     const Affine affine = parentToPixels * placing(object.transform);
     const auto& components = object.components();
     const auto forEachDrawn = [&](auto first, auto last, auto call) {

@@ -20,9 +20,12 @@ public:
     void paint(Object& object, const Affine& parentToPixels);
 
     Renderer& renderer;
-    // These hold for everything from here on; a component that changes one restores it in drawAfter.
+    // Set by the canvas groups of the object that draws and of those above it.
     float alpha = 1;
     std::optional<Color> mutedInk;  // the colour of all texts in a control that is switched off
+
+private:
+    void paintCovered(Object& object, const Affine& parentToPixels);
 };
 
 }  // namespace engine

@@ -91,6 +91,37 @@ TEST_F(CoreTest, UpdatesByOrderThenByActivation) {
     EXPECT_EQ(log(), (Lines{"first.update", "second.update"}));
 }
 
+struct SwitchesOn : Component {
+    Ref<Object> other;
+    void lateUpdate() override { other->setActive(true); }
+};
+
+struct Waited : Witness {
+    void update() override {
+        note("update");
+        passed = clock().deltaTime;
+    }
+    void lateUpdate() override { note("lateUpdate"); }
+    float passed = -1;
+};
+
+TEST_F(CoreTest, NothingIsDrawnBeforeItsFirstUpdate) {
+    Object& screen = root.addChild("screen");
+    screen.setActive(false);
+    const Waited& waited = screen.add<Waited>();
+    root.addChild("state").add<SwitchesOn>().other = screen;
+    engine.settle = [] { log().push_back("layout"); };
+    engine.draw = [] { log().push_back("draw"); };
+    engine.frame();
+    EXPECT_EQ(log(), (Lines{"screen.awake", "screen.enabled", "screen.start", "layout", "screen.update",
+                            "screen.lateUpdate", "draw"}));
+    EXPECT_EQ(waited.passed, 0);
+    log().clear();
+    engine.frame();
+    EXPECT_EQ(log(), (Lines{"screen.update", "screen.lateUpdate", "draw"}));
+    EXPECT_GT(waited.passed, 0);
+}
+
 TEST_F(CoreTest, ReferencesToDestroyedThingsReadAsNone) {
     Object& object = root.addChild("gone");
     const Ref<Object> reference = object;

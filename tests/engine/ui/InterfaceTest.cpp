@@ -129,6 +129,43 @@ TEST_F(InterfaceTest, PicturesTurnInAMirroredLayoutIfTheyPointAsideOrFillUp) {
     EXPECT_EQ(shown("arrow", Image::Fill::Right, 0.25f), (Range{0, 10}));
 }
 
+TEST_F(InterfaceTest, AGroupFadesItsOwnPictureAndAllBelowButNothingBeside) {
+    Object& object = box(canvas, "card", {40, 40}, {-100, 0});
+    object.add<Box>();  // before its group
+    object.add<CanvasGroup>().alpha = 0.4f;
+    box(object, "content", {40, 40}, {50, 0}).add<Box>();
+    box(canvas, "beside", {40, 40}, {100, 0}).add<Box>();
+    Renderer renderer(1334, 750);
+    Painter painter(renderer);
+    interface().layOut();
+    interface().draw(painter);
+    const Bitmap shown = renderer.read();
+    for (const auto& [x, grey] : {std::pair{567, 102u}, {617, 102u}, {767, 255u}})
+        EXPECT_NEAR(pixelAt(shown, x, 375) & 0xff, grey, 1) << x;
+}
+
+struct ClosesByKey : Component {
+    void update() override {
+        if (interface().input.wentDown(Key::Back)) object().setActive(false);
+    }
+};
+
+TEST_F(InterfaceTest, AKeyThatOpensSomethingDoesNotCloseItAgain) {
+    struct OpensByKey : Component {
+        Ref<Object> dialog;
+        void update() override {
+            if (interface().input.wentDown(Key::Back)) dialog->setActive(true);
+        }
+    };
+    Object& dialog = root.addChild("dialog");
+    dialog.setActive(false);
+    dialog.add<ClosesByKey>();
+    root.addChild("screen").add<OpensByKey>().dialog = dialog;
+    interface().input.key(Key::Back);
+    host.frame();
+    EXPECT_TRUE(dialog.isActive());
+}
+
 TEST_F(InterfaceTest, RowsShareTheRoomThatIsLeft) {
     Object& row = box(canvas, "row", {500, 100});
     Row& group = row.add<Row>();

@@ -11,7 +11,7 @@ struct CashLogEntry;
 // A line that shows a change of cash or fans: it slides in, stays for a while and leaves no gap behind.
 class WidgetCashLog : public Common::CachedComponentsBehaviour, public views::WidgetCashLog {
 public:
-    float defaultHeight = 34, fadeInModifyer = 0.4f;  // slides by this fraction of its width
+    float defaultHeight = 34, fadeInModifyer = -0.4f;  // slides by this fraction of its width, from the left
     engine::Color colorPositive = engine::Color::fromHex(0x8CE99A),
                   colorNegative = engine::Color::fromHex(0xFF8F87);
     REFLECT(WidgetCashLog, defaultHeight, fadeInModifyer, colorPositive, colorNegative);

@@ -11,15 +11,14 @@
 namespace Quorvane::KVT {
 
 // Checked in every frame: a state that is being left may switch an overlay on before the next one is current.
-void OverlayPart::update() {
+void OverlayPart::lateUpdate() {
     constexpr float fadeInSeconds = 0.2f;
-    Fade(engine::clock().deltaTime / fadeInSeconds);
-}
-
-void OverlayPart::Fade(float step) {
+    const float step = engine::clock().deltaTime / fadeInSeconds;
     const Common::FSMSystem* machine = gameController_->FsmSystem();
-    const Cover cover = std::max(CoverOf(machine ? machine->CurrentState() : nullptr),
-                                 gameController_->GetIsLetterOpen() ? Cover::Sheet : Cover::None);
+    const Cover letter = !gameController_->GetIsLetterOpen() ? Cover::None
+                         : yieldsToLetters                   ? Cover::Full
+                                                             : Cover::Sheet;
+    const Cover cover = std::max(CoverOf(machine ? machine->CurrentState() : nullptr), letter);
     const bool isShown = cover < hiddenBy && !(isInOffice && gameCamera_->IsBlurEnabled());
     auto& group = *object().get<engine::CanvasGroup>();
     group.blocksHits = isShown;

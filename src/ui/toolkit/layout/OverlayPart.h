@@ -16,15 +16,13 @@ class OverlayPart : public engine::Component {
 public:
     Cover hiddenBy = Cover::Sheet;  // and by whatever covers more
     bool isInOffice = false;        // belongs to people or furniture, so it also goes while they are blurred
+    bool yieldsToLetters = false;   // also where it would show above a sheet
 
-    REFLECT(OverlayPart, hiddenBy, isInOffice);
+    REFLECT(OverlayPart, hiddenBy, isInOffice, yieldsToLetters);
 
-    void enabled() override { Fade(0); }
-    void update() override;
+    void lateUpdate() override;
 
 private:
-    void Fade(float step);
-
     engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameController> gameController_;
 };

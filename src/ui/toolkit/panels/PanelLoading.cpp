@@ -1,6 +1,9 @@
 #include "ui/toolkit/panels/PanelLoading.h"
 
 #include "app/GameController.h"
+#include "engine/draw/Pictures.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
 #include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
@@ -9,8 +12,22 @@ void PanelLoading::SetIsVisible(bool isVisible) {
     if (isVisible) return AbstractKVTPanel::SetIsVisible(true);
     gameManager_->SetStaffHighlighting(false);
     GameController::InvokeDelayedByOneFrame([self = engine::Ref(this)] {
-        if (self) self->AbstractKVTPanel::SetIsVisible(false);
+        if (!self) return;
+        self->AbstractKVTPanel::SetIsVisible(false);
+        self->SetIsMoving(false);
     });
+}
+
+void PanelLoading::SetIsMoving(bool isMoving) {
+    wait->object().setActive(!isMoving);
+    move->setActive(isMoving);
+}
+
+void PanelLoading::ShowMove(int level, std::string_view company) {
+    street->picture = &engine::service<engine::Pictures>().get(
+        "images/moving/street_" + std::to_string(level), object().name);
+    textCompany->text = company;
+    SetIsMoving(true);
 }
 
 }  // namespace Quorvane::KVT

@@ -9,6 +9,7 @@
 #include "common/panels/AbstractUIPanel.h"
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Layout.h"
 #include "ui/toolkit/selection/SelectionItem.h"
 
@@ -46,7 +47,6 @@ engine::Routine SelectionList::Run(Fill fill) {
     else
         placed = fill.content->all<SelectionItem>();
     for (SelectionItem* item : placed) item->SetActive(false);
-    if (fill.scrollTo > 0) ScrollTo(fill);
     const float delay = fill.scrollTo > 0 ? 0 : fill.delay;
     planFor(fill.content.get(), fill.count);
     for (std::size_t i = 0; i < fill.count && fill.content; ++i) {
@@ -61,6 +61,7 @@ engine::Routine SelectionList::Run(Fill fill) {
         if (visit.IsOver()) co_return;
     }
     planFor(fill.content.get(), 0);
+    if (fill.scrollTo > 0) ScrollTo(fill);
     if (fill.itemTemplate) Common::CommonExtensions::InvokeSafe(fill.options.OnPopulateFinished);
 }
 
@@ -94,15 +95,19 @@ static float LineStartNear(const engine::ScrollView& view, float position) {
     return std::min(nearest, 1.f);
 }
 
+// At once, so that the beginning never shows, and again when the sizes are final that follow the list's own.
 void SelectionList::ScrollTo(const Fill& fill) {
     const float position = float(fill.scrollTo) / float(fill.count - 1);
-    GameController::InvokeDelayedByOneFrame([view = fill.options.scrollRect, position] {
+    const auto scroll = [view = fill.options.scrollRect, position] {
         if (!view) return;
         const engine::Vec2 now = view->normalizedPosition();
         view->setNormalizedPosition(view->horizontal
                                         ? engine::Vec2{position, now.y}
                                         : engine::Vec2{now.x, 1 - LineStartNear(*view, position)});
-    });
+    };
+    engine::interface().layOut();
+    scroll();
+    GameController::InvokeDelayedByOneFrame(scroll);
 }
 
 void SelectionList::Clear(engine::Object& contentTransform) {

@@ -4,6 +4,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphics.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "model/Company.h"
 #include "model/staff/Character.h"
@@ -59,6 +60,7 @@ DraggableStaffItem* StaffSlot::OwnDraggedItem() const {
 void StaffSlot::dragBegins(const engine::Pointer& pointer) {
     if (pointer.id > 0 || DraggableStaffItem::ItemBeingDragged || !GetCharacter()) return;
     CreateNewItem().BeginDrag(*this);
+    engine::interface().layOut();  // or its first layout would take it back to the middle of the screen
     drags(pointer);
 }
 

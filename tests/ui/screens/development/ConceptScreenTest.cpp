@@ -13,7 +13,7 @@ struct ConceptScreenTest : HostTest {
         company().cash = 70000;
         company().topics = engine::service<Topics>().topics;
         office.manager->transitionToState(GameManagerState::CreateGame);
-        driver.frames(3);
+        driver.wait(0.5);  // the sheet rises
     }
     Company& company() { return office.company(); }
     Game& game() { return *company().currentGame; }

@@ -28,7 +28,7 @@ TEST_F(GameRoadTest, AGameIsMadeReleasedAndReviewed) {
     company().cash = 70000;  // nobody offers it another office yet
     company().topics = engine::service<Topics>().topics;
     office.manager->transitionToState(GameManagerState::CreateGame);
-    driver.frames(3);
+    driver.wait(0.5);  // the sheet rises
     choose("buttonTopic", engine::service<General>().getTopicOrder(company()).front()->NameLocalized());
     choose("buttonGenre", "Simulation");
     choose("buttonPlatform", "PC");

@@ -48,6 +48,7 @@ TEST_F(MainMenuTest, TheTenBestCareersAreListed) {
 
 TEST_F(MainMenuTest, TheBackKeyLeadsFromPageToPage) {
     driver.tap("buttonSettings");
+    driver.wait(0.4);  // the sheet rises
     driver.tap("buttonLanguage");
     driver.frames(2);
     EXPECT_TRUE(isSeen("pageSelectLanguage"));
@@ -71,6 +72,7 @@ TEST_F(MainMenuTest, WhatNeedsAServiceSaysAtOnceThatThereIsNone) {
     driver.tap("buttonSocialAuth");
     EXPECT_TRUE(driver.seekText("No cloud folder is set up. Your games stay on this device."));
     driver.tap("buttonSettings");
+    driver.wait(0.4);  // the sheet rises
     driver.tap("buttonPrivacy");
     driver.wait(0.6);
     driver.tap("PanelPromptYesNo/buttonYes");

@@ -126,6 +126,7 @@ TEST_F(MainScreenTest, OverlaysGiveWayToScreensAndComeBack) {
     driver.wait(0.4);
     EXPECT_FALSE(isSeen("PanelGameStats/projectBar")) << "a letter";
     EXPECT_TRUE(isSeen("PanelStats/pillCash")) << "a letter";
+    EXPECT_FALSE(isSeen("PanelGameEvents/layoutCashLog")) << "a letter";
 }
 
 TEST_F(MainScreenTest, DeveloperButtonsBearAMissingCompany) {

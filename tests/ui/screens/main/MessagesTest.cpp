@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 #include <numeric>
 
 #include "app/Sound.h"
@@ -119,6 +120,23 @@ TEST_F(MessagesTest, APictureThatIsNoPlatformIsNotReportedAsMissing) {
     EXPECT_TRUE(entryOf("thanks")->imageIcon->object().isActive());
     for (const std::string& report : reports)
         EXPECT_EQ(report.find("Failed to find"), std::string::npos) << report;
+}
+
+TEST_F(MessagesTest, AMessageGrowsIntoTheCardOfItsDialog) {
+    const auto boxOf = [](const engine::Object& card) {
+        const engine::Rect box = card.rect()->box();
+        return std::array{card.toWorld(box.position()), card.toWorld({box.right(), box.top()})};
+    };
+    side->Spawn(write({.header = "Hello", .text = "This one\nhas\nseveral\nlines."}));
+    driver.wait(3);
+    driver.tap("WidgetSideNotification/button");
+    std::array<engine::Vec2, 2> grown;
+    while (!dialog->IsNotificationVisible()) {
+        grown = boxOf(side->notificationBackground->object());
+        driver.frames(1);
+    }
+    const auto card = boxOf(dialog->card->object());
+    for (int corner : {0, 1}) EXPECT_LT((grown[corner] - card[corner]).length(), 12) << corner;
 }
 
 TEST_F(MessagesTest, ALongLetterStaysBelowTheStatusBarAndScrollsWithItsTyping) {

@@ -242,24 +242,31 @@ void PanelGameComplete::PlaceCover(engine::Vec2 anchor, engine::Vec2 position) {
     cover.moveTo(position);
 }
 
-// The figures start large in the middle of the still empty sheet. The rays fade as they leave it.
+// The figures start large in the middle of the still empty sheet, above the bonuses. They go aside before
+// those rise into the same line. The rays fade as they leave the middle.
 void PanelGameComplete::OnUpdateSlideLeft(float progress) {
     constexpr float widthStart = 490, share = 0.93f;  // of the room beside the cover
+    constexpr float duration = 0.6f;                  // of either move
     const float room = goContainerBonus->object().parent()->rect()->size.x;
     const float largest = std::min(1.6f, share * room / widthStart);
-    const float way = std::clamp(curveBonusesSlideLeft(progress), 0.f, 1.f);
-    const engine::Vec2 scale = engine::Vec2{1, 1} * engine::lerp(largest, 1.f, way);
+    const auto wayAt = [this](float at) {
+        return std::clamp(curveBonusesSlideLeft(std::clamp(at, 0.f, 1.f)), 0.f, 1.f);
+    };
+    const float way = wayAt(progress), aside = wayAt(progress / duration),
+                up = wayAt((progress - 1) / duration + 1);
+    const engine::Vec2 scale = engine::Vec2{1, 1} * engine::lerp(largest, 1.f, aside);
+    const auto edgeAt = [](float part) { return (1 + part) / 2; };  // from the middle to the upper right
     engine::RectTransform& bonuses = *goContainerBonus->object().rect();
-    const float edge = (1 + way) / 2;  // from the middle to the upper right
-    bonuses.anchorMin = {1 - edge, edge};
-    bonuses.anchorMax = {edge, edge};
-    bonuses.sizeDelta.x = engine::lerp(widthStart, 2 * positionBonusesLeft.x, way);
-    bonuses.moveTo(engine::lerp(positionBonusesStart, positionBonusesLeft, way));
+    bonuses.anchorMin = {1 - edgeAt(aside), edgeAt(up)};
+    bonuses.anchorMax = {edgeAt(aside), edgeAt(up)};
+    bonuses.sizeDelta.x = engine::lerp(widthStart, 2 * positionBonusesLeft.x, aside);
+    bonuses.moveTo({engine::lerp(positionBonusesStart.x, positionBonusesLeft.x, aside),
+                    engine::lerp(positionBonusesStart.y, positionBonusesLeft.y, up)});
     engine::RectTransform& figures = *badges->object().rect();
-    figures.anchorMin = figures.anchorMax = {edge, edge};
-    figures.moveTo(engine::lerp(positionBadgesStart, positionBadges, way));
+    figures.anchorMin = figures.anchorMax = {edgeAt(aside), edgeAt(aside)};
+    figures.moveTo(engine::lerp(positionBadgesStart, positionBadges, aside));
     goContainerBonus->object().transform.scale = badges->object().transform.scale = scale;
-    PlaceCover({0, edge},
+    PlaceCover({0, edgeAt(way)},
                {coverPlace_.x, engine::lerp(CoverSize().y / 2 + coverRaisedBonuses, coverPlace_.y, way)});
     rays->get<engine::CanvasGroup>()->alpha = 1 - way;
 }

@@ -118,12 +118,17 @@ engine::Routine PanelReviews::DoAnimate() {
 // --- out
 
 void PanelReviews::OnButtonConfirm() {
+    if (engine::routines().isRunning(leaving_)) return;
     sound->click();
     if (AskForRating()) return;
-    KVTButtonContainer::LockInvokeUnlock([this] {
-        ChangeStateNoFade(GameStateMain::staticStateName);
-        group->get<Common::FadeCanvasGroupAlpha>()->StartFade();
-    });
+    KVTButtonContainer::LockInvokeUnlock([this] { leaving_ = startRoutine(Leave()); });
+}
+
+engine::Routine PanelReviews::Leave() {
+    auto& fade = *group->get<Common::FadeCanvasGroupAlpha>();
+    fade.StartFade();
+    co_await engine::realSeconds(fade.duration);
+    ChangeStateNoFade(GameStateMain::staticStateName);
 }
 
 // Schedules the request to rate the app: after a good game, and once per visit. The screen then stays open.

@@ -33,6 +33,7 @@ private:
     void SetAnimationSpeed(float speed);
     std::vector<WidgetReviewItem*> Cards() const;
     void OnButtonConfirm();
+    engine::Routine Leave();
     bool AskForRating();
     std::shared_ptr<Game> LastGame() const;
 
@@ -41,6 +42,7 @@ private:
     engine::Inject<Common::DeveloperGui> gui_;
 
     UIModalEnterParams enterParams_;
+    engine::RoutineId leaving_;
     float animationSpeedMod_ = 1;
     bool allowAppRatingDialogue_ = true;
 };

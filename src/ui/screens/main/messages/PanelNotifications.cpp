@@ -7,9 +7,11 @@
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/CommonExtensions.h"
+#include "common/extensions/EngineExtensions.h"
 #include "common/fsm/FSMSystem.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/RectTransform.h"
+#include "engine/motion/Animator.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Interface.h"
@@ -69,9 +71,12 @@ void PanelNotifications::ShowGenericNotification(const Message& notification, On
             onClick(notification->GetDefaultOption());
         };
     if (notification->id == Notification::tagPostMortemComplete) tutorial_->gameReportComplete(0.1);
-    Show({notification->header, notification->text, notification->image, notification->isRTL,
-          notification->iconType, StyleOf(*notification)},
-         ButtonsOf(*notification, onClick), notification);
+    Show(ContentOf(*notification), ButtonsOf(*notification, onClick), notification);
+}
+
+PanelNotifications::Content PanelNotifications::ContentOf(const Notification& notification) {
+    return {notification.header, notification.text,     notification.image,
+            notification.isRTL,  notification.iconType, StyleOf(notification)};
 }
 
 PanelNotifications::Buttons PanelNotifications::ButtonsOf(const Notification& notification,
@@ -101,22 +106,41 @@ void PanelNotifications::ShowNotification(const std::string& title, const std::s
 }
 
 void PanelNotifications::Show(const Content& content, const Buttons& buttons, const Message& notification) {
-    ReadLetter(content, buttons.size(), notification);
+    const bool isNew = !IsNotificationVisible(), hasGrown = notification && notification == prepared_;
+    prepared_ = nullptr;
+    Fill(content, buttons.size(), notification);
     SetIsNotificationVisible(true);
+    if (isNew) card->object().get<engine::Animator>()->play(hasGrown ? "grown" : "open");
+    currentStyleTextAnimator_->WriteText(content.text,
+                                         [this, count = buttons.size()] { EnableButtons(count); });
+    if (buttons.size() == 1) return InitializeButton(*buttonOnly, buttons[0], content.isRTL, notification);
+    for (std::size_t i = 0; i < std::min(buttons.size(), buttons_.size()); ++i)
+        InitializeButton(*buttons_[i], buttons[i], content.isRTL, notification);
+}
+
+// The layout leaves out what is inactive, so the card is switched on meanwhile.
+void PanelNotifications::Fill(const Content& content, std::size_t buttonCount, const Message& notification) {
+    ReadLetter(content, buttonCount, notification);
+    const bool wasVisible = IsNotificationVisible();
+    goNotification->setActive(true);
     SetTitle(content.title);
     OnShowNotification(content.style);
     SetIcon(content.icon);
     SetOptionalImage(content.image);
-    currentStyleTextAnimator_->WriteText(content.text,
-                                         [this, count = buttons.size()] { EnableButtons(count); });
+    Common::SetTranslatedText(*currentStyleTextAnimator_->TextTarget(), content.text);
     if (content.isRTL) {
         textTitle->isRightToLeft = true;
         currentStyleTextAnimator_->SetRTL(true);
     }
-    FitCard(buttons.size());
-    if (buttons.size() == 1) return InitializeButton(*buttonOnly, buttons[0], content.isRTL, notification);
-    for (std::size_t i = 0; i < std::min(buttons.size(), buttons_.size()); ++i)
-        InitializeButton(*buttons_[i], buttons[i], content.isRTL, notification);
+    FitCard(buttonCount);
+    goNotification->setActive(wasVisible);
+}
+
+engine::Rect PanelNotifications::PrepareCard(const Message& notification, const engine::Object& space) {
+    prepared_ = notification;
+    Fill(ContentOf(*notification), std::max<std::size_t>(1, notification->options.size()), notification);
+    card->object().transform.scale = {1, 1};
+    return Common::EngineExtensions::GetBoxIn(space, card->object());
 }
 
 void PanelNotifications::SetTitle(std::string_view title) { SetTranslatedText(*textTitle, title); }
@@ -301,11 +325,15 @@ void PanelNotifications::Dismiss(const Message& notification) {
     gameManager_->company->notifications.push_back(gameEnd);
 }
 
+// The office darkens by itself.
+void PanelNotifications::lateUpdate() {
+    if (!IsNotificationVisible()) return;
+    veil->object().setActive(CoverOf(gameController->FsmSystem()->CurrentState()) != Cover::None);
+}
+
 void PanelNotifications::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
     if (!IsNotificationVisible()) return;
-    // The office darkens by itself.
-    veil->object().setActive(CoverOf(gameController->FsmSystem()->CurrentState()) != Cover::None);
     const bool isTyping = currentStyleTextAnimator_->IsAnimating();
     if (isTyping) ScrollToTypedLine();
     if (!InputTools::IsBackDown()) return;

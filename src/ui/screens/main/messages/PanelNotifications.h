@@ -54,6 +54,11 @@ public:
     void OnButtonSkipAnimation(bool skipInstantly);
     // Stays open for the next page of the notification.
     void Dismiss(const Message& notification);
+    // Fills the hidden card for a message that will open next, and tells where it will lie. Something else
+    // grows into it, so that it appears without a motion of its own.
+    engine::Rect PrepareCard(const Message& notification, const engine::Object& space);
+
+    void lateUpdate() override;
 
 protected:
     void OnInitOnce() override;
@@ -67,7 +72,9 @@ private:
         NotificationIconType icon = NotificationIconType::Info;
         NotificationStyle style = NotificationStyle::Info;
     };
+    static Content ContentOf(const Notification& notification);
     void Show(const Content& content, const Buttons& buttons, const Message& notification);
+    void Fill(const Content& content, std::size_t buttonCount, const Message& notification);
     void OnShowNotification(NotificationStyle style);
     void SetStyle(NotificationStyle style);
     void SetIcon(NotificationIconType iconType);
@@ -97,6 +104,7 @@ private:
 
     std::vector<engine::Ref<KVTButtonContainer>> buttons_;  // for decisions
     std::vector<std::string> letter_;                       // the texts of all pages that share the card
+    Message prepared_;
     engine::Ref<TextAnimator> currentStyleTextAnimator_;
     engine::Ref<engine::Image> currentStyleImage_;
     FrameRate frameRateOnShow_ = FrameRate::Default;

@@ -18,6 +18,7 @@
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
+#include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/screens/main/messages/PanelTutorial.h"
 #include "ui/screens/main/messages/WidgetSideNotification.h"
 #include "ui/toolkit/controls/CoroutineRunner.h"
@@ -30,7 +31,6 @@ using engine::Vec2;
 void PanelSideNotifications::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
     for (const auto& slot : layoutStack->object().children()) targetTransforms_.push_back(slot.get());
-    notificationTargetSize_ = notificationBackground->object().rect()->sizeDelta;
     notificationBackground->object().setActive(false);
     coroutineRunner_ = CoroutineRunner::CreateNewRunner("SideNotificationsRunner");
 }
@@ -175,13 +175,20 @@ bool PanelSideNotifications::OnUserClick(WidgetSideNotification& entry) {
     return true;
 }
 
+// The square turns into the coloured band of the dialog, and the paper grows out from under it.
 engine::Routine PanelSideNotifications::GrowIntoDialog(Entry entry) {
     const engine::Object& screen = *notificationBackground->object().parent();
     const Vec2 from = screen.rect()->mirrored(screen.toLocal(entry->anchorBottomLeft->worldPosition()));
+    engine::Rect target = panelNotifications_->PrepareCard(entry->notification, screen);
+    if (screen.rect()->isMirrored) target.x = screen.rect()->mirrored({target.right(), 0}).x;
+    growingBand->color = panelNotifications_->titleShade->color;
+    growingIcon->picture = panelNotifications_->imageIconNotificationType->picture;
+    ShowGrowth(from, target, 0);
     notificationBackground->object().setActive(true);
     entry->Vanish();
     engine::Routine growth = KVTExtensions::FromToLerpCoroutineGameTime(
-        0, 1, animationNotificationDuration, 0, [this, from](float progress) { ShowGrowth(from, progress); });
+        0, 1, animationNotificationDuration, 0,
+        [this, from, target](float progress) { ShowGrowth(from, target, progress); });
     co_await growth;
     notificationBackground->object().setActive(false);
     isNotificationPending_ = false;
@@ -190,15 +197,20 @@ engine::Routine PanelSideNotifications::GrowIntoDialog(Entry entry) {
     Remove(*entry, false);
 }
 
-void PanelSideNotifications::ShowGrowth(Vec2 from, float progress) {
+void PanelSideNotifications::ShowGrowth(Vec2 from, const engine::Rect& target, float progress) {
+    constexpr float bandHeight = 84;
     const Vec2 share{std::clamp(animationNotificationSizeX(progress), 0.f, 1.f),
                      std::clamp(animationNotificationSizeY(progress), 0.f, 1.f)};
     engine::RectTransform& rect = *notificationBackground->object().rect();
     rect.sizeDelta =
-        notificationAnimationStartSize + (notificationTargetSize_ - notificationAnimationStartSize) * share;
-    const Vec2 to = transformNotificationAnchor->rect()->anchoredPosition;
-    rect.isPlaced[0] = rect.isPlaced[1] = false;
-    rect.anchoredPosition = from + (to - from) * share;
+        notificationAnimationStartSize + (target.size() - notificationAnimationStartSize) * share;
+    rect.moveTo(from + (target.position() - from) * share);
+    growingBand->object().rect()->sizeDelta.y = std::min(bandHeight, rect.sizeDelta.y);
+    engine::RectTransform& icon = *growingIcon->object().parent()->rect();
+    const engine::RectTransform& place =
+        *panelNotifications_->imageIconNotificationType->object().parent()->rect();
+    icon.sizeDelta = engine::lerp(notificationAnimationStartSize, place.sizeDelta, share.x);
+    icon.moveTo(place.anchoredPosition * share.x);
 }
 
 // --- leaving

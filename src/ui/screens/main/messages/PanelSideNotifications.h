@@ -17,6 +17,7 @@ class GameConfig;
 class GameManager;
 class General;
 class IPanels;
+class PanelNotifications;
 class PanelTutorial;
 class UI;
 class WidgetSideNotification;
@@ -61,7 +62,7 @@ private:
     using AbstractKVTPanel::OnUserClick;
     bool OnUserClick(WidgetSideNotification& entry);
     engine::Routine GrowIntoDialog(Entry entry);
-    void ShowGrowth(engine::Vec2 from, float progress);
+    void ShowGrowth(engine::Vec2 from, const engine::Rect& target, float progress);
     void Dismiss(WidgetSideNotification& entry, bool removeImmediate);
     void Remove(WidgetSideNotification& entry, bool removeImmediate);
     void RemoveAllMultiMessagesFromActive(Message notification);
@@ -71,6 +72,7 @@ private:
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;
     engine::Inject<IPanels> panels_;
+    engine::Inject<PanelNotifications> panelNotifications_;
     engine::Inject<PanelTutorial> panelTutorial_;
     engine::Inject<UI> ui_;
 
@@ -80,7 +82,6 @@ private:
     std::vector<Entry> spawnedNotificationsToRemove_, widgetsPool_;
     std::vector<Message> delayedNotifications_;
     double timeGameLastSideSpawn_ = std::numeric_limits<double>::lowest();
-    engine::Vec2 notificationTargetSize_;
     bool isNotificationPending_ = false;
 };
 

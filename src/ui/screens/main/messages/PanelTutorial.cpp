@@ -178,9 +178,11 @@ void PanelTutorial::Dismiss() {
 }
 
 void PanelTutorial::update() {
-    if (notifications_.empty()) return;
-    LightUpSubject();
-    if (InputTools::IsBackDown()) Dismiss();
+    if (!notifications_.empty() && InputTools::IsBackDown()) Dismiss();
+}
+
+void PanelTutorial::lateUpdate() {
+    if (!notifications_.empty()) LightUpSubject();
 }
 
 }  // namespace Quorvane::KVT

@@ -31,6 +31,7 @@ public:
     Messages UnreadPages() const;
 
     void update() override;
+    void lateUpdate() override;
 
 protected:
     void OnInitOnce() override;

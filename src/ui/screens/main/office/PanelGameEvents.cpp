@@ -64,6 +64,12 @@ void PanelGameEvents::OnInitializeLoca() {
     if (widgetTrendTopic->trend()) widgetTrendTopic->SetTrend(widgetTrendTopic->trend());
 }
 
+// What the office has booked would cover the screen that opens next.
+void PanelGameEvents::OnEnter(const std::any& onEnterParams) {
+    AbstractKVTPanel::OnEnter(onEnterParams);
+    if (CoverOf(State()) != Cover::None) HideLines();
+}
+
 void PanelGameEvents::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
     KeepSignsOffCards();
@@ -169,8 +175,12 @@ void PanelGameEvents::ShowCompact(const Company& company) {
     Common::SetTranslatedText(*cashRevenue, NumberTexts::getShortNumberString(earnings - expenses));
 }
 
-void PanelGameEvents::clearCashLog() {
+void PanelGameEvents::HideLines() {
     for (const auto& line : cashLogWidgets_) line->SetIsEnabled(false);
+}
+
+void PanelGameEvents::clearCashLog() {
+    HideLines();
     for (const auto& bar : {cashEarnings, cashExpenses}) {
         bar->SetText("");
         bar->SetFill(0);

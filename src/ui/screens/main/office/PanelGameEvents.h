@@ -68,12 +68,14 @@ public:
 protected:
     void OnInitOnce() override;
     void OnInitializeLoca() override;
+    void OnEnter(const std::any& onEnterParams) override;
     void OnUpdate() override;
     void OnGUICustom() override;
 
 private:
     void animateCashLog(Company& company);
     void clearCashLog();
+    void HideLines();
     void ShowLines(const Company& company);
     void ShowCompact(const Company& company);
     WidgetCashLog& TakeLine();

@@ -1,0 +1,96 @@
+#include "Film.h"
+
+#include <algorithm>
+#include <array>
+#include <cstdlib>
+
+namespace {
+
+constexpr std::size_t longestFlash = 3;  // frames; what lasts longer may be meant
+constexpr int side = 8, columns = 83, rows = 46;
+constexpr int alike = 6, different = 20;  // of 255
+constexpr int smallestCore = 3;           // blocks that flash together with all their neighbours
+constexpr double mostMoving = 0.15;       // of the screen; a sheet that rises is no flash
+
+}  // namespace
+
+std::vector<Film::Tone> Film::tonesOf(const engine::Bitmap& shown) {
+    std::vector<Tone> tones(std::size_t(columns * rows));
+    const int width = shown.width() / columns, height = shown.height() / rows;
+    for (int y = 0; y < rows * height; ++y) {
+        const auto line = shown.row(y);
+        for (int x = 0; x < columns * width; ++x) {
+            const std::uint32_t pixel = line[std::size_t(x)];
+            Tone& tone = tones[std::size_t(y / height * columns + x / width)];
+            tone.red += int(pixel >> 16 & 255);
+            tone.green += int(pixel >> 8 & 255);
+            tone.blue += int(pixel & 255);
+        }
+    }
+    for (Tone& tone : tones)
+        for (int Tone::*part : {&Tone::red, &Tone::green, &Tone::blue}) tone.*part /= width * height;
+    return tones;
+}
+
+int Film::distance(const Tone& a, const Tone& b) {
+    return std::max({std::abs(a.red - b.red), std::abs(a.green - b.green), std::abs(a.blue - b.blue)});
+}
+
+bool Film::isEmpty(const Frame& frame) {
+    const auto isSame = [&](const Tone& tone) { return distance(tone, frame.tones.front()) <= alike; };
+    return std::ranges::count_if(frame.tones, isSame) > columns * rows * 97 / 100;
+}
+
+// Whether a part of the screen was different for that many frames before the last one. Thin strips are the
+// edges of something that moves.
+bool Film::flashes(std::size_t frames) const {
+    const auto last = frames_.end() - 1, before = last - std::ptrdiff_t(frames) - 1;
+    const auto isMeant = [&](const Frame& between) {
+        return between.isTouched || between.screen != last->screen;
+    };
+    if (std::any_of(before + 1, last, isMeant)) return false;
+    std::vector<char> isFlashing(std::size_t(columns * rows));
+    int moved = 0;
+    for (std::size_t i = 0; i < isFlashing.size(); ++i) {
+        const bool isBack = distance(before->tones[i], last->tones[i]) <= alike;
+        moved += !isBack;
+        isFlashing[i] = isBack && std::all_of(before + 1, last, [&](const Frame& between) {
+                            return distance(before->tones[i], between.tones[i]) > different;
+                        });
+    }
+    if (moved > mostMoving * columns * rows) return false;
+    int cores = 0;
+    for (int y = 1; y + 1 < rows; ++y)
+        for (int x = 1; x + 1 < columns; ++x) {
+            bool isCore = true;
+            for (int dy = -1; dy <= 1; ++dy)
+                for (int dx = -1; dx <= 1; ++dx)
+                    isCore = isCore && isFlashing[std::size_t((y + dy) * columns + x + dx)];
+            cores += isCore;
+        }
+    return cores >= smallestCore;
+}
+
+void Film::report(const Frame& frame, std::string_view what) {
+    const std::string number = std::to_string(frame.number);
+    faults_.push_back("frame " + number + " (" + frame.screen + "): " + std::string(what));
+    std::filesystem::create_directories(folder_);
+    frame.picture.writePng(folder_ / (number + ".png"));
+    frames_.back().picture.writePng(folder_ / (number + "-after.png"));
+}
+
+void Film::watch(const engine::Bitmap& shown, const std::string& screen, bool isTouched) {
+    frames_.push_back(
+        {++count_, screen, isTouched, shown.cut({0, 0, shown.width(), shown.height()}), tonesOf(shown)});
+    if (frames_.size() > longestFlash + 2) frames_.pop_front();
+    if (isEmpty(frames_.back())) {
+        if (hasBegun_) report(frames_.back(), "it is empty");
+        return;
+    }
+    hasBegun_ = true;
+    for (std::size_t length = 1; length + 2 <= frames_.size(); ++length) {
+        if (!flashes(length)) continue;
+        report(*(frames_.end() - 2), "a part of it flashes");
+        frames_.erase(frames_.begin(), frames_.end() - 1);  // or longer flashes would report it again
+    }
+}
