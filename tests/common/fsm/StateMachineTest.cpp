@@ -1,5 +1,5 @@
-#include <algorithm>
 #include <gtest/gtest.h>
+#include <algorithm>
 
 #include "common/fsm/AbstractFSMState.h"
 #include "common/fsm/FSMSystem.h"
