@@ -115,12 +115,15 @@ TEST_F(SaveCheckTest, WhatHasGrownTooLargeIsCutBackAndGoesOnGrowing) {
         d.company->gameLog.resize(2'100, d.company->gameLog.at(0));
         d.company->gameLog.back().title = "Moon";
         d.company->flags.lastRandomEventId.resize(1'000'000, 'x');
+        d.company->availablePlatforms.resize(1'500, d.company->licencedPlatforms.at(0));
+        d.company->features->resize(1'500, d.company->features->at(0));
     };
     ASSERT_EQ(load(change), "");
     const double week = manager().company->currentWeek;
     EXPECT_EQ(week, manager().getCurrentWeekFractional());
     EXPECT_EQ(manager().company->gameLog.back()->title, "Moon");
     EXPECT_LT(manager().company->gameLog.size(), 2'100u);
+    EXPECT_LT(manager().company->availablePlatforms.size() + manager().company->features.size(), 100u);
     driver().wait(2);
     EXPECT_GT(manager().company->currentWeek, week);
     EXPECT_NO_THROW(fromSaveText(runningGame()));

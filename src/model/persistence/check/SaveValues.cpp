@@ -6,6 +6,7 @@
 #include <cmath>
 #include <iterator>
 #include <limits>
+#include <set>
 #include <string>
 
 #include "app/helpers/KVTExtensions.h"
@@ -261,6 +262,19 @@ void limitLength(Value& value) {
     }
 }
 
+// What a catalogue holds once stands once in a list that names it.
+template <class List, class Key>
+void keepFirst(List& list, Key keyOf) {
+    std::set<decltype(keyOf(list.front()))> known;
+    std::erase_if(list, [&](const auto& entry) { return !known.insert(keyOf(entry)).second; });
+}
+void dropRepeats(std::vector<SaveParts::Feature>& list) {
+    keepFirst(list, [](const auto& feature) { return feature.id; });
+}
+void dropRepeats(SaveDataCompany::Platforms& list) {
+    keepFirst(list, [](const auto& platform) { return platform.get(); });
+}
+
 // Enumerations must have the value, and lists have no gaps. A number that is not finite, such as the result
 // of a division by zero, must not cost the company and becomes 0.
 template <class Value>
@@ -287,6 +301,7 @@ void checkValue(Value& value, const SavePlace& place) {
         for (auto& [key, entry] : value) checkValue(entry, place[key]);
     } else {
         limitLength(value);
+        if constexpr (requires { dropRepeats(value); }) dropRepeats(value);
         for (std::size_t i = 0; i < value.size(); ++i) {
             if constexpr (shape::Pointer<typename T::value_type> && !mayHaveGaps<T>)
                 place[i].require(bool(value[i]), "an object is expected");

@@ -2,6 +2,7 @@
 
 #include "content/Achievements.h"
 #include "engine/core/RectTransform.h"
+#include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
 #include "engine/world/WorldView.h"
 #include "model/AchievementType.h"
@@ -86,6 +87,27 @@ TEST_F(MainScreenTest, ADoubleClickOpensTheMenuAndChoosesNothing) {
             EXPECT_TRUE(Player::isIn("GameStateMain") && panelMain->isMenuOpen()) << pause << " " << place.y;
             driver.press(engine::Key::Back);
         }
+}
+
+TEST_F(MainScreenTest, ADoubleClickOnAButtonThatGoesLeavesTheOfficeAlone) {
+    office.finishStart();
+    const auto doubleClick = [this](const engine::Object& button) {
+        driver.wait(0.6);
+        const engine::Vec2 place = button.toWorld(button.rect()->box().center());
+        for (int click = 0; click < 3; ++click) {
+            driver.tapAt(place / (engine::interface().screen.size / engine::Vec2{1334, 750}));
+            driver.wait(0.12);
+        }
+        return panelMain->isMenuOpen();
+    };
+    office.developGame();
+    office.company().currentGame->flags.releaseReady = true;
+    panelMain->UpdateReleaseReadyButton(true);
+    EXPECT_FALSE(doubleClick(driver.find("PanelMain/buttonFinishGame")));
+    GameController::Instance()->ChangeStateNoFade("GameStateStaffList");
+    driver.wait(0.6);
+    EXPECT_FALSE(doubleClick(driver.find("PanelStaffList").find<WidgetButtonClose>()->Button()->object()));
+    EXPECT_TRUE(Player::isIn("GameStateMain"));
 }
 
 TEST_F(MainScreenTest, AMenuOpenedOnTheStatusBarCanBeReached) {
