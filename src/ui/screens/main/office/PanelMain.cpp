@@ -69,6 +69,7 @@ void PanelMain::OnInitOnce() {
 
 void PanelMain::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
+    pressedAboveAt_ = engine::clock().realTime;  // a click may have closed the screen above
     HideButtons();
     activeMenuItems_.clear();
     gameCamera_->SetIsBlurEnabled(false);
@@ -185,8 +186,11 @@ void PanelMain::_showContextMenu(const char* type, Buttons menuItems, Vec2 posit
 }
 
 // What the first click met may have gone since, and the second one is not meant for the office under it.
-bool PanelMain::IsRestOfDoubleClick() const {
-    return engine::clock().realTime < pressedAboveAt_ + longestDoubleClick;
+bool PanelMain::IsRestOfDoubleClick() {
+    const double now = engine::clock().realTime;
+    if (now >= pressedAboveAt_ + longestDoubleClick) return false;
+    pressedAboveAt_ = now;  // some click three times
+    return true;
 }
 
 // The second click of one that opened the menu neither chooses what has just appeared there nor closes it.
@@ -213,7 +217,7 @@ OfficeCommands::Member PanelMain::TargetAt(Vec2 position) const {
 PanelMain::Buttons PanelMain::BuildMenu(const OfficeCommands::Commands& commands, const std::string& motion) {
     Buttons menu;
     for (std::size_t slot = 0; slot < commands.size(); ++slot) {
-        ButtonMainCommand& button = *buttonsMainCommands_[slot];
+        ButtonMainCommand& button = *buttonsMainCommands_.at(slot);  // PanelMain.xml has one for each command
         button.object().get<engine::Animator>()->motion = motion;
         if (RegisterCommand(button, commands[slot])) menu.push_back(button);
     }

@@ -69,7 +69,7 @@ private:
     void OnButtonMainArea();
     void SetIsRaycastCutterEnabled(bool isEnabled);
     void KeepFinishButtonInView();
-    bool IsRestOfDoubleClick() const;
+    bool IsRestOfDoubleClick();
     bool IsDoubleClick() const;
     bool canShowMenu();  // closes an open one instead
     Buttons BuildMenu(const OfficeCommands::Commands& commands, const std::string& motion);
