@@ -13,6 +13,7 @@ void HastyPlayer::step() {
 void HastyPlayer::act() {
     if (dice_.chance(engine::interface().focus() ? 0.6 : 0.005)) return typeOddText();
     if (dice_.chance(0.07)) return hands_.goBack();
+    if (dice_.chance(0.03)) return hands_.press(engine::Key::Enter);
     if (dice_.chance(0.05)) return hands_.tapAnywhere();
     if (dice_.chance(0.02)) {
         const engine::Vec2 place = hands_.anywhere();
@@ -67,6 +68,7 @@ void HastyPlayer::hesitate() {
     const std::string before = machine_.screen();
     const bool pounces = dice_.chance(0.5);  // on a screen in its first frame
     while (machine_.now() < end && !(pounces && machine_.screen() != before)) machine_.frames(1);
+    if (machine_.screen() != before && dice_.chance(0.2)) hands_.goBack();  // while it still opens or fills
 }
 
 }  // namespace monkey
