@@ -53,7 +53,7 @@ public:
     void release(Vec2 position);
     void setTouchCount(int count) { next_.touches = count; }
     void scroll(float lines) { next_.wheel += lines; }
-    void key(Key key) { next_.events.emplace_back(Keystroke(key)); }
+    void key(Key key) { next_.events.emplace_back(std::in_place_type<Keystroke>, key); }
     void type(std::string_view text) {
         next_.events.emplace_back(std::in_place_type<Keystroke>, std::in_place_type<std::string>, text);
     }
