@@ -47,10 +47,10 @@ namespace {
 
 constexpr std::size_t mainCommandsCount = 15;
 constexpr std::string_view tagMenuFades = "PanelMain.menu";
-constexpr float thresholdTap = 0.1f;         // seconds in which a fresh screen takes no taps
-constexpr float blurBehindMenu = 0.3f;       // the people stay recognisable
-constexpr float longestTap = 20;             // in canvas units; a longer move drags the camera
-constexpr double longestDoubleClick = 0.35;  // seconds
+constexpr float thresholdTap = 0.1f;        // seconds in which a fresh screen takes no taps
+constexpr float blurBehindMenu = 0.3f;      // the people stay recognisable
+constexpr float longestTap = 20;            // in canvas units; a longer move drags the camera
+constexpr double longestDoubleClick = 0.5;  // seconds
 
 }  // namespace
 
