@@ -36,8 +36,10 @@ install_packages() {
     # One unreachable source fails the update, though the others may have all that is needed.
     as_root apt-get update || echo "Not every package list could be fetched; trying with those that there are."
     for package in "${missing[@]}"; do
-        for name in ${package//|/ }; do [ -n "$(apt-cache madison "$name" 2>/dev/null)" ] && break; done
-        chosen+=("$name")
+        while [[ $package == *"|"* && -z $(apt-cache madison "${package%%|*}" 2>/dev/null) ]]; do
+            package=${package#*|}
+        done
+        chosen+=("${package%%|*}")
     done
     as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${chosen[@]}" ||
         fail "The packages could not be installed; apt-get says why above. Is the network up, and is this" \
