@@ -1,13 +1,16 @@
 #include <set>
 
 #include "app/resources/AbstractImageResource.h"
+#include "content/platforms/Platforms.h"
 #include "content/research/Research.h"
 #include "office/people/CharacterOverlay.h"
 #include "office/stage/GameCamera.h"
+#include "office/stage/WaterCoolerPlayer.h"
 #include "play/BusyOffice.h"
 #include "support/Fakes.h"
 #include "support/HostTest.h"
 #include "ui/dialogs/UI.h"
+#include "ui/screens/main/office/PanelGameStats.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -77,6 +80,19 @@ TEST_F(HeadquartersTest, HoldTheLargePicturesOfTheShownOfficeOnly) {
     office.visuals->nextLevel();
     office.driver.until("the move is over", [&] { return !engine::service<UI>().isTransitionVisible(); });
     EXPECT_EQ(held(), picturesOf(3));
+}
+
+TEST_F(HeadquartersTest, TheWaterCoolerBubblesOnlyWhereItStands) {
+    BusyOffice office(host, 1);
+    auto* cooler = root.all<WaterCoolerPlayer>().at(0);
+    office.visuals->playWaterCooler();
+    office.company().currentLevel = 2;
+    office.visuals->loadStage();
+    EXPECT_FALSE(cooler->isPlaying()) << "what was researched in the garage";
+    office.visuals->playWaterCooler();
+    EXPECT_TRUE(cooler->isPlaying());
+    office.driver.wait(2);
+    EXPECT_FALSE(cooler->isPlaying());
 }
 
 TEST_F(OfficeTest, WorkBeginsWithTyping) {
@@ -153,6 +169,23 @@ TEST_F(OfficeTest, WorkIsCompletedThoughSomeOfItsPointsLeftWithAFiredMember) {
     offer.weeksToFinish = 1000;
     office.manager->startContract(offer);
     completes("d", [&] { return !office.manager->currentContract; });
+}
+
+TEST_F(OfficeTest, AfterALoadTheProjectBarShowsWhatIsDeveloped) {
+    const auto isProjectShownAfterALoad = [this] {
+        office.company().staff[0]->spawnedPoints = {{3000, 1, "r", office.manager->gameTime, 0}};
+        office.manager->spawnedPoints = 1;
+        bool isLoaded = false;
+        office.manager->testSaveLoad([&] { isLoaded = true; });
+        office.driver.until("the game is loaded", [&] { return isLoaded; });
+        return engine::service<PanelGameStats>().containerProject->isActiveSelf();
+    };
+    EXPECT_FALSE(isProjectShownAfterALoad()) << "only a research point flies";
+    office.manager->transitionToState(GameManagerState::CreateGame);
+    EXPECT_FALSE(isProjectShownAfterALoad()) << "a concept is no project yet";
+    office.manager->gameDefinitionCancelled();
+    office.developGame().platforms = {engine::service<Platforms>().allPlatforms().at(0)};
+    EXPECT_TRUE(isProjectShownAfterALoad());
 }
 
 TEST_F(OfficeTest, PeopleComeAndGoWhilePointsFly) {

@@ -29,7 +29,7 @@ void WaterCoolerPlayer::PlayParticles() {
 void WaterCoolerPlayer::update() { particles_.update(engine::clock().deltaTime); }
 
 void WaterCoolerPlayer::paint(engine::Painter& painter) {
-    if (particles_.alive().empty()) return;
+    if (!isPlaying()) return;
     painter.renderer.setTransform(painter.renderer.transform() * engine::Affine::scaling(1 / unit));
     particles_.draw(painter.renderer);
 }

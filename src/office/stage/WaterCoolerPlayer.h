@@ -12,6 +12,7 @@ public:
     float height = 0;  // that they rise, in world units
 
     void PlayParticles();
+    bool isPlaying() { return !particles_.alive().empty(); }
     void update() override;
     void paint(engine::Painter& painter) override;
 

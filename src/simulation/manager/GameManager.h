@@ -334,7 +334,7 @@ private:
     void relinkEngineParts(EngineDevType& build) const;
     void loadAction(const std::string& slot, Callback callback, ErrorCallback error);
     void loadActionCallback(const Callback& callback);
-    void showRunningWork(bool werePointsInFlight);
+    void showRunningWork();
     void resumeGame(const Callback& callback);
     void resumeRelease();
 

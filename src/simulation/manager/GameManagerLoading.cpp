@@ -202,25 +202,19 @@ void GameManager::loadActionCallback(const Callback& callback) {
     std::erase(others, level);
     resourceManager_->removeResources(resourceKeys_->getLevelResources(others));
     resourceManager_->ensureResources(resourceKeys_->getLevelResources({level}), [=, this] {
-        const bool werePointsInFlight = spawnedPoints > 0;
         office_->reset();
-        showRunningWork(werePointsInFlight);
+        showRunningWork();
         if (!screens_->isTransitionVisible()) return resumeGame(callback);
         screens_->fadeOutTransitionOverlay([=, this] { resumeGame(callback); });
     });
 }
 
-void GameManager::showRunningWork(bool werePointsInFlight) {
-    const bool isDeveloping =
-        state == GameManagerState::PickWorkItems || state == GameManagerState::ExecuteWorkItems;
-    const bool isFinishing = state != GameManagerState::ReleaseGame && werePointsInFlight;
-    if (company->currentGame && (isDeveloping || isFinishing)) {
+void GameManager::showRunningWork() {
+    if (state == GameManagerState::PickWorkItems || state == GameManagerState::ExecuteWorkItems) {
         statusBar_->startDevelopment();
         updateCurrentHypePoints();
     }
-    if (currentFeature && company->currentGame &&
-        (isDeveloping || state == GameManagerState::ReleaseGame || werePointsInFlight))
-        statusBar_->updateStatusMessage(getStatusText(*currentFeature));
+    if (currentFeature) statusBar_->updateStatusMessage(getStatusText(*currentFeature));
     if (!currentResearches.empty())
         for (const auto& member : company->staff)
             if (member->state == CharacterState::Researching)
