@@ -4,6 +4,7 @@
 #include "model/Notification.h"
 #include "model/games/EngineType.h"
 #include "support/CompanyFixture.h"
+#include "support/InLanguage.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -79,6 +80,11 @@ TEST_F(ResearchRules, TheLaboratoryAnnouncesEachProjectOnce) {
     EXPECT_EQ(lastText(), "New research available:\n\nInternet Opportunity\nGaming Hardware");
     research._checkForNewLabResearch(company());
     EXPECT_EQ(company().notifications.size(), 1u);
+
+    const InLanguage german(InLanguage::Language::German);
+    company().flags.bigProjectsResearchActiveShown.clear();
+    research._checkForNewLabResearch(company());
+    EXPECT_EQ(lastText(), "Neue Forschung verfügbar:\n\nChance Internet\nSpielehardware");
 }
 
 TEST_F(ResearchRules, TheInternetLeadsToGridAndMMO) {

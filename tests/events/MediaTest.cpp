@@ -3,6 +3,7 @@
 #include "content/Content.h"
 #include "content/research/Research.h"
 #include "engine/services/Assets.h"
+#include "events/ThankYouLetter.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
 #include "model/games/EngineType.h"
@@ -11,6 +12,7 @@
 #include "model/staff/Character.h"
 #include "simulation/manager/GameManager.h"
 #include "support/ApplicationTest.h"
+#include "support/InLanguage.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -117,6 +119,13 @@ TEST_F(MediaTest, NewConsolesAreComparedWithTheCompanysOwn) {
     EXPECT_TRUE(textOf(1071).find("since Acme released their Moonbox console.") != std::string::npos);
     EXPECT_TRUE(textOf(1072).ends_with("competes with the popular Moonbox console."));
     EXPECT_TRUE(textOf(1077).find("companies like Vonny and Acme,") != std::string::npos);
+}
+
+TEST_F(MediaTest, ALetterIsSignedInThePlayersLanguage) {
+    const InLanguage german(InLanguage::Language::German);
+    const std::string letter = writeThankYouLetter("Robin")->text;
+    EXPECT_TRUE(letter.ends_with("\n\nMaren und Ole Corvalen\nCorvalen Games\nwww.corvalen.example"))
+        << letter;
 }
 
 // Without the specialists' training there would never be a laboratory.

@@ -1,6 +1,7 @@
 #include "engine/services/Compression.h"
 #include "engine/services/Configuration.h"
 #include "engine/services/Device.h"
+#include "engine/ui/Label.h"
 #include "model/Company.h"
 #include "model/persistence/SaveGameData.h"
 #include "play/Player.h"
@@ -173,6 +174,8 @@ TEST_F(SharingTest, WithoutAServiceOnlyDeletingIsOffered) {
     foundAndOpenLoadView();
     EXPECT_FALSE(driver().seekText("Get a game from another device"));
     openSettingsOfSlot1();
+    const std::string title = driver().find("widgetSaveSettings/textTitle").get<engine::Label>()->text;
+    EXPECT_TRUE(title.starts_with("Moonlit Games – ")) << title;
     driver().tap("widgetSaveSettings/buttonShare");
     EXPECT_FALSE(driver().seek("widgetPopupShareMenu"));
     EXPECT_TRUE(driver().seek("widgetSaveSettings/textNoService"));

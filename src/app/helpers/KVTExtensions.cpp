@@ -18,12 +18,15 @@ std::string localize(std::string_view text, std::string_view comment) {
     return Common::Loca::GetWithComment(text, comment);
 }
 
-// After "90 Tsd." or "Go, Cat!" a sentence needs no full stop of its own, nor a second "!".
-static bool hasSpareStop(std::string_view value, std::string_view rest) {
+// After "90 Tsd." or "Go, Cat!" a sentence needs no full stop of its own, nor a second "!". In English that
+// also holds behind a closing quote.
+static void dropSpareStop(std::string& text, std::size_t at, std::string_view value) {
     const bool isSentenceOver = value.ends_with('.') || value.ends_with('!') || value.ends_with('?');
-    if (!isSentenceOver || !(rest.starts_with('.') || rest.starts_with(value.back()))) return false;
+    at += text.compare(at, 1, "'") == 0;
+    const std::string_view rest = std::string_view(text).substr(at);
+    if (!isSentenceOver || !(rest.starts_with('.') || rest.starts_with(value.back()))) return;
     const char next = rest.size() > 1 ? rest[1] : ' ';
-    return next != '.' && !std::isalnum(static_cast<unsigned char>(next));
+    if (next != '.' && !std::isalnum(static_cast<unsigned char>(next))) text.erase(at, 1);
 }
 
 std::string fillPlaceholders(std::string text, const std::vector<std::string>& replacements) {
@@ -32,8 +35,8 @@ std::string fillPlaceholders(std::string text, const std::vector<std::string>& r
         const std::string placeholder = "{" + std::to_string(i) + "}";
         const std::string value = Common::TextDirection::Isolated(replacements[i], direction);
         for (std::size_t at = 0; (at = text.find(placeholder, at)) != text.npos; at += value.size()) {
-            const auto rest = std::string_view(text).substr(at + placeholder.size());
-            text.replace(at, placeholder.size() + hasSpareStop(replacements[i], rest), value);
+            dropSpareStop(text, at + placeholder.size(), replacements[i]);
+            text.replace(at, placeholder.size(), value);
         }
     }
     return text;

@@ -35,4 +35,10 @@ std::string getPercentNumberString(double percent) {
     return KVTExtensions::format(KVTExtensions::localize("{0} %"), RoundToDecimals(percent, 1));
 }
 
+std::string getFansString(double fans) {
+    using KVTExtensions::localize;
+    return KVTExtensions::format(fans == 1 ? localize("{0} Fan") : localize("{0} Fans"),
+                                 getShortNumberString(fans));
+}
+
 }  // namespace Quorvane::KVT::NumberTexts

@@ -40,6 +40,8 @@ TEST(Format, KeepsSentencesWholeWhateverFillsThem) {
         {"Noch ein {0}!", "Was?", "Noch ein Was?!"},
         {"Noch ein {0}...", "Was?", "Noch ein Was?..."},
         {"{0}.png", "Wow!", "Wow!.png"},
+        {"One said '{0}'.", "Great!", "One said 'Great!'"},
+        {"{0}'s new game", "Fizz Inc.", "Fizz Inc.'s new game"},
         // Names against the direction of their sentence get invisible marks around them.
         {"بيعت {0} كثيرًا", "Go, Cat!", "بيعت \u2068Go, Cat!\u2069 كثيرًا"},
         {"بيعت {0} كثيرًا", "12.5K", "بيعت 12.5K كثيرًا"},
@@ -59,6 +61,8 @@ TEST(Format, WritesFractionsAsTheLanguageDoesButStoredOnesNeutrally) {
     EXPECT_EQ(format("{0} weeks, {1} fans, v{2}", 1.5, 12000.0, "1.2"), "1,5 weeks, 12000 fans, v1.2");
     EXPECT_EQ(NumberTexts::getPercentNumberString(36.66), "36,7 %");
     EXPECT_EQ(textOf(1.5), "1.5");
+    EXPECT_EQ(NumberTexts::getFansString(1), "1 Fan");
+    EXPECT_EQ(NumberTexts::getFansString(1200), "1,2K Fans");
     Common::Loca::CurrentLanguage = French;
     EXPECT_EQ(NumberTexts::getPercentNumberString(36.66), "36.7 %") << "without French texts all is English";
     Common::Loca::CurrentLanguage = before;

@@ -63,7 +63,7 @@ TEST_F(SalesEventsTest, EveryTopScoreIsCelebratedInItsOwnWay) {
         EXPECT_EQ(events.getTopScoreSalesEvent(company(), *game), factor);
         EXPECT_FALSE(events.getTopScoreSalesEvent(company(), *game));
         quotes +=
-            lastNews().text.find("Informed Gamer gave it a '10' saying 'Awesome!'.") != std::string::npos;
+            lastNews().text.find("Informed Gamer gave it a '10' saying 'Awesome!'\n") != std::string::npos;
     }
     EXPECT_EQ(quotes, 1);
 }

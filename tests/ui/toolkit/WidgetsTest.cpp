@@ -2,6 +2,7 @@
 #include <map>
 
 #include "app/Sound.h"
+#include "content/Knowledge.h"
 #include "engine/core/RectTransform.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
@@ -26,6 +27,7 @@
 #include "ui/toolkit/hud/WidgetSaleBars.h"
 #include "ui/toolkit/hud/WidgetSaleStatistics.h"
 #include "ui/toolkit/staff/StaffSlot.h"
+#include "ui/toolkit/widgets/WidgetDevelopmentSlider.h"
 #include "ui/toolkit/widgets/WidgetDevelopmentStep.h"
 #include "ui/toolkit/widgets/WidgetGameComplete.h"
 #include "ui/toolkit/widgets/WidgetReviewItem.h"
@@ -115,6 +117,20 @@ TEST_F(ToolkitWidgetsTest, SlidersShareOutTheWholeTime) {
     office.developGame();
     step.Populate(office.missions->Stage1Missions);
     EXPECT_NEAR(step.GetSliderValues()[2], 0.333f, 0.001f) << "an old save may lack a value";
+}
+
+TEST_F(ToolkitWidgetsTest, AGuessedHintEndsInTheLanguagesQuestionMark) {
+    Game& game = office.developGame();
+    const StageMission& mission = *office.missions->Stage1Missions.front();
+    game.topic = engine::service<Topics>().topics.front();
+    engine::service<Knowledge>().setMissionWeightingKnowledge(office.company(), mission, game);
+    auto& slider = show<WidgetDevelopmentSlider>("WidgetDevelopmentSlider");
+    const InLanguage arabic(InLanguage::Language::Arabic);
+    slider.Populate(mission, 30);
+    EXPECT_EQ(slider.textHint->text, "+++");
+    game.topic = engine::service<Topics>().topics.back();
+    slider.Populate(mission, 30);
+    EXPECT_EQ(slider.textHint->text, "+++ ؟");
 }
 
 TEST_F(ToolkitWidgetsTest, FlapsCountUpwardsToTheLastTarget) {

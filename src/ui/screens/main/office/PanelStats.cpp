@@ -75,13 +75,11 @@ void PanelStats::updateFans(std::int64_t fans) {
 }
 
 void PanelStats::RefreshDisplay() {
-    pillFans->SetText(isSmallDisplayMode_ ? NumberTexts::getShortNumberString(double(fans_)) : FansText());
+    const double fans = double(fans_);
+    pillFans->SetText(isSmallDisplayMode_ ? NumberTexts::getShortNumberString(fans)
+                                          : NumberTexts::getFansString(fans));
 }
 
-std::string PanelStats::FansText() const {
-    return format(fans_ == 1 ? localize("{0} Fan") : localize("{0} Fans"),
-                  NumberTexts::getShortNumberString(double(fans_)));
-}
 std::string PanelStats::DateText() const {
     return format(localize("Y{0} M{1} W{2}", "date display"), date_.year, date_.month, date_.week);
 }
@@ -130,7 +128,7 @@ bool PanelStats::IsFansUIEnabled() const { return pillFans->object().isActiveSel
 void PanelStats::OnGUICustom() {
     if (!gameController->isDebugUIEnabled) return;
     gui_->area({-200, 0}, 200, [this] {
-        gui_->label(FansText() + " " + DateText());
+        gui_->label(NumberTexts::getFansString(double(fans_)) + " " + DateText());
         gui_->label("Cash " + NumberTexts::getLongNumberString(cash_));
         if (gui_->button("Toggle Fans UI")) SetIsFansUIEnabled(!IsFansUIEnabled());
         if (gui_->button("Toggle Position Offset")) SetIsOffsetForCloseButton(!isOffsetForCloseButton_);

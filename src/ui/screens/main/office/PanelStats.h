@@ -53,7 +53,6 @@ private:
     void SetCurrentDate(const Date& date);
     void SetWeekProgress(int lastDot);
     std::string DateText() const;
-    std::string FansText() const;
 
     engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<GameConfig> gameConfig_;

@@ -40,9 +40,7 @@ void WidgetSaveSlot::Initialize(const SaveGameData& saveGame) {
     figures->setActive(saveGame.isReadable);
     SetTranslatedText(*textDaysAgo, DaysAgo(saveGame));
     SetTranslatedText(*textName, saveGame.companyName);
-    SetTranslatedText(*textFans,
-                      KVTExtensions::format(localize("{0} Fans"),
-                                            NumberTexts::getShortNumberString(double(saveGame.fans))));
+    SetTranslatedText(*textFans, NumberTexts::getFansString(double(saveGame.fans)));
     SetTranslatedText(*textCash, NumberTexts::getShortNumberString(saveGame.cash));
     textCash->color = saveGame.cash < 0 ? colorCashNegative : colorCashPositive;
     SetTranslatedText(*textDate, dateText(saveGame.currentWeek));
