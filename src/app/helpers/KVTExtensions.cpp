@@ -18,15 +18,18 @@ std::string localize(std::string_view text, std::string_view comment) {
     return Common::Loca::GetWithComment(text, comment);
 }
 
-// After "90 Tsd." or "Go, Cat!" a sentence needs no full stop of its own, nor a second "!". In English that
-// also holds behind a closing quote.
-static void dropSpareStop(std::string& text, std::size_t at, std::string_view value) {
-    const bool isSentenceOver = value.ends_with('.') || value.ends_with('!') || value.ends_with('?');
-    at += text.compare(at, 1, "'") == 0;
-    const std::string_view rest = std::string_view(text).substr(at);
+// After "90 Tsd." or "Go, Cat!" a sentence needs no full stop of its own, nor a second "!". In English
+// and Arabic, that also holds behind a closing quote.
+static void dropSpareStop(std::string& text, std::size_t end, std::string_view value) {
+    const bool isSentenceOver =
+        value.ends_with('.') || value.ends_with('!') || value.ends_with('?') || value.ends_with("؟");
+    std::string_view rest = std::string_view(text).substr(end);
+    for (const std::string_view quote : {"'", "»"})
+        if (rest.starts_with(quote)) rest.remove_prefix(quote.size());
     if (!isSentenceOver || !(rest.starts_with('.') || rest.starts_with(value.back()))) return;
     const char next = rest.size() > 1 ? rest[1] : ' ';
-    if (next != '.' && !std::isalnum(static_cast<unsigned char>(next))) text.erase(at, 1);
+    if (next != '.' && !std::isalnum(static_cast<unsigned char>(next)))
+        text.erase(text.size() - rest.size(), 1);
 }
 
 std::string fillPlaceholders(std::string text, const std::vector<std::string>& replacements) {

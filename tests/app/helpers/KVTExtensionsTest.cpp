@@ -41,6 +41,8 @@ TEST(Format, KeepsSentencesWholeWhateverFillsThem) {
         {"Noch ein {0}...", "Was?", "Noch ein Was?..."},
         {"{0}.png", "Wow!", "Wow!.png"},
         {"One said '{0}'.", "Great!", "One said 'Great!'"},
+        {"بيعت {0}.", "من هناك؟", "بيعت من هناك؟"},
+        {"وصلت «{0}»!", "Go, Cat!", "وصلت «\u2068Go, Cat!\u2069»"},
         {"{0}'s new game", "Fizz Inc.", "Fizz Inc.'s new game"},
         // Names against the direction of their sentence get invisible marks around them.
         {"بيعت {0} كثيرًا", "Go, Cat!", "بيعت \u2068Go, Cat!\u2069 كثيرًا"},
