@@ -74,6 +74,7 @@ void Driver::tap(Object& object) {
     if (!hit || !isTouchedBy(object, *hit))
         throw DriverError("\"" + object.name + "\" cannot be touched: " +
                           (hit ? hit->name + " lies there" : "nothing lies there"));
+    while (screen.isStray(place, screen.hitAt(place))) frames(1);  // people look before they tap again
     screen.input.press(place);
     frames(2);
     screen.input.release(place);

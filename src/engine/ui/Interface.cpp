@@ -12,7 +12,11 @@
 namespace engine {
 namespace {
 
-constexpr float dragDistance = 10;  // reference pixels that a finger may tremble while it taps
+// In reference pixels:
+constexpr float dragDistance = 10;       // that a finger may tremble while it taps
+constexpr float doubleClickRadius = 30;  // that it may miss the place of its first click
+
+constexpr double doubleClickPause = 0.5;  // seconds in which a click may still belong to the last one
 
 // Calls back for each enabled component of a kind, until the callback returns true. Most objects have none,
 // which get() caches.
@@ -53,10 +57,11 @@ bool isReachable(const Object& canvas, Vec2 pixel) {
     return true;
 }
 
-template <class Handler>
+// The nearest object upwards that handles one of these.
+template <class... Handlers>
 Object* handlerOf(Object* object) {
-    while (object && !(object->isActive() && anyOf<Handler>(*object, [](Handler&) { return true; })))
-        object = object->parent();
+    const auto handles = [&] { return (anyOf<Handlers>(*object, [](Handlers&) { return true; }) || ...); };
+    while (object && !(object->isActive() && handles())) object = object->parent();
     return object;
 }
 
@@ -73,6 +78,8 @@ template <class Handler, class Call>
 void tell(Object* object, Call call) {
     if (object && object->isActive()) tellEvenIfInactive<Handler>(object, call);
 }
+
+Object* operatedAt(Object* hit) { return handlerOf<PressHandler, ClickHandler>(hit); }
 
 bool isSwitchedOff(const Ref<Object>& object) { return object && !object->isActive(); }
 
@@ -125,6 +132,8 @@ void Interface::click(Object& object) {
 
 void Interface::dispatch() {
     input.beginFrame();
+    if (wasTouched_ && !pointer_.isStray) touchedUntil_ = clock().realTime;
+    wasTouched_ = input.isDown() || input.wentUp();
     deliverKeystrokes();
     pointer_.delta = input.position() - pointer_.position;
     pointer_.position = input.position();
@@ -165,14 +174,29 @@ void Interface::hover(Object* hit) {
     tell<HoverHandler>(now, [&](HoverHandler& h) { h.pointerEnters(pointer_); });
 }
 
+bool Interface::isRepeated(Vec2 pixel) const {
+    const float scale = screen.size.y / 750;
+    return clickedAt_ && (pixel - *clickedAt_).length() < doubleClickRadius * scale &&
+           clock().realTime < touchedUntil_ + doubleClickPause;
+}
+
+bool Interface::isStray(Vec2 pixel, Object* hit) const {
+    return isRepeated(pixel) && operatedAt(hit) != clicked_.get();
+}
+
 void Interface::press() {
+    Object* hit = pointer_.hit.get();
+    pointer_.isRepeated = isRepeated(pointer_.position);
+    pointer_.isStray = isStray(pointer_.position, hit);
     pointer_.pressedAt = pointer_.position;
     pointer_.isDragging = false;
-    Object* hit = pointer_.hit.get();
+    pointer_.dragged = handlerOf<DragHandler>(hit);
+    if (pointer_.isStray) return;
+    clickedAt_ = pointer_.position;
+    clicked_ = operatedAt(hit);
     if (focus_ && handlerOf<KeyHandler>(hit) != &focus_->object()) setFocus(nullptr);
     Object* pressed = handlerOf<PressHandler>(hit);
     pointer_.pressed = pressed ? pressed : handlerOf<ClickHandler>(hit);
-    pointer_.dragged = handlerOf<DragHandler>(hit);
     tell<PressHandler>(pressed, [&](PressHandler& h) { h.pointerPresses(pointer_); });
 }
 
@@ -183,6 +207,7 @@ void Interface::drag() {
         const float scale = screen.size.y / 750;
         if ((pointer_.position - pointer_.pressedAt).length() < dragDistance * scale) return;
         pointer_.isDragging = true;
+        clickedAt_.reset();
         if (pointer_.pressed != dragged) endPress();  // dragging a list is no tap on the button in it
         tell<DragHandler>(dragged, [&](DragHandler& h) { h.dragBegins(pointer_); });
     }

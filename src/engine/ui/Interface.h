@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/ui/Canvas.h"
@@ -24,6 +25,9 @@ public:
     Object* hitAt(Vec2 pixel) const;
     bool canTouch(const Object& object) const;  // nothing lies over its middle
     void click(Object& object);                 // as a finger does
+    // Of several quick clicks at one place, the later ones reach only what the first one met. Whatever has
+    // come there since was not meant.
+    bool isStray(Vec2 pixel, Object* hit) const;
     // The KeyHandler that gets typed text and keys first. A press anywhere else takes the focus from it.
     Component* focus() const { return focus_.get(); }
     void setFocus(Component* next);
@@ -43,10 +47,15 @@ private:
     void release();
     void endPress();
     void endDrag();
+    bool isRepeated(Vec2 pixel) const;
 
     std::vector<Canvas*> canvases_;
     Pointer pointer_;
     Ref<Object> hovered_;
+    std::optional<Vec2> clickedAt_;  // none after a drag
+    Ref<Object> clicked_;            // what the first click there met
+    double touchedUntil_ = 0;        // real time of the first picture after it
+    bool wasTouched_ = false;
     Ref<Component> focus_;
 };
 

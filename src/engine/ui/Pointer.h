@@ -14,6 +14,8 @@ struct Pointer {
     Ref<Object> pressed;              // what got the press
     Ref<Object> dragged;
     bool isDragging = false;
+    bool isRepeated = false;  // pressed shortly after a click at the same place
+    bool isStray = false;     // isRepeated, but what that click met lies there no more: it reaches nothing
 };
 
 struct HoverHandler {

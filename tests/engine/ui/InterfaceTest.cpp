@@ -275,6 +275,31 @@ TEST_F(InterfaceTest, AButtonMayReplaceItsCallbackWhileItRuns) {
     EXPECT_EQ(clicks.clicks, 2);
 }
 
+TEST_F(InterfaceTest, QuickClicksAtOnePlaceReachOnlyWhatTheFirstOneMet) {
+    const auto button = [this](std::string_view name) -> Clicks& {
+        Object& object = box(canvas, name, {200, 50});
+        Clicks& clicks = object.add<Clicks>();
+        object.add<Button>().clicked.add<&Clicks::count>(&clicks);
+        return clicks;
+    };
+    Clicks &below = button("below"), &above = button("above");
+    host.frame();
+    const auto click = [this](float x) {
+        driver.tapAt({667 + x, 375});
+        driver.wait(0.15);
+    };
+    for (int i = 0; i < 5; ++i) click(0);
+    EXPECT_EQ(above.clicks, 5) << "a stepper counts each";
+    above.object().setActive(false);
+    for (int i = 0; i < 2; ++i) click(3);
+    EXPECT_EQ(below.clicks, 0);
+    click(60);
+    EXPECT_EQ(below.clicks, 1) << "another place was chosen";
+    above.object().setActive(true);
+    for (int i = 0; i < 4; ++i) click(60);
+    EXPECT_EQ(above.clicks, 7) << "whoever goes on clicking gets through";
+}
+
 TEST_F(InterfaceTest, DraggingAListPressesNoButtonAndGlidesBackIntoItsBounds) {
     Object& list = box(canvas, "list", {200, 200});
     ScrollView& view = list.add<ScrollView>();

@@ -87,8 +87,9 @@ bool AbstractKVTPanel::IsTutorialAway() const {
 }
 
 bool AbstractKVTPanel::IsTapOnEmptySpace() const {
-    const engine::Object* hit = CustomInputModule::GetPointerData().hit.get();
-    return !(hit && hit->get<engine::Button>()) && TimeInStateRealTime() > thresholdClickDetection;
+    const engine::Pointer& pointer = CustomInputModule::GetPointerData();
+    const bool isOnButton = pointer.hit && pointer.hit->get<engine::Button>();
+    return !isOnButton && !pointer.isStray && TimeInStateRealTime() > thresholdClickDetection;
 }
 
 }  // namespace Quorvane::KVT

@@ -47,10 +47,9 @@ namespace {
 
 constexpr std::size_t mainCommandsCount = 15;
 constexpr std::string_view tagMenuFades = "PanelMain.menu";
-constexpr float thresholdTap = 0.1f;        // seconds in which a fresh screen takes no taps
-constexpr float blurBehindMenu = 0.3f;      // the people stay recognisable
-constexpr float longestTap = 20;            // in canvas units; a longer move drags the camera
-constexpr double longestDoubleClick = 0.5;  // seconds
+constexpr float thresholdTap = 0.1f;    // seconds in which a fresh screen takes no taps
+constexpr float blurBehindMenu = 0.3f;  // the people stay recognisable
+constexpr float longestTap = 20;        // in canvas units; a longer move drags the camera
 
 }  // namespace
 
@@ -69,7 +68,6 @@ void PanelMain::OnInitOnce() {
 
 void PanelMain::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
-    pressedAboveAt_ = engine::clock().realTime;  // a click may have closed the screen above
     HideButtons();
     activeMenuItems_.clear();
     gameCamera_->SetIsBlurEnabled(false);
@@ -87,8 +85,6 @@ void PanelMain::OnUpdate() {
     if (const bool isTouching = TouchWrapper::IsTouching(); isTouching != wasTouching_)
         gameManager_->SetStaffHighlighting(wasTouching_ = isTouching);
     AbstractKVTPanel::OnUpdate();
-    const engine::Object* const pressed = engine::interface().pointer().pressed.get();
-    if (pressed && pressed != &buttonMainArea->object()) pressedAboveAt_ = engine::clock().realTime;
     // With a menu open, a tap anywhere closes it.
     SetIsRaycastCutterEnabled(!isMenuOpen());
     const bool isDebugged = gameController->isDebugUIEnabled;
@@ -152,7 +148,7 @@ void PanelMain::OnButtonMainArea() {
     const engine::Pointer& pointer = engine::interface().pointer();
     const float way = (pointer.position - pointer.pressedAt).length() / Canvas()->scaleFactor();
     if (TimeInStateRealTime() <= thresholdTap || panelNotifications_->IsNotificationVisible() ||
-        way > longestTap || IsRestOfDoubleClick())
+        way > longestTap)
         return;
     OnClick(TouchWrapper::TouchPosition());
 }
@@ -185,22 +181,9 @@ void PanelMain::_showContextMenu(const char* type, Buttons menuItems, Vec2 posit
     gameController->SetFrameRate(FrameRate::Default);
 }
 
-// What the first click met may have gone since, and the second one is not meant for the office under it.
-bool PanelMain::IsRestOfDoubleClick() {
-    const double now = engine::clock().realTime;
-    if (now >= pressedAboveAt_ + longestDoubleClick) return false;
-    pressedAboveAt_ = now;  // some click three times
-    return true;
-}
-
-// The second click of one that opened the menu neither chooses what has just appeared there nor closes it.
-bool PanelMain::IsDoubleClick() const {
-    return engine::clock().realTime < menuOpenedAt_ + longestDoubleClick;
-}
-
 bool PanelMain::canShowMenu() {
     if (!isMenuOpen()) return !wasSaveViewVisible_;
-    if (IsDoubleClick()) return false;
+    if (engine::interface().pointer().isRepeated) return false;  // a double click opens it
     sound->click();
     ResumeAndCloseMenu();
     return false;
@@ -231,9 +214,7 @@ bool PanelMain::RegisterCommand(ButtonMainCommand& button, const MenuCommand& co
     KVTButtonContainer& pill = *button.Button();
     pill.SetText(KVTExtensions::format(localize(command.caption, "menu item"), command.value));
     pill.SetIcon(gameConfig_->GetIconByName(command.icon));
-    pill.SetCallback([this, action = command.action] {
-        if (!IsDoubleClick()) action();
-    });
+    pill.SetCallback(command.action);
     return true;
 }
 
@@ -256,7 +237,6 @@ void PanelMain::HideButtons() {
 
 void PanelMain::showContextMenu(Buttons items, Vec2 position) {
     activeMenuItems_ = std::move(items);
-    menuOpenedAt_ = engine::clock().realTime;
     for (const auto& button : activeMenuItems_) button->Alpha(0);
     engine::routines().start(FadeButtons(activeMenuItems_, 0, 1), tagMenuFades);
 

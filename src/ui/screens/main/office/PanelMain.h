@@ -69,8 +69,6 @@ private:
     void OnButtonMainArea();
     void SetIsRaycastCutterEnabled(bool isEnabled);
     void KeepFinishButtonInView();
-    bool IsRestOfDoubleClick();
-    bool IsDoubleClick() const;
     bool canShowMenu();  // closes an open one instead
     Buttons BuildMenu(const OfficeCommands::Commands& commands, const std::string& motion);
     bool RegisterCommand(ButtonMainCommand& button, const MenuCommand& command);  // whether it is shown
@@ -101,8 +99,6 @@ private:
     OfficeCommands officeCommands_;
 
     Buttons buttonsMainCommands_, activeMenuItems_;
-    double menuOpenedAt_ = 0;  // real time
-    double pressedAboveAt_ = 0;
     engine::Vec2 tapped_;  // in the world
     std::optional<engine::Vec2> menuPlace_;
     bool isCancelProjectVisible_ = false;
