@@ -31,6 +31,7 @@
 #include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/screens/main/messages/PanelSideNotifications.h"
 #include "ui/screens/main/messages/PanelTutorial.h"
+#include "ui/screens/main/office/PanelStats.h"
 #include "ui/screens/main/saves/PanelSaveGamesView.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
@@ -62,7 +63,6 @@ void PanelMain::OnInitOnce() {
     buttonMainArea->SetCallback([this] { OnButtonMainArea(); });
     buttonFinishGame->SetCallback([this] { OnButtonFinishGame(); });
     SetIsButtonFinishEnabled(false);
-    goContainerSaving->object().setActive(false);
     textVersion->text = engine::Device::version();
 }
 
@@ -356,9 +356,10 @@ void PanelMain::OnButtonFinishGame() {
 }
 
 void PanelMain::ShowSaving() {
-    goContainerSaving->object().setActive(true);
+    const auto& saving = panelStats_->goContainerSaving;
+    saving->object().setActive(true);
     GameController::InvokeDelayedBySecondsRealTime(
-        [saving = goContainerSaving] {
+        [saving] {
             if (saving) saving->object().setActive(false);
         },
         timeSavingOnScreen);

@@ -20,6 +20,7 @@ class KVT;
 class PanelNotifications;
 class PanelSaveGamesView;
 class PanelSideNotifications;
+class PanelStats;
 class PanelTutorial;
 class Stage;
 class Tutorial;
@@ -91,6 +92,7 @@ private:
     engine::Inject<PanelNotifications> panelNotifications_;
     engine::Inject<PanelSaveGamesView> panelSaveGamesView_;
     engine::Inject<PanelSideNotifications> panelSideNotifications_;
+    engine::Inject<PanelStats> panelStats_;
     engine::Inject<PanelTutorial> panelTutorial_;
     engine::Inject<Stage> stage_;
     engine::Inject<Tutorial> tutorial_;
