@@ -1,6 +1,8 @@
 #include "content/platforms/Platforms.h"
 #include "engine/core/RectTransform.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
+#include "model/Zone.h"
 #include "model/games/PlatformType.h"
 #include "office/people/ProjectWorkerVisual.h"
 #include "office/stage/GameCamera.h"
@@ -62,6 +64,23 @@ TEST_F(LaboratoriesTest, ADragComesToRestAtTheClosestOpenZone) {
     EXPECT_EQ(zoneAfterDrag(1000), 0);
     EXPECT_EQ(zoneAfterDrag(-100), 0);
     EXPECT_EQ(zoneAfterDrag(-400), 1) << "a flick";
+}
+
+TEST_F(LaboratoriesTest, ASlowDragLeadsOnAfterAThirdOfTheWay) {
+    engine::Input& input = engine::interface().input;
+    const auto zoneAfterDrag = [&](float pixels) {
+        input.press({667, 375});
+        office.driver.frames(2);
+        input.move({667 + pixels, 375});
+        office.driver.wait(0.6);
+        input.release({667 + pixels, 375});
+        office.driver.wait(0.6);
+        return office.company().flags.currentZone;
+    };
+    EXPECT_EQ(zoneAfterDrag(400), Zone::office);
+    EXPECT_EQ(zoneAfterDrag(480), Zone::hardwareLab);
+    EXPECT_EQ(zoneAfterDrag(-400), Zone::hardwareLab);
+    EXPECT_EQ(zoneAfterDrag(-480), Zone::office);
 }
 
 TEST_F(LaboratoriesTest, ARestoredConsoleShowsItsBacklogAndTheRepairs) {

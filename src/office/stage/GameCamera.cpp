@@ -61,9 +61,9 @@ bool GameCamera::IsBlurEnabled() const { return Cam().isBlurred; }
 
 // --- moving through the office
 
-int GameCamera::GetClosestZone() const {
-    const auto distance = [this](int zone) {
-        return std::abs(CamPositionXY().x - stage_->GetZoneCenter(zone).x);
+int GameCamera::GetClosestZone(float ahead) const {
+    const auto distance = [&](int zone) {
+        return std::abs(CamPositionX() + ahead - stage_->GetZoneCenter(zone).x);
     };
     int closest = 0;
     for (const int zone : {1, 2})
@@ -99,7 +99,7 @@ void GameCamera::BeginTouch() {
     touchPosHistoryRelative_.clear();
     isTouchValid_ = panelMain_->IsOfficeAt(input().position());
     if (!isTouchValid_) return;
-    posCameraTargetX_ = CamPositionXY().x;
+    xAtTouch_ = posCameraTargetX_ = CamPositionX();
     zoneAtTouch_ = GetClosestZone();
 }
 
@@ -118,13 +118,14 @@ float GameCamera::SwipeVelocity() const {
     return (first.x - last.x) / std::abs(first.time - last.time);
 }
 
-// A flick leads to the next zone, also one that has already drawn that zone near. A click whose mouse slips
-// is none.
+// A slow drag leads on after a third of the way to the next zone. A flick always does, also one that has
+// already drawn that zone near; a click whose mouse slips is none.
 void GameCamera::Release() {
+    const float reach = std::abs(stage_->GetZoneCenter(1).x - stage_->GetZoneCenter(0).x) / 6;
     constexpr float shortestFlick = 0.04f;  // in screen widths
     const float velocity = SwipeVelocity();
     const float way = input().position().x - engine::interface().pointer().pressedAt.x;
-    int zone = GetClosestZone();
+    int zone = GetClosestZone(std::clamp(CamPositionX() - xAtTouch_, -reach, reach));
     if (std::abs(velocity) > zoneChangeThresholdVel &&
         std::abs(way) > shortestFlick * engine::interface().screen.size.x) {
         const int next = velocity < 0 ? zoneAtTouch_ - 1 : zoneAtTouch_ + 1;

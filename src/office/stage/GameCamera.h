@@ -38,7 +38,7 @@ public:
     void SetCamPositionY(float y) { SetCamPositionXY({CamPositionX(), y}); }
     void SetState(State state);
     void MoveToPoint(engine::Vec2 point, bool animate);
-    int GetClosestZone() const;
+    int GetClosestZone(float ahead = 0) const;  // to a point that far to the right of the view
     float CamPosXScreenDelta() const { return camPosXScreenDelta_; }  // of the finger, in this frame's pixels
 
     // In units of a canvas from its lower left corner.
@@ -76,6 +76,7 @@ private:
     bool wasTouchingLastFrame_ = false, isTouchValid_ = false, isGameFinishPosition_ = false;
     int zoneAtTouch_ = 0;
     float posCameraTargetX_ = 0, camPosXScreenDelta_ = 0;
+    float xAtTouch_ = 0;
     std::vector<TouchSample> touchPosHistoryRelative_;
 };
 
