@@ -41,6 +41,10 @@ void StaffSlot::UpdateFace() {
 
 void StaffSlot::ClearHighlight() { hoverHighlight->object().setActive(false); }
 
+void StaffSlot::pointerClicks(const engine::Pointer& pointer) {
+    if (!pointer.isDragging) OnTapped();
+}
+
 // --- dragging
 
 // On the outermost canvas, so that it is drawn over the whole screen.

@@ -23,6 +23,7 @@ class GameManager;
 // the one there, and a face from another slot changes places with it. Dropped anywhere else it goes back.
 class StaffSlot final : public Common::CachedComponentsBehaviour,
                         public views::StaffSlot,
+                        public engine::ClickHandler,
                         public engine::DragHandler,
                         public engine::DropHandler,
                         public engine::HoverHandler {
@@ -32,6 +33,7 @@ public:
     REFLECT(StaffSlot, isStaffWidget, isAcceptingOtherStaffItems);
 
     engine::Event<> OnDropped;  // when the player has put somebody here
+    engine::Event<> OnTapped;
 
     void AssignToSlot(std::string_view staffId);
     void Clear() { AssignToSlot({}); }
@@ -42,6 +44,7 @@ public:
 
     void awake() override;
     void disabled() override;
+    void pointerClicks(const engine::Pointer& pointer) override;
     void dragBegins(const engine::Pointer& pointer) override;
     void drags(const engine::Pointer& pointer) override;
     void dragEnds(const engine::Pointer& pointer) override;

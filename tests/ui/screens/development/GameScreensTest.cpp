@@ -116,9 +116,17 @@ TEST_F(GameScreensTest, AStageShowsSpecialistsAndWaitsUntilEveryMissionHasSomebo
         tap("PanelDevelopmentStage/buttonConfirm");
         ASSERT_TRUE(driver.seek("PanelDevelopmentStage")) << i << " are assigned";
         slots[i]->object().name = "slot" + std::to_string(i);
-        driver.drag("ida", slots[i]->object().name);
+        if (i == 0)
+            driver.drag("ida", slots[i]->object().name);
+        else
+            tap("ida");  // who takes the first free place
     }
     EXPECT_TRUE(driver.seek("slot0/containerExpert"));
+    tap("slot1");
+    EXPECT_FALSE(slots[1]->IsOccupied());
+    tap("PanelDevelopmentStage/buttonConfirm");
+    ASSERT_TRUE(driver.seek("PanelDevelopmentStage"));
+    tap("ida");
     tap("PanelDevelopmentStage/buttonConfirm");
     EXPECT_FALSE(driver.seek("PanelDevelopmentStage"));
     EXPECT_NEAR(company().staff[1]->flags.workload.value_or(0), 100, 0.01);

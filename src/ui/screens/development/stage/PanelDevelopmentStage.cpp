@@ -6,6 +6,7 @@
 #include "app/GameController.h"
 #include "app/GameStates.h"
 #include "app/Sound.h"
+#include "app/helpers/IEnumeratorExtensions.h"
 #include "app/helpers/KVTExtensions.h"
 #include "app/helpers/NumberTexts.h"
 #include "common/extensions/CommonExtensions.h"
@@ -65,7 +66,10 @@ void PanelDevelopmentStage::OnInitOnce() {
     widgetSelectionList.IsGroupSelectionModeEnabled = true;
     buttonConfirm->SetCallback([this] { OnButtonConfirm(); });
     widgetDevelopmentStep->OnSliderValueChanged.add<&PanelDevelopmentStage::_updateFeatureFocusPreview>(this);
-    for (StaffSlot* slot : Slots()) slot->OnDropped.add(this, [this] { OnUpdateWorkload(true); });
+    for (StaffSlot* slot : Slots()) {
+        slot->OnDropped.add(this, [this] { OnUpdateWorkload(true); });
+        slot->OnTapped.add(this, [this, slot] { OnPlaceTapped(*slot); });
+    }
 }
 
 void PanelDevelopmentStage::OnEnter(const std::any& onEnterParams) {
@@ -206,6 +210,7 @@ void PanelDevelopmentStage::LoadStaffList() {
             *engine::scenes().makeLike(staffTemplate->object(), containerStaff->object()).get<WidgetStaff>();
         tile.object().setActive(true);
         tile.Initialize(member->id);
+        tile.staffSlot->OnTapped.add(this, [this, &tile] { OnPersonTapped(tile); });
         widgetsStaff_[member->id] = tile;
     }
     AssignFeatureStaffAsignments();
@@ -220,6 +225,28 @@ void PanelDevelopmentStage::AssignFeatureStaffAsignments() {
             Slots().at(i)->AssignToSlot(found->second);
     }
     OnUpdateWorkload(false);
+}
+
+static void PointAt(const engine::Component& group) {
+    constexpr float duration = 0.3f, growth = 0.03f;
+    KVTExtensions::BumpAnimation(group.object(), duration, growth);
+}
+
+void PanelDevelopmentStage::OnPersonTapped(const WidgetStaff& person) {
+    sound->click();
+    const auto places = Slots();
+    const auto isFree = [](const StaffSlot* place) { return !place->GetCharacter(); };
+    const auto free = std::ranges::find_if(places, isFree);
+    if (free == places.end()) return PointAt(*containerStaffTargetSlots);
+    (*free)->AssignToSlot(person.staffSlot->StaffId());
+    OnUpdateWorkload(true);
+}
+
+void PanelDevelopmentStage::OnPlaceTapped(StaffSlot& place) {
+    sound->click();
+    if (!place.GetCharacter()) return PointAt(*containerStaff);
+    place.Clear();
+    OnUpdateWorkload(true);
 }
 
 void PanelDevelopmentStage::OnUpdateWorkload(bool persist) {

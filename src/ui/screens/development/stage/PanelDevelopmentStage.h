@@ -67,6 +67,9 @@ private:
     void ResetStaffList();
     void LoadStaffList();
     void AssignFeatureStaffAsignments();
+    // Who would rather tap than drag: a person takes the first free place, and a place gives its person up.
+    void OnPersonTapped(const WidgetStaff& person);
+    void OnPlaceTapped(StaffSlot& place);
     void OnUpdateWorkload(bool persist);  // persist: the slots are written to the game
     void updateStaffWorkLoad();
     std::vector<StaffSlot*> getInvalidFeatureStaffAsignments() const;  // slots without a current member
