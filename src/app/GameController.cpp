@@ -26,13 +26,10 @@
 #include "model/persistence/SettingsGameplay.h"
 #include "simulation/development/GameConcept.h"
 #include "simulation/manager/GameManager.h"
+#include "ui/screens/main/MainPanels.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
-#include "ui/screens/main/messages/PanelSideNotifications.h"
-#include "ui/screens/main/messages/PanelTutorial.h"
 #include "ui/screens/main/office/PanelGameEvents.h"
-#include "ui/screens/main/saves/PanelSaveGamesView.h"
 #include "ui/toolkit/panels/PanelLoading.h"
-#include "ui/toolkit/panels/PanelPromptYesNo.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -88,13 +85,9 @@ void GameController::OnKnowledgeLoaded(const std::function<void()>& resourcesRea
     gameManager_->init();
     resourceManager_->ensureResources({}, resourcesReady);
     FsmSystem()->OnStateEnter.add<&GameController::FsmSystemOnStateEnter>(this);
-    panelSideNotifications_ = GetUIPanel<PanelSideNotifications>();
-    panelTutorial_ = GetUIPanel<PanelTutorial>();
     panelNotifications_ = GetUIPanel<PanelNotifications>();
     panelLoading_ = GetUIPanel<PanelLoading>();
     panelGameEvents_ = GetUIPanel<PanelGameEvents>();
-    panelPromptYesNo_ = GetUIPanel<PanelPromptYesNo>();
-    panelSaveGamesView_ = GetUIPanel<PanelSaveGamesView>();
 }
 
 // --- frames
@@ -192,18 +185,13 @@ bool GameController::GetIsLetterOpen() const {
 }
 
 bool GameController::GetIsBackButtonAllowedForSaveView() const {
-    return !GetIsLetterOpen() && !(panelTutorial_ && panelTutorial_->IsVisible()) &&
-           !(panelPromptYesNo_ && panelPromptYesNo_->IsNotificationVisible()) &&
-           !(panelLoading_ && panelLoading_->IsVisible());
+    return engine::service<MainPanels>().isSaveViewFree();
 }
 bool GameController::GetIsBackButtonAllowed() const {
-    const bool isActivated =
-        panelNotifications_ && panelTutorial_ && panelPromptYesNo_ && panelLoading_ && panelSaveGamesView_;
-    return isActivated && GetIsBackButtonAllowedForSaveView() && !panelSaveGamesView_->IsVisible();
+    return panelNotifications_ && engine::service<MainPanels>().isScreenFree();
 }
 bool GameController::GetIsMainMenuButtonLocked() const {
-    return (panelSideNotifications_ && panelSideNotifications_->IsNotificationPending()) ||
-           GetIsLetterOpen() || (panelTutorial_ && panelTutorial_->IsVisible());
+    return panelNotifications_ && !engine::service<MainPanels>().isScreenFree();
 }
 
 float GameController::DeviceDiagonalSizeInInches() { return engine::interface().screen.diagonalInches(); }

@@ -28,10 +28,6 @@ class LoadAppData;
 class PanelGameEvents;
 class PanelLoading;
 class PanelNotifications;
-class PanelPromptYesNo;
-class PanelSaveGamesView;
-class PanelSideNotifications;
-class PanelTutorial;
 class ResourceManager;
 class Sound;
 struct ResearchItem;
@@ -155,13 +151,9 @@ private:
     float deltaTime_ = 0;  // smoothed
 
     // Looked up when the app is activated.
-    engine::Ref<PanelSideNotifications> panelSideNotifications_;
-    engine::Ref<PanelTutorial> panelTutorial_;
     engine::Ref<PanelNotifications> panelNotifications_;
     engine::Ref<PanelLoading> panelLoading_;
     engine::Ref<PanelGameEvents> panelGameEvents_;
-    engine::Ref<PanelPromptYesNo> panelPromptYesNo_;
-    engine::Ref<PanelSaveGamesView> panelSaveGamesView_;
 };
 
 }  // namespace Quorvane::KVT

@@ -21,10 +21,12 @@ bool MainPanels::isOfficeFree() const {
     return (isOffice || screen == GameStateWelcomeNewGame::staticStateName) && isScreenFree();
 }
 
-bool MainPanels::isScreenFree() const {
+bool MainPanels::isScreenFree() const { return isSaveViewFree() && !saves_->IsVisible(); }
+
+bool MainPanels::isSaveViewFree() const {
     return !gameController_->FsmSystem()->IsChangePending() && !dialog_->IsNotificationVisible() &&
            !side_->IsNotificationPending() && !tutorial_->IsVisible() &&
-           !question_->IsNotificationVisible() && !saves_->IsVisible() && !loading_->IsVisible();
+           !question_->IsNotificationVisible() && !loading_->IsVisible();
 }
 
 void MainPanels::openScreen(std::string_view gameState, const std::any& parameter) {

@@ -19,7 +19,8 @@ class PanelTutorial;
 class MainPanels : public IPanels {
 public:
     bool isOfficeFree() const override;
-    bool isScreenFree() const;  // nothing lies over the current screen, whichever it is, and it stays
+    bool isScreenFree() const;    // nothing lies over the current screen, whichever it is, and it stays
+    bool isSaveViewFree() const;  // the same for the saved games, which lie over a screen themselves
 
     void openScreen(std::string_view gameState, const std::any& parameter) override;
     void showDialog(const Message& page, OnClick onClick) override;
