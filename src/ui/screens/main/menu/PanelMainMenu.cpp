@@ -11,6 +11,7 @@
 #include "app/helpers/KVTExtensions.h"
 #include "app/helpers/KVTPrefs.h"
 #include "engine/core/Engine.h"
+#include "engine/core/RectTransform.h"
 #include "engine/services/Configuration.h"
 #include "engine/services/Device.h"
 #include "engine/ui/Controls.h"
@@ -250,6 +251,12 @@ void PanelMainMenu::OnNewsletterButton() {
 }
 
 void PanelMainMenu::Refuse(KVTButtonContainer& button, const std::string& reason) {
+    constexpr float tip = 28;  // from the bubble's edge
+    const engine::RectTransform& page = *goUnavailable->parent()->rect();
+    const engine::Vec2 middle = button.object().toWorld(button.object().rect()->box().center());
+    engine::RectTransform& bubble = *goUnavailable->rect();
+    bubble.moveTo({page.mirrored(goUnavailable->parent()->toLocal(middle)).x - page.box().x - tip,
+                   bubble.anchoredPosition.y});
     button.Shake();
     goUnavailable->setActive(true);
     textUnavailable->SetText(reason);

@@ -217,7 +217,7 @@ void PanelGameEvents::PulsateHype(double additionalHypePoints) {
     const auto show = [this, self = engine::Ref(this), start](float progress) {
         if (!self) return;
         const float scale = animationHypePulsate(progress);
-        hypePoints->object().transform.scale = {scale, scale};
+        hypePoints->icon->object().transform.scale = {scale, scale};  // the date leaves no room for more
         hypeToCountUp_ = int(std::floor(float(start) * (1 - std::clamp(progress, 0.f, 1.f))));
     };
     engine::routines().start(
