@@ -128,11 +128,14 @@ TEST_F(SharingTest, ADamagedGameLeavesTheSlotsAlone) {
 
 TEST_F(SharingTest, TheSendersHeaderDecidesNothing) {
     foundAndOpenLoadView();
-    service.archive =
-        engine::writeZip({{"saveHeader", R"({"companyName":"Liar","saveTime":"2200-01-01T00:00:00Z"})"},
-                          {"saveFile", storedSave()}});
+    std::string mods = "{}";
+    for (int i = 0; i < 5'000; ++i) mods += ",{}";  // the lists of saved games would read them at each look
+    service.archive = engine::writeZip(
+        {{"saveHeader", R"({"companyName":"Liar","saveTime":"2200-01-01T00:00:00Z","mods":[)" + mods + "]}"},
+         {"saveFile", storedSave()}});
     fetch();
     import();
+    EXPECT_LT(slots().summaryOf("2")->mods->size(), 5'000u);
     EXPECT_EQ(manager().getGameToContinue()->companyName, "Copper Kite");
     driver().wait(1);
     manager().autoSave();

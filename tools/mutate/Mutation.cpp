@@ -65,7 +65,7 @@ void remove(json::value& save, const std::string& pointer) {
 
 // As long as a share code can make it: a list repeats its entries, a text consists of pages.
 void lengthen(json::value& value) {
-    constexpr std::size_t mostBytes = 5'000'000, mostEntries = 200'000;
+    constexpr std::size_t mostBytes = 4'000'000, mostEntries = 200'000;
     if (value.is_string()) {
         std::string pages;
         while (pages.size() < mostBytes) pages += "{n}4 W";

@@ -4,8 +4,8 @@
 
 #include "app/root/Application.h"
 #include "content/missions/Missions.h"
-#include "model/persistence/DataStore.h"
 #include "model/persistence/SaveData.h"
+#include "model/persistence/SaveSlots.h"
 #include "model/persistence/SettingsGameplay.h"
 #include "model/ports/ISaveViews.h"
 #include "ui/screens/main/office/OfficeCommands.h"
@@ -42,9 +42,15 @@ RunningGame::Refusal RunningGame::load(const std::string& slot) {
     return refusal;
 }
 
-RunningGame::Refusal RunningGame::loadText(const std::string& text) {
-    engine::service<DataStore>().saveToSlotAsync("2", text, {}, {});
-    return load("2");
+RunningGame::Refusal RunningGame::fetch(const std::string& text) {
+    bool isStored = false;
+    Refusal refusal;
+    engine::service<SaveSlots>().overwriteSaveSlot(
+        "2", {"{}", text}, false, [&] { isStored = true; },
+        [&](const std::string& reason) { refusal = reason; });
+    player_.driver.until(
+        "the import", [&] { return isStored || refusal; }, 60);
+    return refusal ? refusal : load("2");
 }
 
 std::string RunningGame::saveText() const {

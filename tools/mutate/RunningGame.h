@@ -23,7 +23,7 @@ public:
     explicit RunningGame(const std::filesystem::path& dataFolder);
 
     Refusal load(const std::string& slot);
-    Refusal loadText(const std::string& text);
+    Refusal fetch(const std::string& text);  // as with a share code
     std::string saveText() const;
 
     void wait(double seconds) { player_.driver.wait(seconds); }

@@ -115,7 +115,7 @@ void gatherMessages(const Path& folder) {
     for (int category = 0; category <= int(NotificationCategory::Others); ++category)
         engine::service<DataStore>().settings.SetIsAutoPopupNotification(NotificationCategory(category),
                                                                          false);
-    game.loadText(engine::readText(folder / "idle").value());
+    game.fetch(engine::readText(folder / "idle").value());
     const auto isAnyWaiting = [] {
         return !engine::service<IPanels>().saveSideNotifications().spawnedNotifications.empty();
     };

@@ -35,26 +35,26 @@ void copyText(char (&to)[size], std::string_view text) {
     std::snprintf(to, size, "%.*s", int(text.size()), text.data());
 }
 
-// Whatever a save holds, loading it takes no longer and no more memory than this.
+// Whatever a save holds, fetching and loading it takes no longer and no more memory than this.
 class LoadCost {
 public:
-    void check() const {
-        constexpr double mostSeconds = isSanitized ? 10 : 1;
-        constexpr long mostKilobytes = isSanitized ? 1'000'000 : 100'000;
-        if (double(std::clock() - start_) / CLOCKS_PER_SEC > mostSeconds)
-            throw std::runtime_error("the load takes too long");
-        if (memory() - before_ > mostKilobytes) throw std::runtime_error("the load takes too much memory");
+    void check(Result& result) const {
+        constexpr double mostSeconds = isSanitized ? 10 : 1, mostMegabytes = isSanitized ? 1000 : 100;
+        result.loadSeconds = double(std::clock() - start_) / CLOCKS_PER_SEC;
+        result.loadMegabytes = memory() - before_;
+        if (result.loadSeconds > mostSeconds) throw std::runtime_error("the load takes too long");
+        if (result.loadMegabytes > mostMegabytes) throw std::runtime_error("the load takes too much memory");
     }
 
 private:
-    static long memory() {  // the most so far
+    static double memory() {  // the most so far
         rusage usage;
         getrusage(RUSAGE_SELF, &usage);
-        return usage.ru_maxrss;
+        return double(usage.ru_maxrss) / 1000;
     }
 
     const std::clock_t start_ = std::clock();
-    const long before_ = memory();
+    const double before_ = memory();
 };
 
 // The first failure is the cause of those that follow.
@@ -81,9 +81,9 @@ public:
         });
         copyText(result.step, "load");
         const LoadCost cost;
-        const auto refusal = game_.loadText(text);
+        const auto refusal = game_.fetch(text);
         game_.wait(1);
-        cost.check();
+        cost.check(result);
         if (!refusal) return playOn(result);
         copyText(result.step, "load into a company");
         loadIntoCompany(text);
@@ -96,10 +96,10 @@ public:
 
 private:
     void loadIntoCompany(const std::string& refused) {
-        game_.loadText(idle_);
+        game_.fetch(idle_);
         game_.play(0.1);
         const std::string running = game_.saveText();
-        if (!game_.loadText(refused)) throw std::runtime_error("refused only at first");
+        if (!game_.fetch(refused)) throw std::runtime_error("refused only at first");
         if (game_.saveText() != running)
             throw std::runtime_error("refused, but the running game has changed");
     }

@@ -12,6 +12,7 @@ enum class Outcome { Untried, Plays, Refused, Crashed, Hung, Error };
 struct Result {
     Outcome outcome = Outcome::Untried;
     char step[24] = {}, message[200] = {};
+    double loadSeconds = 0, loadMegabytes = 0;  // processor time, and memory beyond the program's own
 
     bool isFailure() const { return outcome > Outcome::Refused; }
 };

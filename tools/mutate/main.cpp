@@ -63,6 +63,13 @@ std::vector<Mutation> chooseMutations(const Saves& saves, const Options& options
     return mutations;
 }
 
+void reportDearest(const std::vector<Mutation>& mutations, const std::vector<Result>& results,
+                   double Result::*cost, const char* unit) {
+    const auto dearest = std::ranges::max_element(results, {}, cost);
+    std::printf("a load took up to %.2f %s: %s\n", *dearest.*cost, unit,
+                mutations[std::size_t(dearest - results.begin())].name().c_str());
+}
+
 // Prints the failures, grouped by their message, and the totals. True if there was no failure.
 bool report(const std::vector<Mutation>& mutations, const std::vector<Result>& results) {
     static constexpr const char* titles[] = {"", "", "", "CRASH ", "HANG ", "ERROR "};
@@ -79,6 +86,8 @@ bool report(const std::vector<Mutation>& mutations, const std::vector<Result>& r
     std::printf("%d saves, %d refused, %d crashed, %d hung, %d errors\n",
                 int(results.size()) - counts[Outcome::Untried], counts[Outcome::Refused],
                 counts[Outcome::Crashed], counts[Outcome::Hung], counts[Outcome::Error]);
+    reportDearest(mutations, results, &Result::loadSeconds, "s of processor time");
+    reportDearest(mutations, results, &Result::loadMegabytes, "MB of memory");
     return cases.empty();
 }
 

@@ -54,6 +54,7 @@ DataStore::Text DataStore::tryLocalSlot(const std::string& slot) const {
 
 void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text, Callback callback,
                                 ErrorCallback errorCloudSave, ErrorCallback error) {
+    const auto kept = std::make_shared<const std::string>(text);  // all callbacks share the one copy
     const int save = ++saves_[slot];
     markUnsent(slot, text);
     LogConsole("Saving to slot async. Slot: " + slot);
@@ -69,9 +70,11 @@ void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text
             if (!localError.empty() && error) return error(localError);
             InvokeSafeNoWarning(errorCloudSave, problem);
         };
-        const bool replacesAll = settled_.erase(slot) || text.empty() || isMereCopy(slot);
-        const auto replaces = [=](const std::string& old) { return replacesAll || continuesSave(text, old); };
-        cloudStore_.saveBeside(DataStoreLocal::slotKey(slot), text, replaces, succeed, fail);
+        const bool replacesAll = settled_.erase(slot) || kept->empty() || isMereCopy(slot);
+        const auto replaces = [=](const std::string& old) {
+            return replacesAll || continuesSave(*kept, old);
+        };
+        cloudStore_.saveBeside(DataStoreLocal::slotKey(slot), *kept, replaces, succeed, fail);
     };
     ++pendingSaves_;
     localSt_.saveToSlotAsync(

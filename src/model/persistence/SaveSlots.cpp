@@ -13,6 +13,7 @@
 #include "model/persistence/SaveData.h"
 #include "model/persistence/SaveOrigin.h"
 #include "model/persistence/SaveText.h"
+#include "model/persistence/check/SaveValues.h"
 #include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
@@ -40,13 +41,20 @@ SaveData readSharedSave(const std::string& text) {
     return data;
 }
 
-std::string convertSaveFileForImport(const std::string& text, const std::string& slot,
-                                     bool disableAchievements) {
-    if (text.empty()) return text;
-    SaveData data = readSharedSave(text);
-    data.slot = data.company->slot = slot;
-    data.flags.achievementsDisabled = disableAchievements;
-    return toSaveText(data);
+SaveData readSharedGame(const SavegameBundle& bundle) {
+    if (bundle.saveFile.empty()) throw std::runtime_error(localize("No game was found for this code."));
+    return readSharedSave(bundle.saveFile);
+}
+
+// A time in the future would win against every later save.
+SaveGameData summaryOfShared(const SavegameBundle& bundle, const SaveData& game) {
+    auto header = engine::fromJson<SaveGameData>(bundle.saveHeader);
+    checkSaveValues(header);
+    SaveGameData summary = summaryOfSave(game);
+    const SaveGameData::Time now = Date::instant();
+    summary.setSaveTime(header.saveTime > SaveGameData::Time() ? std::min(header.saveTime, now) : now);
+    summary.mods = header.mods;
+    return summary;
 }
 
 bool isPlayerSlot(std::string_view name) {
@@ -261,32 +269,31 @@ void SaveSlots::clearSnapshots(const std::string& slot) {
 
 // --- importing
 
-// The header comes from the sender and is not trusted. A time in the future would win against every later
-// save.
 SaveGameData SaveSlots::checkBundle(const SavegameBundle& bundle) {
-    if (bundle.saveFile.empty()) throw std::runtime_error(localize("No game was found for this code."));
-    const auto header = engine::fromJson<SaveGameData>(bundle.saveHeader);
-    SaveGameData summary = summaryOfSave(readSharedSave(bundle.saveFile));
+    const SaveGameData summary = summaryOfShared(bundle, readSharedGame(bundle));
     for (const std::string& snapshot : bundle.levels)
         if (!snapshot.empty()) readSharedSave(snapshot);
-    const SaveGameData::Time now = Date::instant();
-    summary.setSaveTime(header.saveTime > SaveGameData::Time() ? std::min(header.saveTime, now) : now);
-    summary.mods = header.mods;
     return summary;
 }
 
 // The import counts as the latest save, so it is the game that the next start continues.
 void SaveSlots::overwriteSaveSlot(const std::string& slot, const SavegameBundle& bundle,
                                   bool disableAchievements, Callback complete, ErrorCallback error) {
+    const auto convert = [&](SaveData data) {
+        data.slot = data.company->slot = slot;
+        data.flags.achievementsDisabled = disableAchievements;
+        return toSaveText(data);
+    };
     const auto converted = std::make_shared<SavegameBundle>();
     try {
-        SaveGameData summary = checkBundle(bundle);
+        SaveData game = readSharedGame(bundle);
+        SaveGameData summary = summaryOfShared(bundle, game);
         summary.slot = slot;
         summary.setSaveTime(nextSaveTime());
         converted->saveHeader = engine::toJson(summary);
-        converted->saveFile = convertSaveFileForImport(bundle.saveFile, slot, disableAchievements);
+        converted->saveFile = convert(std::move(game));
         std::ranges::transform(bundle.levels, converted->levels.begin(), [&](const std::string& snapshot) {
-            return convertSaveFileForImport(snapshot, slot, disableAchievements);
+            return snapshot.empty() ? snapshot : convert(readSharedSave(snapshot));
         });
     } catch (const std::exception& problem) {
         return error(problem.what());

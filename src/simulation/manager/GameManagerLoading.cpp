@@ -71,7 +71,7 @@ void GameManager::loadData(const std::string& text, const std::string& source, C
         log_.Error(message);
         return InvokeSafe(error, message);
     }
-    continueLoad(*data, source, callback, error);
+    continueLoad(std::move(*data), source, callback, error);
 }
 
 void GameManager::continueLoad(SaveData data, const std::string& source, const Callback& callback,

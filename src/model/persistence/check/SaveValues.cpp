@@ -238,6 +238,8 @@ constexpr std::size_t unsavedMembers = 0;
 template <>
 constexpr std::size_t unsavedMembers<EngineType> = 1;  // convertedParts
 template <>
+constexpr std::size_t unsavedMembers<SaveGameData> = 1;  // isReadable
+template <>
 constexpr std::size_t unsavedMembers<ProjectContract> = 3;  // its functions
 
 // A member that REFLECT leaves out is lost with the next save.
@@ -286,7 +288,7 @@ void checkValue(Value& value, const SavePlace& place) {
             if (!std::isfinite(value)) value = 0;
     } else if constexpr (engine::NamedEnum<T>) {
         place.require(!engine::nameOf(value).empty(), "there is no such value");
-    } else if constexpr (std::is_arithmetic_v<T> || shape::Callback<T>) {
+    } else if constexpr (std::is_arithmetic_v<T> || shape::Callback<T> || shape::Time<T>) {
     } else if constexpr (std::is_same_v<T, std::vector<bool>> || shape::Text<T>) {
         limitLength(value);
     } else if constexpr (shape::Pointer<T>) {
@@ -313,5 +315,6 @@ void checkValue(Value& value, const SavePlace& place) {
 }  // namespace
 
 void checkSaveValues(SaveData& data) { checkValue(data, SavePlace()); }
+void checkSaveValues(SaveGameData& summary) { checkValue(summary, SavePlace()); }
 
 }  // namespace Quorvane::KVT

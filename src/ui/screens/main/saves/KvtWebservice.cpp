@@ -19,7 +19,7 @@ using Common::StringExtensions::Trim;
 
 constexpr const char* levelNames[] = {"L1", "L2", "L3", "L4"};
 constexpr float toolHeight = 60, toolFieldWidth = 300;
-constexpr std::size_t largestGame = 5 << 20;  // unpacked; a company of 150 years has a third of it
+constexpr std::size_t largestGame = 4 << 20;  // unpacked; a company of 150 years has less than half of it
 
 void AddIfNotEmpty(std::vector<engine::ZipEntry>& archive, const char* name, const std::string& text) {
     if (!text.empty()) archive.push_back({name, text});
