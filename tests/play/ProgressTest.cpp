@@ -22,6 +22,7 @@ const Way ways[] = {
     {"companies:2 start menu load import:2 menu load tile:auto play menu save"},
     {"start found play close start menu load tile:1 play autosave"},
     {"companies:1 start play kill damage:1 start yes found"},
+    {"start found play autosave damage:1L0 menu load settings:auto delete yes"},
     {"start found clock-back play close start autosave"},
     {"start found play clock-back menu new found"},
     {"start found play close-switch menu new found", true},

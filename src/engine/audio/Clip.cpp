@@ -4,20 +4,14 @@
 
 #include <algorithm>
 #include <cstring>
-#include <fstream>
-#include <sstream>
 #include <stdexcept>
 
 #include "engine/audio/Audio.h"
+#include "engine/services/Files.h"
 
 namespace engine {
 
-Clip::Clip(const std::filesystem::path& file) {
-    std::ifstream in(file, std::ios::binary);
-    std::ostringstream bytes;
-    bytes << in.rdbuf();
-    bytes_ = std::move(bytes).str();
-
+Clip::Clip(const std::filesystem::path& file) : bytes_(readText(file).value_or("")) {
     ClipReader::Memory memory{&bytes_};
     SF_INFO info{};
     if (!ClipReader::open(memory, &info)) throw std::runtime_error("Can't read the sound " + file.string());

@@ -19,11 +19,14 @@ std::vector<Path> defaultFolders() {
 Assets::Assets() : Assets(defaultFolders()) {}
 
 std::optional<Path> Assets::find(std::string_view key) const {
-    for (const Path& folder : folders_)
+    for (const Path& folder : folders_) {
+        if (!std::filesystem::is_directory((folder / key).parent_path()))
+            continue;  // spares thousands of tries
         for (const char* extension : {"", ".png", ".svg", ".json", ".txt", ".xml", ".ogg", ".wav"}) {
             const Path file = (folder / key) += extension;
             if (std::filesystem::is_regular_file(file)) return file;
         }
+    }
     return std::nullopt;
 }
 

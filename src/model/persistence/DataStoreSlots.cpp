@@ -4,6 +4,7 @@
 #include "app/Sound.h"
 #include "common/extensions/CommonExtensions.h"
 #include "common/extensions/StringExtensions.h"
+#include "engine/data/Json.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveOrigin.h"
 #include "model/persistence/SaveSlots.h"
@@ -23,10 +24,16 @@ static constexpr std::string_view knowledge = "knowledge";
 static std::string unsentKey(const std::string& slot) { return "unsent_" + slot; }
 
 void DataStore::markUnsent(const std::string& slot, const std::string& text) {
-    if (isUnsent(slot) && !text.empty()) return;
-    const std::string summary = text.empty() ? getValue(slot).value_or("") : "";
-    engine::guarded("a slot is not marked",
-                    [&] { localSt_.setValue(unsentKey(slot), summary.empty() ? "True" : summary); });
+    std::string mark = "True";
+    if (text.empty()) {
+        mark = getValue(slot).value_or("");
+        const auto deleted = SaveOrigin::read(tryLocalSlot(slot).value_or(""));
+        if (mark.empty() && deleted) mark = engine::toJson(deleted->summary);
+        if (mark.empty()) return;  // the slot is free already
+    } else if (isUnsent(slot)) {
+        return;
+    }
+    engine::guarded("a slot is not marked", [&] { localSt_.setValue(unsentKey(slot), mark); });
 }
 
 DataStore::Text DataStore::markOf(const std::string& slot) const {

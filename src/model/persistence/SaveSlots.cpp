@@ -199,18 +199,22 @@ void SaveSlots::renewSummary(const std::string& slot) {
     dataStore_->setValue(slot, engine::toJson(origin->summary), false);
 }
 
-// Earlier versions stored a company's latest state in the automatic save alone.
+// Only the automatic save has a company's latest state when an earlier version stored it, or when the
+// company's own file is damaged.
 void SaveSlots::takeUpAutomatic() {
-    engine::guarded("the automatic save of an earlier version", [this] {
+    engine::guarded("a latest state that only the automatic save has", [this] {
         const std::string text = dataStore_->getLocalSlot(automatic).value_or("");
         const auto owner = SaveOrigin::read(text);
-        if (!owner || !isPlayerSlot(owner->slot) || dataStore_->getLocalSlot(latestOf(owner->slot))) return;
+        if (!owner || !isPlayerSlot(owner->slot)) return;
+        SaveGameData latest = owner->summary;  // the catalogues, which a check needs, are not there yet
+        latest.slot = latestOf(owner->slot);
+        const std::optional<std::string> known = dataStore_->getLocalSlot(latest.slot);
+        if (known && (known->empty() || SaveOrigin::read(*known))) return;
         const auto uid = companyIn(owner->slot);
         const auto copy = summaryOf(automatic), saved = summaryOf(owner->slot);
         if (!uid || !saved || !copy) return;
         if (!uid->empty() && (*uid != owner->uid || saved->saveTime >= copy->saveTime)) return;
-        SaveGameData latest = owner->summary;  // the catalogues, which a check needs, are not there yet
-        latest.slot = latestOf(owner->slot);
+        if (known) dataStore_->setAside(latest.slot, *known);
         latest.setSaveTime(copy->saveTime);
         write(latest.slot, text, engine::toJson(latest), {}, {});
     });

@@ -327,6 +327,20 @@ TEST_F(DataStoreTest, ADeletedSlotStaysDeletedUntilAnotherMachineUsesIt) {
     save(*startSignedIn(), "auto", "other", 3);
     EXPECT_EQ(startSignedIn()->store().getValue("1"), summary(2));
     EXPECT_EQ(load(*startSignedIn(), "1"), "new");
+
+    for (const int day : {4, 6}) {
+        SCOPED_TRACE("deleted without the cloud, while the slot was " +
+                     std::string(day == 4 ? "free here" : "used"));
+        erase(*start());
+        {
+            const auto laptop = startSignedIn("laptop");
+            load(*laptop, "1");
+            save(*laptop, "1", "later", day);
+        }
+        EXPECT_EQ(startSignedIn()->store().getValue("1"), summary(day));
+        EXPECT_EQ(load(*startSignedIn(), "1"), "later");
+        save(*startSignedIn(), "1", "here", day + 1);
+    }
 }
 
 TEST_F(DataStoreTest, ASummaryTellsTheLocalTimeWithItsOffset) {
