@@ -32,6 +32,7 @@ const Way ways[] = {
      "menu "
      "save close-switch start left play menu save close-switch",
      true},
+    {"start other:plays found play menu other:loads new kill start", true},
 };
 
 TEST(Progress, IsNeverLostWithoutThePlayersConsent) {

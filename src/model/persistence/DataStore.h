@@ -145,6 +145,7 @@ private:
     Text markOf(const std::string& slot) const;
     bool isUnsent(const std::string& slot) const { return markOf(slot).has_value(); }
     bool hasLocalText(const std::string& slot) const { return !tryLocalSlot(slot).value_or("").empty(); }
+    bool hasOwnCopy(std::string_view slot) const;
     void logConflictCheck(const std::string& slot) const;
     Texts newestOf(const std::string& slot, Texts texts, bool knowsOurs) const;
     Texts withoutForeign(const std::string& slot, Texts texts);

@@ -99,11 +99,12 @@ void DataStore::addProgressOf(const SaveDataGeneral& table) {
 const std::string* DataStore::newerSummary(const std::string& slot, const SaveDataGeneral& cloud) const {
     const std::string *const ours = general_.find(slot), *const theirs = cloud.find(slot);
     const auto theirGame = theirs ? SaveGameData::parse(*theirs) : std::nullopt;
-    if (!theirGame || uncommitted_.contains(slot)) return ours;
+    if (!theirGame) return ours;
     if (ours && ours->empty()) {
         const Text mark = markOf(slot);
         const auto deleted = SaveGameData::parse(mark.value_or(""));
-        return mark && !(deleted && deleted->saveTime < theirGame->saveTime) ? ours : theirs;
+        const bool isPending = uncommitted_.contains(slot) || mark;
+        return isPending && !(deleted && deleted->saveTime < theirGame->saveTime) ? ours : theirs;
     }
     const auto ourGame = ours ? SaveGameData::parse(*ours) : std::nullopt;
     return ourGame && ourGame->saveTime >= theirGame->saveTime ? ours : theirs;

@@ -45,6 +45,12 @@ DataStore::Text DataStore::markOf(const std::string& slot) const {
 // Copies of what the player has elsewhere, too: nobody chooses between them.
 static bool isMereCopy(const std::string& slot) { return slot == knowledge || slot == SaveSlots::automatic; }
 
+// Each machine goes on from its own automatic save. Another one's could belong to any company, and would
+// replace what was played here without a question.
+bool DataStore::hasOwnCopy(std::string_view slot) const {
+    return slot == SaveSlots::automatic && SaveOrigin::read(tryLocalSlot(SaveSlots::automatic).value_or(""));
+}
+
 DataStore::Text DataStore::getLocalSlot(const std::string& slot) const {
     return localSt_.getValue(DataStoreLocal::slotKey(slot));
 }
@@ -94,8 +100,9 @@ void DataStore::loadSlotAsync(const std::string& slot, SlotCallback callback, Er
     if (!isRelease()) logConflictCheck(slot);
     const Text listed = getValue(slot);
     const bool isUnquestioned = isMereCopy(slot) || listed.value_or("").empty();
-    if (isUnquestioned && listed == getLocalValue(slot) && isUnsent(slot) && tryLocalSlot(slot))
-        return LoadFromLocal(request, MismatchResolution::None);
+    const bool isOurs =
+        isUnquestioned && listed == getLocalValue(slot) && isUnsent(slot) && tryLocalSlot(slot);
+    if (isOurs || hasOwnCopy(slot)) return LoadFromLocal(request, MismatchResolution::None);
     const auto take = [=, this](const Texts& texts, bool knowsOurs) {
         const std::string local = tryLocalSlot(slot).value_or("");
         const auto theirs =
