@@ -1,6 +1,4 @@
-# Language, warnings, sanitizers and linker for every target.
-include(CheckLinkerFlag)
-
+# Language, warnings and sanitizers for every target.
 set(CMAKE_CXX_STANDARD 20)
 set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
@@ -16,11 +14,6 @@ if(CMAKE_CXX_COMPILER_ID STREQUAL GNU)
     # g++ 12 sees bad copies in harmless string concatenations when it optimises, and it takes the
     # files of a batch for headers, in which a type of an unnamed namespace would be a mistake.
     add_compile_options(-Wshadow=local -Wno-restrict -Wno-array-bounds -Wno-stringop-overflow -Wno-subobject-linkage)
-endif()
-
-check_linker_flag(CXX -fuse-ld=lld HAS_LLD)
-if(HAS_LLD)
-    add_link_options(-fuse-ld=lld)
 endif()
 
 # For the game, its tests and its tools; the programs that run during the build go without.

@@ -9,6 +9,8 @@
 #include <functional>
 #include <system_error>
 
+#include "engine/draw/TextLayout.h"
+
 // Runs some work in a copy of this process. The game has global state and may crash, so programs that start
 // it many times give each run a process. Only the calling thread is copied.
 class ChildProcess {
@@ -31,6 +33,7 @@ public:
 
 private:
     static int run(const std::function<void()>& work) try {
+        engine::TextLayout::renewFonts();
         work();
         std::fflush(nullptr);
         return 0;

@@ -33,10 +33,12 @@ PangoContext* makeContext(PangoDirection direction) {
     return context;
 }
 
+std::unique_ptr<PangoContext, GObjectRelease> contexts[2];
+
 PangoContext* context(bool isRightToLeft) {
-    static const std::unique_ptr<PangoContext, GObjectRelease> left(makeContext(PANGO_DIRECTION_LTR));
-    static const std::unique_ptr<PangoContext, GObjectRelease> right(makeContext(PANGO_DIRECTION_RTL));
-    return (isRightToLeft ? right : left).get();
+    auto& context = contexts[isRightToLeft];
+    if (!context) context.reset(makeContext(isRightToLeft ? PANGO_DIRECTION_RTL : PANGO_DIRECTION_LTR));
+    return context.get();
 }
 
 // The Arabic comma counts, too: it may stand between foreign names alone.
@@ -174,6 +176,13 @@ void setFont(PangoLayout* layout, Font font, float size) {
 void TextLayout::setLanguage(const std::string& code) {
     for (bool isRightToLeft : {false, true})
         pango_context_set_language(context(isRightToLeft), pango_language_from_string(code.c_str()));
+}
+
+void TextLayout::renewFonts() {
+    if (!contexts[0] && !contexts[1]) return;
+    pango_cairo_font_map_set_default(nullptr);
+    for (auto& context : contexts)
+        if (context) pango_context_set_font_map(context.get(), pango_cairo_font_map_get_default());
 }
 
 TextLayout::TextLayout(const RichText& content, const TextStyle& style, Vec2 box) {

@@ -27,6 +27,8 @@ public:
     TextLayout(const RichText& content, const TextStyle& style, Vec2 box);
 
     static void setLanguage(const std::string& code);
+    static void
+    renewFonts();  // for a forked process, since Pango may find fonts in a thread that stays behind
 
     const std::vector<Line>& lines() const { return lines_; }
     Vec2 size() const { return size_; }
