@@ -257,7 +257,8 @@ TEST_F(ToolkitWidgetsTest, ATypedNameCannotBreakAMessageIntoPages) {
     auto& field = show<KVTInputFieldRichText>("NameField");
     driver.frames(2);
     driver.tap(field.object());
-    driver.type("Alpha{n}<b>Beta <3");
+    driver.type("Alpha{n}<b>Beta <3 ");
+    driver.press(engine::Key::Enter);
     EXPECT_EQ(field.Text(), "Alphan<bBeta <3");
 }
 

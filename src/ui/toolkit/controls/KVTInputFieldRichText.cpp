@@ -48,7 +48,8 @@ void KVTInputFieldRichText::StartEdit() {
 }
 
 void KVTInputFieldRichText::EndEdit(const std::string& value) {
-    if (Common::StringExtensions::IsNullOrWhiteSpace(value)) inputField->setText(textOnSelect_);
+    const bool isBlank = Common::StringExtensions::IsNullOrWhiteSpace(value);
+    inputField->setText(isBlank ? textOnSelect_ : std::string(Common::StringExtensions::Trim(value)));
     wasInit_ |= inputField->text() != textOnSelect_;
     ColorText(!wasInit_);
     // Hiding the field ends its editing too. By then its screen may have given up what the field names.

@@ -10,7 +10,6 @@
 #include "app/resources/ResourceKeys.h"
 #include "app/resources/Resources.h"
 #include "common/extensions/CommonExtensions.h"
-#include "common/extensions/StringExtensions.h"
 #include "common/panels/DeveloperGui.h"
 #include "content/Achievements.h"
 #include "content/Knowledge.h"
@@ -236,13 +235,8 @@ void PanelCreateNewCompany::OnButtonContinue() {
 }
 
 void PanelCreateNewCompany::FoundCompany() {
-    // A name that was cut at its longest may end with a space.
-    const auto nameIn = [](const auto& field) {
-        const std::string text = field->Text(), name{Common::StringExtensions::Trim(text)};
-        return name.empty() ? text : name;
-    };
-    gameManager_->foundCompany({.companyName = nameIn(inputCompanyName),
-                                .playerName = nameIn(inputPlayerName),
+    gameManager_->foundCompany({.companyName = inputCompanyName->Text(),
+                                .playerName = inputPlayerName->Text(),
                                 .hasCustomName = inputCompanyName->Text() != defaultCompanyName_,
                                 .sex = sex_,
                                 .body = CurrentLooks().body.current,
