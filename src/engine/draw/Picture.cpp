@@ -151,6 +151,8 @@ const Picture::Copy& Picture::copyFor(const Renderer& renderer, const Rect& plac
     const int width = std::max(1, int(std::lround(pixels.x))),
               height = std::max(1, int(std::lround(pixels.y)));
     const unsigned frame = renderer.frame();
+    // Or what grew until now would seem crowded for ever.
+    if (copies_.size() > keptCopies) forgetOldCopies(frame);
     Copy* copy = &wish({width, height, box, toRgb(tint), frame, frame, {}});
     if (copy->texture) return *copy;
     const bool isCrowded = copies_.size() > keptCopies, makesDo = renderer.makesDo();

@@ -141,6 +141,20 @@ TEST_F(PicturesTest, KeepsEachColourAndSizeApart) {
     }
 }
 
+TEST_F(PicturesTest, AListThatGrewInIsSharpAtRest) {
+    Pictures pictures(Assets({folder}));
+    const Picture& box = pictures.get("images/box", "test");
+    for (int frame = 0; frame < 10; ++frame) {
+        renderer.begin();
+        for (int card = 0; card < 12; ++card) {
+            renderer.setTransform(Affine::scaling(frame < 5 ? 2 - float(frame * 12 + card) / 60 : 1));
+            box.draw(renderer, {10, 10, 43, 21});
+        }
+    }
+    const Bitmap shown = renderer.read();
+    for (int x = 0; x < 100; ++x) EXPECT_EQ(pixelAt(shown, x, 20), x >= 10 && x < 53 ? 0x00ff00u : 0u) << x;
+}
+
 TEST_F(PicturesTest, OutlivesTheRenderer) {
     Pictures pictures(Assets({folder}));
     const Picture& dot = pictures.get("images/dot", "test");
