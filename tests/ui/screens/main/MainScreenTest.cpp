@@ -261,5 +261,16 @@ TEST_F(MainScreenTest, AchievementsAreAnnouncedOneByOneEvenWhileTheGameIsPaused)
     EXPECT_EQ(driver.seek("PanelAchievements/content"), nullptr);
 }
 
+TEST_F(MainScreenTest, AnAchievementWaitsForThePreviewThatItWouldCover) {
+    office.finishStart();
+    side->Spawn(std::make_shared<Notification>("A neighbour", "Hello."));
+    driver.wait(1);
+    engine::service<PanelAchievements>().ShowAchievements(
+        {engine::service<Achievements>().AllAchievements().front().get()});
+    driver.wait(2);
+    EXPECT_FALSE(driver.seek("PanelAchievements/content"));
+    driver.untilSeen("PanelAchievements/content", 10);
+}
+
 }  // namespace
 }  // namespace Quorvane::KVT

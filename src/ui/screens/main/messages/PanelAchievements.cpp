@@ -7,8 +7,10 @@
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Label.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/screens/main/menu/WidgetAchievement.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
+#include "ui/screens/main/messages/PanelSideNotifications.h"
 #include "ui/toolkit/panels/WidgetPanelHeader.h"
 
 namespace Quorvane::KVT {
@@ -41,6 +43,12 @@ engine::Object& PanelAchievements::RestingPlace() {
     return *placeOnScreens;
 }
 
+// The preview of the first message at the side goes by itself, unless time stands still.
+bool PanelAchievements::IsPlaceTaken() {
+    return &RestingPlace() == placeInOffice.get() && !gameManager_->isGamePaused() &&
+           panelSideNotifications_->IsFirstPreviewShown();
+}
+
 void PanelAchievements::LayOver(const engine::Object& title) {
     constexpr float margin = 8;
     const engine::Rect box = title.rect()->box(), screen = object().rect()->box();
@@ -71,7 +79,7 @@ void PanelAchievements::ShowAchievements(const std::vector<const AchievementType
 void PanelAchievements::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
     if (!isShowingAchievement_) {
-        if (achievementsToShow_.empty()) return;
+        if (achievementsToShow_.empty() || IsPlaceTaken()) return;
         ShowAchievement(*achievementsToShow_.front());
     }
     if (content->parent() != &RestingPlace()) content->setParent(RestingPlace(), false);

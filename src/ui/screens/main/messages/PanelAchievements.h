@@ -11,7 +11,9 @@
 
 namespace Quorvane::KVT {
 
+class GameManager;
 class PanelNotifications;
+class PanelSideNotifications;
 struct AchievementType;
 
 // Announces earned achievements, one after another. A paused game doesn't hold them up.
@@ -33,11 +35,14 @@ private:
     void ShowAchievement(const AchievementType& achievement);
     void SetPosition01(float position);
     engine::Object& RestingPlace();
+    bool IsPlaceTaken();
     void LayOver(const engine::Object& title);
     void FitText();
 
     static inline const Common::Logger log_{"Quorvane.KVT.PanelAchievements"};
+    engine::Inject<GameManager> gameManager_;
     engine::Inject<PanelNotifications> panelNotifications_;
+    engine::Inject<PanelSideNotifications> panelSideNotifications_;
     std::deque<const AchievementType*> achievementsToShow_;
     bool isShowingAchievement_ = false;
     double timeRealAtShowStart_ = 0;

@@ -45,6 +45,10 @@ void PanelSideNotifications::WritePreview(WidgetSideNotification& entry) {
     entry.textPreview->SetText(entry.TextPreviewString);
 }
 
+bool PanelSideNotifications::IsFirstPreviewShown() const {
+    return !spawnedNotifications_.empty() && !spawnedNotifications_.front()->IsTextPreviewFadeOutTriggered();
+}
+
 // --- arrivals
 
 void PanelSideNotifications::Spawn(const Message& notification) {

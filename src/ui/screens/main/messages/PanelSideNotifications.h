@@ -40,6 +40,8 @@ public:
     SaveDataSideNotification Save() const;
     void Load(const SaveDataSideNotification& data);
 
+    bool IsFirstPreviewShown() const;
+
     // From the tap on a message until its dialog is open.
     bool IsNotificationPending() const { return isNotificationPending_; }
 
