@@ -117,6 +117,10 @@ TEST_F(SaveCheckTest, WhatHasGrownTooLargeIsCutBackAndGoesOnGrowing) {
         d.company->flags.lastRandomEventId.resize(1'000'000, 'x');
         d.company->availablePlatforms.resize(1'500, d.company->licencedPlatforms.at(0));
         d.company->features->resize(1'500, d.company->features->at(0));
+        auto& missions = d.company->currentGame->featureLog;
+        missions.resize(1'500, missions.at(1));
+        const auto message = std::make_shared<Notification>("News", "Text");
+        d.company->activeNotifications->resize(1'500, message);
     };
     ASSERT_EQ(load(change), "");
     const double week = manager().company->currentWeek;
@@ -124,6 +128,8 @@ TEST_F(SaveCheckTest, WhatHasGrownTooLargeIsCutBackAndGoesOnGrowing) {
     EXPECT_EQ(manager().company->gameLog.back()->title, "Moon");
     EXPECT_LT(manager().company->gameLog.size(), 2'100u);
     EXPECT_LT(manager().company->availablePlatforms.size() + manager().company->features.size(), 100u);
+    EXPECT_LT(manager().company->currentGame->featureLog.size(), 20u);
+    EXPECT_LE(manager().company->activeNotifications.size(), 100u);
     driver().wait(2);
     EXPECT_GT(manager().company->currentWeek, week);
     EXPECT_NO_THROW(fromSaveText(runningGame()));

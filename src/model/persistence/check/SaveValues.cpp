@@ -253,18 +253,24 @@ constexpr bool listsItsMembers() {
     return true;
 }
 
+template <class List>
+constexpr std::size_t longest = longestList;
+template <>
+constexpr std::size_t longest<std::vector<std::shared_ptr<Notification>>> = 100;  // each waits for the player
+
 // A list that is too long keeps its latest entries, since logs grow for as long as a company is played.
 template <class Value>
 void limitLength(Value& value) {
     if constexpr (std::is_const_v<Value>) {
     } else if constexpr (engine::shape::Text<Value>) {
         if (value.size() > longestText) value.resize(longestText);
-    } else if (value.size() > longestList) {
-        value.erase(value.begin(), std::next(value.begin(), std::ptrdiff_t(value.size() - longestList)));
+    } else if (value.size() > longest<Value>) {
+        const auto surplus = std::ptrdiff_t(value.size() - longest<Value>);
+        value.erase(value.begin(), std::next(value.begin(), surplus));
     }
 }
 
-// What a catalogue holds once stands once in a list that names it.
+// What there is once stands once in a list that names it.
 template <class List, class Key>
 void keepFirst(List& list, Key keyOf) {
     std::set<decltype(keyOf(list.front()))> known;
@@ -273,8 +279,14 @@ void keepFirst(List& list, Key keyOf) {
 void dropRepeats(std::vector<SaveParts::Feature>& list) {
     keepFirst(list, [](const auto& feature) { return feature.id; });
 }
+void dropRepeats(std::vector<SaveParts::CompanyFeature>& list) {
+    std::size_t campaigns = 0;  // these can run again
+    keepFirst(list, [&](const auto& work) {
+        return std::pair(work.id, work.missionType == "marketing" ? ++campaigns : 0);
+    });
+}
 void dropRepeats(SaveDataCompany::Platforms& list) {
-    keepFirst(list, [](const auto& platform) { return platform.get(); });
+    keepFirst(list, [](const auto& platform) { return platform ? platform->id : ""; });
 }
 
 // Enumerations must have the value, and lists have no gaps. A number that is not finite, such as the result
