@@ -32,7 +32,7 @@ bool equalIgnoringCase(std::string_view a, std::string_view b) {
     throw JsonError("line " + std::to_string(line) + ", column " + std::to_string(column) + ": " + message);
 }
 
-class Budget final : public bj::memory_resource {
+class Budget final : public boost::container::pmr::memory_resource {
 public:
     explicit Budget(std::string_view text)
         : left_(JsonDocument::freeBytes + JsonDocument::bytesPerLetter * text.size()) {}
@@ -50,7 +50,7 @@ private:
         left_ += bytes;
         ::operator delete(memory);
     }
-    bool do_is_equal(const bj::memory_resource& other) const noexcept override { return this == &other; }
+    bool do_is_equal(const memory_resource& other) const noexcept override { return this == &other; }
 
     std::size_t left_;
 };
@@ -61,7 +61,7 @@ struct Builder {
     static constexpr std::size_t max_array_size = bj::array::max_size();
     static constexpr std::size_t max_key_size = bj::string::max_size();
     static constexpr std::size_t max_string_size = bj::string::max_size();
-    using Error = bj::error_code&;
+    using Error = boost::system::error_code&;
     using Text = bj::string_view;
 
     explicit Builder(Budget& budget) : stack(&budget) {}
@@ -98,7 +98,7 @@ bj::value parse(std::string_view text, const bj::storage_ptr& storage, Budget& b
     options.allow_invalid_utf8 = true;  // a player's odd name must not make a save unreadable
     bj::basic_parser<Builder> parser(options, budget);
     parser.handler().stack.reset(storage);
-    bj::error_code error;
+    boost::system::error_code error;
     const std::size_t end = parser.write_some(false, text.data(), text.size(), error);
     if (!error && end < text.size()) error = bj::error::extra_data;
     if (error) failAt(text, end, error.message());
@@ -218,7 +218,7 @@ bool JsonReader::boolean() const {
 std::int64_t JsonReader::integer(std::int64_t min, std::int64_t max) const {
     const bj::value& value = node(value_);
     if (!value.is_number()) fail("a number is expected");
-    bj::error_code error;
+    boost::system::error_code error;
     const std::int64_t number = value.to_number<std::int64_t>(error);
     if (error || number < min || number > max)
         fail("a whole number from " + std::to_string(min) + " to " + std::to_string(max) + " is expected");
@@ -227,7 +227,7 @@ std::int64_t JsonReader::integer(std::int64_t min, std::int64_t max) const {
 
 std::uint64_t JsonReader::unsignedInteger() const {
     const bj::value& value = node(value_);
-    bj::error_code error;
+    boost::system::error_code error;
     const std::uint64_t number = value.to_number<std::uint64_t>(error);
     if (error) fail("a whole number from 0 on is expected");
     return number;

@@ -39,7 +39,7 @@ void readValue(const std::string& text, const std::string& place, T& value) {
 
 // The reader skips unknown members, so a misspelt key would silently leave its default.
 void refuseUnknownKeys(const std::string& text, const Path& file) {
-    boost::json::error_code malformed;
+    boost::system::error_code malformed;
     const boost::json::value document = boost::json::parse(text, malformed);
     if (!document.is_object()) return;
     Configuration defaults;

@@ -40,9 +40,7 @@ void showOrHide(engine::Image& image, const engine::Picture* picture) {
 
 std::string releaseText(const Company& company, const Game& game) {
     if (company.currentWeek < game.releaseWeek) return localize("coming soon");
-    const Date date = Company::getDate(game.releaseWeek);
-    return KVTExtensions::format(localize("Y{0} M{1} W{2}", "date display"), date.year, date.month,
-                                 date.week);
+    return NumberTexts::getDateString(Company::getDate(game.releaseWeek));
 }
 
 }  // namespace

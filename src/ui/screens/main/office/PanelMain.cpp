@@ -59,7 +59,8 @@ void PanelMain::OnInitOnce() {
     for (auto* button : layoutMainCommands->object().all<ButtonMainCommand>())
         buttonsMainCommands_.push_back(button);
     if (buttonsMainCommands_.size() != mainCommandsCount)
-        log_.Error("There must be exactly 15 main command buttons in the layout group.");
+        log_.Error("There must be exactly " + std::to_string(mainCommandsCount) +
+                   " main command buttons in the layout group.");
     buttonMainArea->SetCallback([this] { OnButtonMainArea(); });
     buttonFinishGame->SetCallback([this] { OnButtonFinishGame(); });
     SetIsButtonFinishEnabled(false);

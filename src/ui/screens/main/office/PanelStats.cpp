@@ -80,13 +80,9 @@ void PanelStats::RefreshDisplay() {
                                           : NumberTexts::getFansString(fans));
 }
 
-std::string PanelStats::DateText() const {
-    return format(localize("Y{0} M{1} W{2}", "date display"), date_.year, date_.month, date_.week);
-}
-
 void PanelStats::SetCurrentDate(const Date& date) {
     date_ = date;
-    Common::SetTranslatedText(*textDate, DateText());
+    Common::SetTranslatedText(*textDate, NumberTexts::getDateString(date_));
 }
 
 void PanelStats::SetWeekProgress(int lastDot) {
@@ -128,7 +124,7 @@ bool PanelStats::IsFansUIEnabled() const { return pillFans->object().isActiveSel
 void PanelStats::OnGUICustom() {
     if (!gameController->isDebugUIEnabled) return;
     gui_->area({-200, 0}, 200, [this] {
-        gui_->label(NumberTexts::getFansString(double(fans_)) + " " + DateText());
+        gui_->label(NumberTexts::getFansString(double(fans_)) + " " + NumberTexts::getDateString(date_));
         gui_->label("Cash " + NumberTexts::getLongNumberString(cash_));
         if (gui_->button("Toggle Fans UI")) SetIsFansUIEnabled(!IsFansUIEnabled());
         if (gui_->button("Toggle Position Offset")) SetIsOffsetForCloseButton(!isOffsetForCloseButton_);

@@ -52,7 +52,6 @@ private:
     void RefreshDisplay();
     void SetCurrentDate(const Date& date);
     void SetWeekProgress(int lastDot);
-    std::string DateText() const;
 
     engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<GameConfig> gameConfig_;

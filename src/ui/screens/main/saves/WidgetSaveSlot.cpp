@@ -16,18 +16,9 @@
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 
 namespace Quorvane::KVT {
-namespace {
 
 using Common::SetTranslatedText;
 using KVTExtensions::localize;
-
-std::string dateText(double week) {
-    const Date date = Company::getDate(week);
-    return KVTExtensions::format(localize("Y{0} M{1} W{2}", "date display"), date.year, date.month,
-                                 date.week);
-}
-
-}  // namespace
 
 std::string WidgetSaveSlot::DaysAgo(const SaveGameData& saveGame) {
     const std::chrono::duration<double> since1970 = saveGame.saveTime.time_since_epoch();
@@ -43,7 +34,7 @@ void WidgetSaveSlot::Initialize(const SaveGameData& saveGame) {
     SetTranslatedText(*textFans, NumberTexts::getFansString(double(saveGame.fans)));
     SetTranslatedText(*textCash, NumberTexts::getShortNumberString(saveGame.cash));
     textCash->color = saveGame.cash < 0 ? colorCashNegative : colorCashPositive;
-    SetTranslatedText(*textDate, dateText(saveGame.currentWeek));
+    SetTranslatedText(*textDate, NumberTexts::getDateString(Company::getDate(saveGame.currentWeek)));
     SetLevel(saveGame.level);
     imagePirateMode->object().setActive(saveGame.pirateMode);
     buttonSettings->SetCallback([this] { ShowSettings(); });
