@@ -3,6 +3,7 @@
 #include <charconv>
 #include <stdexcept>
 
+#include "app/helpers/KVTExtensions.h"
 #include "common/extensions/StringExtensions.h"
 #include "engine/core/Engine.h"
 
@@ -32,6 +33,11 @@ Date Date::FromString(std::string_view text) {
 
 std::string Date::ToString() const {
     return std::to_string(year) + separator + std::to_string(month) + separator + std::to_string(week);
+}
+
+std::string Date::Text() const {
+    return KVTExtensions::format(KVTExtensions::localize("Y{0} M{1} W{2}", "date display"), year, month,
+                                 week);
 }
 
 double Date::now() { return engine::clock().wallMilliseconds; }

@@ -17,6 +17,7 @@ struct Date {
 
     static Date FromString(std::string_view text);  // "12/3/4"; throws std::invalid_argument
     std::string ToString() const;
+    std::string Text() const;  // Y12 M3 W4, in the player's language
 
     // The time of the real world, the same in every time zone.
     static double now();  // milliseconds since 1970

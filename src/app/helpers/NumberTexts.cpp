@@ -41,9 +41,4 @@ std::string getFansString(double fans) {
                                  getShortNumberString(fans));
 }
 
-std::string getDateString(const Date& date) {
-    return KVTExtensions::format(KVTExtensions::localize("Y{0} M{1} W{2}", "date display"), date.year,
-                                 date.month, date.week);
-}
-
 }  // namespace Quorvane::KVT::NumberTexts

@@ -40,7 +40,7 @@ void showOrHide(engine::Image& image, const engine::Picture* picture) {
 
 std::string releaseText(const Company& company, const Game& game) {
     if (company.currentWeek < game.releaseWeek) return localize("coming soon");
-    return NumberTexts::getDateString(Company::getDate(game.releaseWeek));
+    return Company::getDate(game.releaseWeek).Text();
 }
 
 }  // namespace

@@ -82,7 +82,7 @@ void PanelStats::RefreshDisplay() {
 
 void PanelStats::SetCurrentDate(const Date& date) {
     date_ = date;
-    Common::SetTranslatedText(*textDate, NumberTexts::getDateString(date_));
+    Common::SetTranslatedText(*textDate, date_.Text());
 }
 
 void PanelStats::SetWeekProgress(int lastDot) {
@@ -124,7 +124,7 @@ bool PanelStats::IsFansUIEnabled() const { return pillFans->object().isActiveSel
 void PanelStats::OnGUICustom() {
     if (!gameController->isDebugUIEnabled) return;
     gui_->area({-200, 0}, 200, [this] {
-        gui_->label(NumberTexts::getFansString(double(fans_)) + " " + NumberTexts::getDateString(date_));
+        gui_->label(NumberTexts::getFansString(double(fans_)) + " " + date_.Text());
         gui_->label("Cash " + NumberTexts::getLongNumberString(cash_));
         if (gui_->button("Toggle Fans UI")) SetIsFansUIEnabled(!IsFansUIEnabled());
         if (gui_->button("Toggle Position Offset")) SetIsOffsetForCloseButton(!isOffsetForCloseButton_);

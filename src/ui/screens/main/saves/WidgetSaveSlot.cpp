@@ -34,7 +34,7 @@ void WidgetSaveSlot::Initialize(const SaveGameData& saveGame) {
     SetTranslatedText(*textFans, NumberTexts::getFansString(double(saveGame.fans)));
     SetTranslatedText(*textCash, NumberTexts::getShortNumberString(saveGame.cash));
     textCash->color = saveGame.cash < 0 ? colorCashNegative : colorCashPositive;
-    SetTranslatedText(*textDate, NumberTexts::getDateString(Company::getDate(saveGame.currentWeek)));
+    SetTranslatedText(*textDate, Company::getDate(saveGame.currentWeek).Text());
     SetLevel(saveGame.level);
     imagePirateMode->object().setActive(saveGame.pirateMode);
     buttonSettings->SetCallback([this] { ShowSettings(); });
