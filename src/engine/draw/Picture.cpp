@@ -1,6 +1,8 @@
 #include "engine/draw/Picture.h"
 
 #include <algorithm>
+#include <chrono>
+#include <limits>
 
 #include "engine/core/Log.h"
 
@@ -9,6 +11,7 @@ namespace {
 
 constexpr std::size_t keptCopies = 8;
 constexpr float anyScale = 0;
+constexpr int slowArea = 1'000'000;  // in pixels; such a picture takes a good part of a second at 4K
 constexpr std::uint32_t white = 0xffffff;
 
 std::uint32_t toRgb(Color c) {
@@ -67,8 +70,9 @@ Rect Picture::box() const {
 
 Bitmap Picture::takePrepared(int width, int height, float scale) const {
     const std::lock_guard lock(mutex_);
-    const bool fits = prepared_ && (sheet_ ? scale == anyScale || std::abs(preparedScale_ / scale - 1) < .01f
-                                           : prepared_.width() == width && prepared_.height() == height);
+    const bool fits = prepared_ && (scale == anyScale ||
+                                    (sheet_ ? std::abs(preparedScale_ / scale - 1) < .01f
+                                            : prepared_.width() == width && prepared_.height() == height));
     Bitmap taken = std::move(prepared_);  // pixels of another size would never be used
     return fits ? std::move(taken) : Bitmap();
 }
@@ -87,6 +91,27 @@ Bitmap Picture::pixels(int width, int height, float scale) const {
             result = sheet_ ? takePrepared(width, height, scale) : file_.draw(width, height);
         });
     return result ? std::move(result) : placeholder(width, height);
+}
+
+// While the window is resized, nothing is decoded and scaled for each size that passes.
+Bitmap Picture::inAnySize() const {
+    if (file_.isSliced()) return {};
+    Bitmap result = takePrepared(0, 0, anyScale);
+    if (!result && !sheet_ && file_.path.extension() == ".png")
+        guarded("Picture " + key_, [&] { result = file_.draw(PictureFile::ownScale); });
+    return result;
+}
+
+// Another thread draws what would take long, and this tells whether it is ready.
+bool Picture::isDrawnAhead(int width, int height, float scale) const {
+    if (ahead_.valid() && ahead_.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
+        Bitmap drawn = ahead_.get();
+        if (drawn.width() == width && drawn.height() == height)
+            return setPrepared(std::move(drawn), scale), true;
+    }
+    if (!ahead_.valid())
+        ahead_ = std::async(std::launch::async, [=, this] { return pixels(width, height, scale); });
+    return false;
 }
 
 // Keeps the unstretched drawing, since boxes of many sizes are cut from it.
@@ -126,10 +151,17 @@ void Picture::prepareCells(float scale) const {
 }
 
 void Picture::dropCopies(unsigned unusedSince, unsigned resizedIn) const {
-    constexpr int largeArea = 200'000;
+    constexpr int largeArea = 200'000, areaOfStandIn = 5'000'000;
+    const auto area = [](const Copy& c) {
+        return c.texture ? c.width * c.height : std::numeric_limits<int>::max();
+    };
+    const auto smallest = std::ranges::min_element(copies_, {}, area);
+    const Copy* standIn = isHeld_ && smallest != copies_.end() ? &*smallest : nullptr;
     std::erase_if(copies_, [&](const Copy& c) {
-        const bool isLarge = c.width * c.height > largeArea;
-        return c.lastUse < unusedSince && (c.since < resizedIn || (isLarge && !isHeld_ && !sheet_));
+        const bool isKept = &c == standIn && area(c) < areaOfStandIn;  // for the next change of the window
+        const bool isLarge = area(c) > largeArea;
+        return c.lastUse < unusedSince && !isKept &&
+               (c.since < resizedIn || (isLarge && !isHeld_ && !sheet_));
     });
 }
 
@@ -156,25 +188,29 @@ const Picture::Copy& Picture::copyFor(const Renderer& renderer, const Rect& plac
     Copy* copy = &wish({width, height, box, toRgb(tint), frame, frame, {}});
     if (copy->texture) return *copy;
     const bool isCrowded = copies_.size() > keptCopies, makesDo = renderer.makesDo();
-    if (isCrowded || makesDo || frame - copy->since < settledFrames) {
-        if (Copy* near = standIn(*copy, isCrowded || makesDo, makesDo)) {
+    const bool isPassing = isCrowded || makesDo || frame - copy->since < settledFrames;
+    const bool isSlow = renderer.resizedIn() > 0 && width * height > slowArea && !file_.isSliced() && !sheet_;
+    const float scale = pixelsPerUnit(renderer, place);
+    if (isPassing || isSlow) {
+        Copy* near = standIn(*copy, isCrowded || makesDo || isSlow, makesDo);
+        if (near && (isPassing || !isDrawnAhead(width, height, scale))) {
             near->lastUse = frame;
             return *near;
         }
+    }
+    if (isPassing) {
         // Another colour of the same size hints at a change of colour, for which a white copy can be tinted.
         const bool isRecoloured = std::any_of(copies_.begin(), copies_.end(), [&](const Copy& c) {
             return c.texture && c.width == width && c.height == height && c.box == box;
         });
         if (isRecoloured) copy = &wish({width, height, box, white, frame, frame, {}});
     }
-    // No sheet is decoded for each size that passes.
-    if (const Bitmap cell = makesDo && sheet_ ? takePrepared(0, 0, anyScale) : Bitmap()) {
-        copy = &wish({cell.width(), cell.height(), {}, white, frame, frame, {}});
-        copy->texture = renderer.upload(cell);
+    if (const Bitmap any = makesDo ? inAnySize() : Bitmap()) {
+        copy = &wish({any.width(), any.height(), {}, white, frame, frame, {}});
+        copy->texture = renderer.upload(any);
         return *copy;
     }
-    copy->texture = renderer.upload(this->pixels(width, height, pixelsPerUnit(renderer, place)),
-                                    copy->rgb == white ? Color{} : tint);
+    copy->texture = renderer.upload(this->pixels(width, height, scale), copy->rgb == white ? Color{} : tint);
     return *copy;
 }
 

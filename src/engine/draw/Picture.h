@@ -1,5 +1,6 @@
 #pragma once
 
+#include <future>
 #include <list>
 #include <mutex>
 #include <string>
@@ -61,6 +62,8 @@ private:
     Bitmap pixels(int width, int height, float scale) const;
     Bitmap takePrepared(int width, int height, float scale) const;
     void setPrepared(Bitmap bitmap, float scale) const;
+    Bitmap inAnySize() const;
+    bool isDrawnAhead(int width, int height, float scale) const;
     Bitmap stretched(int width, int height, float scale) const;
     void prepareCells(float scale) const;
 
@@ -76,6 +79,7 @@ private:
     mutable Bitmap prepared_;
     mutable float preparedScale_ = 0;
     mutable std::vector<const Picture*> cells_;
+    mutable std::future<Bitmap> ahead_;  // destroyed first: its thread uses the others
 };
 
 }  // namespace engine

@@ -13,8 +13,8 @@
 namespace engine {
 namespace {
 
-constexpr float pixelsPerUnit = 1.5f;  // SCALE in tools/art/make.py
-constexpr float emojiWidth = 136;      // in pixels, as tools/art/kit.py embeds them
+constexpr float pixelsPerUnit = PictureFile::ownScale;
+constexpr float emojiWidth = 136;  // in pixels, as tools/art/kit.py embeds them
 
 class Drawing {
 public:

@@ -13,9 +13,11 @@ struct SheetCell {
     auto operator<=>(const SheetCell&) const = default;
 };
 
-// A picture on disk. Vector drawings (.svg) are drawn at any size; pixels (.png) hold 1.5 for each unit of
-// length.
+// A picture on disk: a vector drawing (.svg), or pixels (.png).
 struct PictureFile {
+    static constexpr float ownScale =
+        1.5f;  // pixels per unit of length in a .png; SCALE in tools/art/make.py
+
     std::filesystem::path path;
     Edges border;             // what is not stretched, when the picture is cut into nine parts
     Edges margin;             // room for the shadow, outside the picture's own box

@@ -45,6 +45,7 @@ public:
     explicit Converter(Color tint)
         : factors_{tint.b, tint.g, tint.r}, isWhite_(tint.r >= 1 && tint.g >= 1 && tint.b >= 1) {}
 
+    bool isWhite() const { return isWhite_; }
     std::uint32_t operator()(std::uint32_t pixel) const {
         const std::uint32_t alpha = pixel >> 24;
         if (alpha == 255 && isWhite_) return pixel;
@@ -76,6 +77,20 @@ void convertRow(std::span<const std::uint32_t> from, std::span<std::uint32_t> to
     }
 }
 
+// In bands that stay in the processor's cache.
+void uploadConverted(SDL_Texture& texture, const Bitmap& bitmap, const PixelRect& part,
+                     const Converter& convert) {
+    constexpr int bandHeight = 16;
+    std::vector<std::uint32_t> band(std::size_t(part.width) * bandHeight);
+    for (int top = 0; top < part.height; top += bandHeight) {
+        const SDL_Rect place{0, top, part.width, std::min(bandHeight, part.height - top)};
+        for (int y = 0; y < place.h; ++y)
+            convertRow(bitmap.row(part.y + top + y).subspan(part.x, part.width),
+                       std::span(band).subspan(std::size_t(y) * part.width, part.width), convert);
+        SDL_UpdateTexture(&texture, &place, band.data(), part.width * 4);
+    }
+}
+
 PixelRect intersect(const PixelRect& a, const PixelRect& b) {
     const int left = std::max(a.x, b.x), top = std::max(a.y, b.y);
     return {left, top, std::max(0, std::min(a.x + a.width, b.x + b.width) - left),
@@ -90,14 +105,19 @@ void Texture::Destroy::operator()(SDL_Texture* texture) const {
     if (!owner.expired()) SDL_DestroyTexture(texture);
 }
 
-Renderer::Renderer(SDL_Window* window) : surface_(nullptr, SDL_FreeSurface), renderer_(makeRenderer(window)) {
+Renderer::Renderer(SDL_Window* window)
+    : surface_(nullptr, SDL_FreeSurface),
+      renderer_(makeRenderer(window)),
+      opaqueFormat_(SDL_GetWindowPixelFormat(window) == SDL_PIXELFORMAT_RGB888 ? SDL_PIXELFORMAT_RGB888
+                                                                               : SDL_PIXELFORMAT_ARGB8888) {
     begin();
 }
 
 Renderer::Renderer(int width, int height)
     : surface_(checked(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888)),
                SDL_FreeSurface),
-      renderer_(own(SDL_CreateSoftwareRenderer(surface_.get()))) {
+      renderer_(own(SDL_CreateSoftwareRenderer(surface_.get()))),
+      opaqueFormat_(SDL_PIXELFORMAT_ARGB8888) {
     begin();
 }
 
@@ -258,20 +278,17 @@ Texture Renderer::upload(const Bitmap& bitmap, Color tint) const {
         intersect({inked.x - 1, inked.y - 1, inked.width + 2, inked.height + 2},
                   {0, 0, bitmap.width(), bitmap.height()});
     result.isOpaque_ = bitmap.isOpaque();
-    result.texture_ = {checked(SDL_CreateTexture(renderer_.get(), SDL_PIXELFORMAT_ARGB8888,
-                                                 SDL_TEXTUREACCESS_STATIC, kept.width, kept.height)),
+    std::uint32_t format = SDL_PIXELFORMAT_ARGB8888;
+    if (result.isOpaque_) format = opaqueFormat_;
+    result.texture_ = {checked(SDL_CreateTexture(renderer_.get(), format, SDL_TEXTUREACCESS_STATIC,
+                                                 kept.width, kept.height)),
                        {renderer_}};
     const Converter convert(tint);
-    // In bands that stay in the processor's cache.
-    constexpr int bandHeight = 16;
-    std::vector<std::uint32_t> band(std::size_t(kept.width) * bandHeight);
-    for (int top = 0; top < kept.height; top += bandHeight) {
-        const SDL_Rect place{0, top, kept.width, std::min(bandHeight, kept.height - top)};
-        for (int y = 0; y < place.h; ++y)
-            convertRow(bitmap.row(kept.y + top + y).subspan(kept.x, kept.width),
-                       std::span(band).subspan(std::size_t(y) * kept.width, kept.width), convert);
-        SDL_UpdateTexture(result.texture_.get(), &place, band.data(), kept.width * 4);
-    }
+    if (result.isOpaque_ && convert.isWhite())
+        SDL_UpdateTexture(result.texture_.get(), nullptr, bitmap.row(0).data(),
+                          cairo_image_surface_get_stride(bitmap.surface()));
+    else
+        uploadConverted(*result.texture_, bitmap, kept, convert);
     SDL_SetTextureScaleMode(result.texture_.get(), SDL_ScaleModeLinear);
     SDL_SetTextureBlendMode(result.texture_.get(),
                             result.isOpaque_ ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
@@ -351,9 +368,9 @@ void Renderer::copyTurned(const Texture& texture, const Rect& box, const PixelRe
 
 Texture Renderer::createTarget(int width, int height) const {
     Texture result;
-    result.texture_ = {checked(SDL_CreateTexture(renderer_.get(), SDL_PIXELFORMAT_ARGB8888,
-                                                 SDL_TEXTUREACCESS_TARGET, width, height)),
-                       {renderer_}};
+    result.texture_ = {
+        checked(SDL_CreateTexture(renderer_.get(), opaqueFormat_, SDL_TEXTUREACCESS_TARGET, width, height)),
+        {renderer_}};
     result.width_ = width;
     result.height_ = height;
     result.kept_ = {0, 0, width, height};

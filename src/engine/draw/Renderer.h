@@ -69,6 +69,8 @@ private:
 
     std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface_;
     std::shared_ptr<SDL_Renderer> renderer_;
+    std::uint32_t
+        opaqueFormat_;  // that of the window, if it differs only in the alpha: copying needs no work
     Affine transform_;
     int width_ = 0, height_ = 0;
     unsigned resizedIn_ = 0;
