@@ -12,33 +12,35 @@ struct Way {
     bool hasCloud = false;
 };
 const Way ways[] = {
-    {"companies:5 start menu new found view-close menu continue play autosave close start"},
+    {"companies:5 start menu new found view-close menu continue found tile:3 yes play autosave close start"},
     {"companies:2 start menu load tile:1 left play menu load tile:auto"},
-    {"companies:1 start bankrupt startover play menu new"},
-    {"companies:3 start menu save menu load tile:auto play menu new"},
+    {"companies:1 start bankrupt startover found play menu new"},
+    {"companies:3 start menu save menu load tile:auto right play menu new"},
     {"start found menu load settings:1 delete yes view-close continue play autosave menu new found"},
     {"start disk-full found no disk-room play menu new found"},
     {"companies:1 start play close start disk-full bankrupt startover found no disk-room autosave"},
     {"companies:2 start menu load import:2 menu load tile:auto play menu save"},
     {"start found play close start menu load tile:1 play autosave"},
-    {"companies:1 start play kill damage:1 start yes found"},
+    {"companies:1 start play kill damage:1 start menu new found"},
     {"start found play autosave damage:1L0 menu load settings:auto delete yes"},
     {"start found clock-back play close start autosave"},
     {"start found play clock-back menu new found"},
     {"start found play close-switch menu new found", true},
     {"start found play menu save close-switch start play menu new found play close-switch start play", true},
     {"start found play autosave other:plays play autosave", true},
-    {"start found play menu save kill-switch menu new found play menu save close-switch start right play "
-     "menu "
-     "save close-switch start left play menu save close-switch",
+    {"start found play menu save kill-switch menu new found play menu save close-switch start play menu save "
+     "close-switch start play menu save close-switch",
      true},
-    {"start other:plays found play menu other:loads new kill start", true},
+    {"start found play menu other:loads new kill start", true},
 };
 
 TEST(Progress, IsNeverLostWithoutThePlayersConsent) {
     for (const Way& way : ways) {
-        const Settings settings{
-            .hasCloud = way.hasCloud, .mayFillDisk = true, .mayTurnClock = true, .mayDamage = true};
+        const Settings settings{.hasCloud = way.hasCloud,
+                                .mayFillDisk = true,
+                                .mayTurnClock = true,
+                                .mayDamage = true,
+                                .isExact = true};
         EXPECT_EQ(Sequence::play(Sequence::split(way.actions), settings), Sequence::Words()) << way.actions;
     }
 }

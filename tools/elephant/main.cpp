@@ -21,7 +21,8 @@ The exit status is 1 if something was lost. Sequence.h lists the actions.
 
 int run(const std::vector<std::string>& arguments) {
     elephant::SearchOptions options;
-    elephant::Settings settings{.mayFillDisk = true, .mayTurnClock = true, .mayDamage = true};
+    elephant::Settings settings{
+        .mayFillDisk = true, .mayTurnClock = true, .mayDamage = true, .isExact = true};
     std::string sequence;
     std::vector<unsigned> numbers;
     for (const std::string& argument : arguments) {

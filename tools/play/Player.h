@@ -83,9 +83,12 @@ public:
         readNote();
         answerLetter();
     }
+    bool isTold() const {
+        return driver.seek("PanelTutorial") || driver.seek("PanelNotifications/goNotification");
+    }
     void readNotes() {
         driver.wait(0.8);
-        while (driver.seek("PanelTutorial") || driver.seek("PanelNotifications/goNotification")) {
+        while (isTold()) {
             readNote();
             answerLetter();
             driver.wait(0.1);

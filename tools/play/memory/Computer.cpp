@@ -119,7 +119,7 @@ bool Computer::isBusy() {
     const auto* states = GameController::Instance()->FsmSystem();
     return !states || !states->CurrentState() || states->IsChangePending() ||
            engine::service<Quorvane::KVT::UI>().isTransitionVisible() || store().isCloudBusy() ||
-           screen() == "WelcomeNewGame";
+           player_->isTold() || screen() == "WelcomeNewGame";
 }
 
 void Computer::settle() {

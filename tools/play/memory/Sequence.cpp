@@ -26,17 +26,25 @@ constexpr Script scripts[] = {
     {"killed", "start left play autosave play kill"},
 };
 
+void copyAll(const std::filesystem::path& from, const std::filesystem::path& to) {
+    std::filesystem::copy(from, to, std::filesystem::copy_options::recursive);
+}
+
+void foundCompany(const std::filesystem::path& folder) {
+    Sequence sequence({}, folder);
+    for (const std::string word : {"menu", "new", "found", "play", "menu", "save"})
+        if (!sequence.act(word)) throw std::runtime_error("cannot prepare a company: " + word);
+}
+
 // Data folders with some companies, each played for some weeks and saved.
 const std::filesystem::path& folderWith(int companies) {
     static std::map<int, TemporaryFolder> folders;
     const bool isNew = !folders.contains(companies);
     const auto& folder = folders[companies].path;
-    if (isNew)
-        ChildProcess([&] {
-            Sequence sequence({}, folder);
-            for (int i = 0; i < companies; ++i)
-                for (const char* word : {"menu", "new", "found", "play", "menu", "save"}) sequence.act(word);
-        }).status();
+    if (!isNew) return folder;
+    if (companies > 1) copyAll(folderWith(companies - 1), folder);
+    if (!ChildProcess([&] { foundCompany(folder); }).succeeds())
+        throw std::runtime_error("no companies to begin with");
     return folder;
 }
 
@@ -94,7 +102,9 @@ Sequence::Words Sequence::play(const Words& words, const Settings& settings) {
     if (!words.empty() && words.front().starts_with("companies:")) prepare(words.front().back() - '0');
     const int status = ChildProcess([&] {
                            Sequence sequence(settings, folder.path);
-                           for (const std::string& word : words) sequence.act(word);
+                           for (const std::string& word : words)
+                               if (!sequence.act(word) && settings.isExact)
+                                   sequence.find("impossible: " + word);
                            for (const auto& each : sequence.findings())
                                engine::Files(folder.path).append("findings.txt", each + "\n");
                        }).status();
@@ -184,8 +194,7 @@ std::string Sequence::choose(double dice) {
 
 bool Sequence::act(const std::string& word) try {
     if (word.starts_with("companies:")) {
-        std::filesystem::copy(folderWith(word.back() - '0'), folder_,
-                              std::filesystem::copy_options::recursive);
+        copyAll(folderWith(word.back() - '0'), folder_);
         return true;
     }
     const std::size_t haste = word.find('!');

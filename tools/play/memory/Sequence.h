@@ -13,6 +13,7 @@ struct Settings {
     unsigned seed = 1;
     bool hasCloud = false;
     bool mayFillDisk = false, mayTurnClock = false, mayDamage = false;
+    bool isExact = false;  // an action that is not possible is a finding, too
 };
 
 // Plays actions by their names, and looks after each whether everything can still be found that the player
