@@ -175,7 +175,7 @@ void Sequence::restart(bool isOrderly, bool isSwitched) {
     computer_->kill();
     if (isSwitched) return open(computer_->name == "desktop" ? "laptop" : "desktop");
     computer_->start();
-    if (played.uid.empty()) return;
+    if (played.uid.empty() || settings_.hasCloud) return;  // the other computer may have played later
     const auto next = Computer::manager().getGameToContinue();
     const auto states = next ? computer_->statesIn(next->slot) : std::vector<State>();
     if (std::ranges::none_of(states, [&](const State& each) { return each.uid == played.uid; }))
