@@ -2,7 +2,9 @@
 #include <sys/resource.h>
 
 #include "content/Knowledge.h"
+#include "engine/data/Json.h"
 #include "engine/services/Files.h"
+#include "engine/services/SavedGamesClient.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveData.h"
 #include "model/persistence/SaveSlots.h"
@@ -373,6 +375,28 @@ TEST_F(SavingTest, AMachineThatPlayedOfflineErasesNothingOfAnother) {
         EXPECT_EQ(slots().summaryOf("1")->companyName, "Moonlit") << machine;
         EXPECT_TRUE(slots().summaryOf("2")) << machine;
     }
+}
+
+TEST_F(SavingTest, TheListShowsWhatAnotherMachineHasPlayedMeanwhile) {
+    useCloud();
+    found("Moonlit");
+    untilCloudIsDone();
+    openMenu();
+    {
+        engine::SavedGamesClient laptop(folder.path / "cloud" / "saves", "laptop");
+        laptop.open("general", [&](auto, const engine::SavedGame& stored) {
+            auto table = engine::fromJson<SaveDataGeneral>(stored.data);
+            SaveGameData summary = SaveGameData::parse(*table.find("1L0")).value();
+            summary.companyName = "Sunlit";
+            summary.saveTime += std::chrono::hours(1);
+            table.set("1L0", engine::toJson(summary));
+            laptop.commit("general", {stored}, engine::toJson(table), {});
+        });
+        laptop.update(0);
+    }
+    driver().tap("PanelMainMenu/buttonLoad");
+    driver().wait(0.6);
+    EXPECT_TRUE(driver().seekText("Sunlit"));
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <memory>
 
 #include "app/GameController.h"
 #include "app/Sound.h"

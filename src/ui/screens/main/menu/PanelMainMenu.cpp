@@ -82,7 +82,7 @@ void PanelMainMenu::BindPage(KVTButtonContainer& button, AbstractSubPanel& page)
 void PanelMainMenu::BindButtons() {
     BindIfInteractable(*buttonContinue, [this] { CloseAndContinue(); });
     BindIfInteractable(*buttonSave, [this] { OnSaveButton(); });
-    BindIfInteractable(*buttonLoad, [this] { gameManager_->openLoadView(); });
+    BindIfInteractable(*buttonLoad, [this] { OnLoadButton(); });
     Bind(*buttonNew, [this] { OnNewButton(); });
     BindPage(*buttonSettings, *pageSettings);
     BindPage(*buttonHighscore, *pageHighscore);
@@ -267,6 +267,14 @@ void PanelMainMenu::OnSaveButton() {
     if (!gameManager_->canSaveActualGame()) return buttonSave->Shake();
     closeMenu();
     gameManager_->saveActualGame([this] { panelMain_->ShowSaving(); });
+}
+
+// Another machine may have played since the start.
+void PanelMainMenu::OnLoadButton() {
+    const auto open = [this, visit = Common::PanelVisit(object())] {
+        if (!visit.IsOver()) gameManager_->openLoadView();
+    };
+    socialManager_->IsAuthenticated() ? dataStore_->init(open) : open();
 }
 
 void PanelMainMenu::OnDebugButton() {

@@ -64,6 +64,7 @@ private:
     void OnNewsletterButton();
     void Refuse(KVTButtonContainer& button, const std::string& reason);
     void OnSaveButton();
+    void OnLoadButton();
     void OnDebugButton();
     void OnButtonStream();
     void LocalizeStreamButton();
