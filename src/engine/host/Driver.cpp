@@ -142,9 +142,11 @@ void Driver::untilSeen(std::string_view path, double seconds) {
         "\"" + std::string(path) + "\" to be seen", [&] { return seek(path) != nullptr; }, seconds);
 }
 
+// A start takes some sixty frames even when nothing is waited for.
 void Driver::untilArrived(std::string_view what, const std::function<bool()>& condition) {
-    const auto check = [&] {
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    constexpr int patience = 100;
+    const auto check = [&, frames = 0]() mutable {
+        if (++frames > patience) std::this_thread::sleep_for(std::chrono::milliseconds(5));
         return condition();
     };
     until(what, check, 200);

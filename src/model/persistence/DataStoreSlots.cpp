@@ -193,10 +193,15 @@ void DataStore::choose(const Request& request, const Texts& newest, bool isShare
 void DataStore::showSaveGameMismatch(const Request& request, const std::string& ours,
                                      const std::string& theirs, bool isShareUpload) {
     if (!isShareUpload) gameManager_->pause(true);
+    // A company that found no free slot waits in the cloud, whichever of the two is played.
+    const auto uidOf = [](const std::string& text) {
+        return SaveOrigin::read(text).value_or(SaveOrigin()).uid;
+    };
+    const bool isOneCompany = uidOf(ours) == uidOf(theirs);
     const auto offer = [=, this](const std::string& text, MismatchResolution used) {
         return [=, this] {
             sound_->click();
-            if (!isShareUpload) settle(request.slot);
+            if (!isShareUpload && isOneCompany) settle(request.slot);
             request.callback(text, used);
         };
     };

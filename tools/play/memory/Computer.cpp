@@ -133,7 +133,7 @@ void Computer::settle() {
         if (!isBusy() || isAsked) continue;
         calmSince = engine::clock().realTime;
         if (calmSince > start + longestSeconds) throw engine::DriverError("stuck in " + screen());
-        std::this_thread::sleep_for(std::chrono::microseconds(100));  // pictures load in real time
+        if (store().isCloudBusy()) std::this_thread::sleep_for(std::chrono::microseconds(100));
     }
 }
 
