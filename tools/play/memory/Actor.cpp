@@ -27,11 +27,12 @@ std::function<void()> Actor::goBackTo(std::string path) {
 
 Actions Actor::possible() {
     Actions actions;
+    computer_.goesOnUnsaved = false;
     const auto isSeen = [this](const char* path) { return computer_.driver().seek(path) != nullptr; };
     addMishaps(actions);
     if (isSeen("PanelPromptYesNo/goNotification")) {
         actions.push_back({"yes", 6, [this] { answerYes(); }});
-        actions.push_back({"no", 3, tap("PanelPromptYesNo/buttonNo")});
+        actions.push_back({"no", 3, [this] { answerNo(); }});
     } else if (isSeen("widgetSaveSettings")) {
         actions.push_back({"delete", 5, tap("widgetSaveSettings/buttonDelete")});
         actions.push_back({"popup-close", 2, tap("widgetSaveSettings/buttonClose/button")});
@@ -101,6 +102,12 @@ void Actor::answerYes() {
         giveUp(tappedSlot_);
     computer_.driver().wait(0.6);
     computer_.driver().tap("PanelPromptYesNo/buttonYes");
+}
+
+void Actor::answerNo() {
+    computer_.goesOnUnsaved =
+        computer_.driver().seekText("Your game could not be saved. Is there enough free space?");
+    computer_.driver().tap("PanelPromptYesNo/buttonNo");
 }
 
 void Actor::giveUp(const std::string& slot) {

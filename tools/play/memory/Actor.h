@@ -39,6 +39,7 @@ private:
     void openMenu();
     void goThroughBankruptcy(const std::string& button);
     void answerYes();
+    void answerNo();
     void import(const std::string& slot);
     void giveUp(const std::string& slot);
 

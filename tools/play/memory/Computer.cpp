@@ -155,7 +155,7 @@ void Computer::observe() {
     if (screen().empty()) return;
     if (manager().company != company_) {
         const auto former = std::exchange(company_, manager().company);
-        if (former && wasInPlay_ && !isDiskFull())
+        if (former && wasInPlay_ && !isDiskFull() && !goesOnUnsaved)
             memory.promise(State::of(*former), name, "left by \"" + action + "\"");
         const bool isLoaded = company_ && !company_->name.empty();  // else it is a new one
         if (isLoaded && choice != Choice::None)

@@ -49,10 +49,11 @@ public:
     Memory memory;
     std::string action;                                                     // that the player does now
     enum class Choice { None, Earlier, BetweenAll } choice = Choice::None;  // what its load gives up
-    std::vector<State> statesIn(const std::string& slot);                   // two if the player can choose
-    void promise(const std::string& reason);                                // of the running company
-    std::vector<std::string> check();                                       // what is lost
-    void leaveMemory() const;                                               // for the other computer
+    bool goesOnUnsaved = false;                            // the player, who was told that a save has failed
+    std::vector<State> statesIn(const std::string& slot);  // two if the player can choose
+    void promise(const std::string& reason);               // of the running company
+    std::vector<std::string> check();                      // what is lost
+    void leaveMemory() const;                              // for the other computer
     void takeMemory();
 
     const std::string name;
