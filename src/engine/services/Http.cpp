@@ -11,6 +11,7 @@ namespace {
 
 constexpr long connectTimeout = 15;
 constexpr long maxRedirects = 5;
+constexpr auto multiQuickExit = CURLMoption(21);  // CURLMOPT_QUICK_EXIT, which older headers lack
 
 std::string encoded(const HttpForm& form) {
     std::string body;
@@ -125,6 +126,7 @@ private:
 Http::Http() {
     static const CURLcode ready = curl_global_init(CURL_GLOBAL_DEFAULT);
     if (ready == CURLE_OK) multi_ = {curl_multi_init(), curl_multi_cleanup};
+    curl_multi_setopt(multi_.get(), multiQuickExit, 1L);  // newer libraries look names up for all transfers
 }
 
 HttpCall Http::send(HttpRequest request, Callback callback) {
