@@ -75,7 +75,7 @@ TEST_F(MainScreenTest, EverybodyCanBeTappedInAnyWindowAndTheMarkStaysWithThem) {
     }
 }
 
-TEST_F(MainScreenTest, ADoubleClickOpensTheMenuAndChoosesNothing) {
+TEST_F(MainScreenTest, ADoubleClickOpensOrClosesTheMenuAndChoosesNothing) {
     office.finishStart();
     for (const double pause : {0.05, 0.15, 0.25})
         for (const engine::Vec2 place : {engine::Vec2{667, 120}, {667, 400}}) {
@@ -85,7 +85,10 @@ TEST_F(MainScreenTest, ADoubleClickOpensTheMenuAndChoosesNothing) {
             driver.tapAt(place);
             driver.wait(0.6);
             EXPECT_TRUE(Player::isIn("GameStateMain") && panelMain->isMenuOpen()) << pause << " " << place.y;
-            driver.press(engine::Key::Back);
+            driver.tapAt({1200, 300});
+            driver.wait(pause);
+            driver.tapAt({1200, 300});
+            EXPECT_FALSE(panelMain->isMenuOpen()) << pause;
         }
 }
 

@@ -145,11 +145,12 @@ bool PanelMain::IsOfficeAt(Vec2 pixel) const {
     return !hit || hit == &buttonMainArea->object();
 }
 
+// A double click opens or closes the menu, but not both.
 void PanelMain::OnButtonMainArea() {
     const engine::Pointer& pointer = engine::interface().pointer();
     const float way = (pointer.position - pointer.pressedAt).length() / Canvas()->scaleFactor();
     if (TimeInStateRealTime() <= thresholdTap || panelNotifications_->IsNotificationVisible() ||
-        way > longestTap)
+        way > longestTap || pointer.isRepeated)
         return;
     OnClick(TouchWrapper::TouchPosition());
 }
@@ -184,7 +185,6 @@ void PanelMain::_showContextMenu(const char* type, Buttons menuItems, Vec2 posit
 
 bool PanelMain::canShowMenu() {
     if (!isMenuOpen()) return !wasSaveViewVisible_;
-    if (engine::interface().pointer().isRepeated) return false;  // a double click opens it
     sound->click();
     ResumeAndCloseMenu();
     return false;
