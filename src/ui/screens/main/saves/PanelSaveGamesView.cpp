@@ -156,11 +156,10 @@ void PanelSaveGamesView::SaveTo(const std::string& slot, const Callback& callbac
         AskToRetry([=, this] { SaveTo(slot, callback); }, isUsed ? stay : finish);
     };
     const auto saveSnapshot = [=, this] {
+        if (isUsed) saveSlots_->clearSnapshots(slot);
         gameManager_->save(SaveSlots::snapshotOf(slot, 1), finish, failed, true, true);
     };
     gameManager_->save(slot, saveSnapshot, failed, false, false);
-    if (isUsed && saveSlots_->slotOf(gameManager_->company->uid, slot) == slot)
-        saveSlots_->clearSnapshots(slot);
 }
 
 void PanelSaveGamesView::OnSaveFailed(Callback retry, Callback goOn) {
