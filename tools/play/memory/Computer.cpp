@@ -8,6 +8,7 @@
 #include "app/root/Application.h"
 #include "app/root/Closing.h"
 #include "common/extensions/RandomTools.h"
+#include "engine/audio/Audio.h"
 #include "engine/core/Random.h"
 #include "engine/data/Json.h"
 #include "engine/services/Device.h"
@@ -70,6 +71,7 @@ void Computer::start() {
     engine::service<engine::Device>().seed(seed_ * 1000 + unsigned(starts));
     engine::seedRandom(seed_ * 1000 + unsigned(starts));
     Quorvane::Common::RandomTools::SetSeed(int(seed_) * 1000 + starts);
+    engine::service<engine::Audio>().enableMusic(false);  // its files take time to read
     player_.emplace(*host_);
     Quorvane::KVT::StartApplication();
     engine::service<Quorvane::KVT::SettingsGameplay>().setTutorialMode(noTutorials);
