@@ -216,10 +216,12 @@ TEST_F(MainScreenTest, AMessageWaitsAtTheSideUntilItIsOpenedAndAnswered) {
     driver.until("the dialog closes", [this] { return !dialog->IsNotificationVisible(); });
 }
 
-TEST_F(MainScreenTest, AMessageOpensRightAfterAConfirmation) {
+TEST_F(MainScreenTest, AMessageOpensRightAfterAConfirmationAndOverAMenu) {
     office.finishStart();
     side->Spawn(std::make_shared<Notification>("A neighbour", "Thank you for the ladder."));
     driver.wait(3);
+    tapFloor();
+    ASSERT_TRUE(panelMain->isMenuOpen());
     KVTButtonContainer::LockInvokeUnlock([] {});
     driver.tap("WidgetSideNotification/button");
     driver.wait(1);

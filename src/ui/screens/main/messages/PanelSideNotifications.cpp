@@ -21,6 +21,7 @@
 #include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/screens/main/messages/PanelTutorial.h"
 #include "ui/screens/main/messages/WidgetSideNotification.h"
+#include "ui/screens/main/office/PanelMain.h"
 #include "ui/toolkit/controls/CoroutineRunner.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
 
@@ -78,7 +79,10 @@ WidgetSideNotification& PanelSideNotifications::SpawnImmediate(const Message& no
     const Entry entry = TakeEntry();
     entry->SetIsEnabled(true);
     entry->Initialize();
-    entry->OnUserClick = [this](WidgetSideNotification& tapped) { OnUserClick(tapped); };
+    entry->OnUserClick = [this](WidgetSideNotification& tapped) {
+        if (panelMain_->isMenuOpen()) panelMain_->ResumeAndCloseMenu();  // as a tap anywhere does
+        OnUserClick(tapped);
+    };
     entry->object().setSiblingIndex(0);
     entry->FadeIn(*spawnPosition, targetTransforms_[spawnedNotifications_.size()], skipFadeIn);
     spawnedNotifications_.push_back(entry);

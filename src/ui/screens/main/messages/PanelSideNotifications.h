@@ -17,6 +17,7 @@ class GameConfig;
 class GameManager;
 class General;
 class IPanels;
+class PanelMain;
 class PanelNotifications;
 class PanelTutorial;
 class UI;
@@ -74,6 +75,7 @@ private:
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;
     engine::Inject<IPanels> panels_;
+    engine::Inject<PanelMain> panelMain_;
     engine::Inject<PanelNotifications> panelNotifications_;
     engine::Inject<PanelTutorial> panelTutorial_;
     engine::Inject<UI> ui_;
