@@ -7,8 +7,10 @@
 #include "engine/ui/Label.h"
 #include "play/GrownCompany.h"
 #include "support/HostTest.h"
+#include "support/InLanguage.h"
 #include "ui/screens/development/history/PanelGameHistory.h"
 #include "ui/screens/development/release/PanelGameComplete.h"
+#include "ui/toolkit/panels/WidgetPanelHeader.h"
 #include "ui/toolkit/staff/StaffSlot.h"
 #include "ui/toolkit/widgets/WidgetResearchCategoryGrid.h"
 
@@ -46,9 +48,10 @@ struct GameScreensTest : HostTest {
         pick("buttonPickEngine", company().engines.front()->name);
     }
     // Goes to the release screen with one finished mission.
-    Game& finishGame() {
+    Game& finishGame(const std::string& title = "") {
         company().currentGame = std::make_shared<Game>(company());
         Game& game = *company().currentGame;
+        game.title = title;
         game.topic = company().topics.front();
         game.genre = engine::service<GameGenre>().Action;
         const auto done = std::make_shared<ResearchItem>();
@@ -158,6 +161,13 @@ TEST_F(GameScreensTest, AnInfiniteSpeedUpLetsATapSkipThePresentation) {
     driver.tapAt({800, 300});
     driver.frames(6);
     EXPECT_TRUE(driver.seek("PanelGameComplete/buttonConfirm"));
+}
+
+TEST_F(GameScreensTest, AForeignTitleKeepsItsSignsTogetherInTheHeading) {
+    const InLanguage arabic(InLanguage::Language::Arabic);
+    finishGame("Go, Cat!");
+    const auto* header = driver.find("PanelGameComplete").find<WidgetPanelHeader>();
+    EXPECT_EQ(header->textHeader->text, "\u2068Go, Cat!\u2069 جاهزة!");
 }
 
 TEST_F(GameScreensTest, TheHistoryOpensOnItsFirstPageWithoutAWayBack) {

@@ -371,8 +371,8 @@ void PanelGameComplete::OnEndEditGameName() {
 std::string PanelGameComplete::GetGameNameSafe() const { return CurrentGame() ? CurrentGame()->title : ""; }
 
 void PanelGameComplete::UpdateTitleText() {
-    PanelHeader()->SetTextNoLoca(GetGameNameSafe() + " " +
-                                 localize("is ready!", "game title is mentioned the line before"));
+    const std::string sentence = "{0} " + localize("is ready!", "game title is mentioned the line before");
+    PanelHeader()->SetTextNoLoca(KVTExtensions::format(sentence, GetGameNameSafe()));
 }
 
 void PanelGameComplete::UpdateGameName() {
