@@ -18,11 +18,9 @@
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
 #include "engine/services/Assets.h"
-#include "engine/services/Locale.h"
 #include "engine/ui/Interface.h"
 #include "events/DecisionNotifications.h"
 #include "events/RateAppController.h"
-#include "events/WaitingMessages.h"
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "model/persistence/SettingsGameplay.h"
@@ -144,10 +142,7 @@ void GameController::InvokeDelayedByFramesScheduled(std::function<void()> callba
 // --- language
 
 void GameController::SetLanguageKVT(std::string_view language) {
-    const Common::LocaData before = Common::Loca::Translations();
-    const engine::Locale numbers = Common::Loca::CurrentLocale();
     SetLanguage(language);
-    if (const auto& company = gameManager_->company) retellWaitingMessages(*company, before, numbers);
     InvokeOnInitializeLoca();
 }
 void GameController::InvokeOnInitializeLoca() {

@@ -127,7 +127,6 @@ bool Loca::IsInitialLoadFinished() { return isInitialLoadFinished; }
 
 bool Loca::Exists(std::string_view key) { return translations.ContainsKey(key); }
 
-const LocaData& Loca::Translations() { return translations; }
 const LocaData& Loca::MissingTranslations() { return missingTranslations; }
 
 void Loca::SwitchLanguageAndReloadFromDisk(ExtendedSystemLanguage language) {

@@ -65,7 +65,6 @@ public:
     // When it holds something, it takes the place of the language files.
     static inline std::map<std::string, std::string> TanslationsInMemory;
 
-    static const LocaData& Translations();  // of the current language
     // What was looked up without success, for the translators.
     static const LocaData& MissingTranslations();
 };

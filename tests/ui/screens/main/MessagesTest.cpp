@@ -3,9 +3,7 @@
 #include <numeric>
 
 #include "app/Sound.h"
-#include "app/helpers/Retelling.h"
 #include "engine/audio/Audio.h"
-#include "engine/core/Random.h"
 #include "engine/core/RectTransform.h"
 #include "engine/data/Json.h"
 #include "engine/ui/Controls.h"
@@ -15,7 +13,6 @@
 #include "model/Draft.h"
 #include "play/BusyOffice.h"
 #include "support/HostTest.h"
-#include "support/InLanguage.h"
 #include "ui/screens/main/messages/MessageSamples.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/screens/main/messages/PanelSideNotifications.h"
@@ -203,33 +200,6 @@ TEST_F(MessagesTest, DevelopersBrowseAllStoriesAndEventsWithoutChangingTheCompan
     }
     driver.frames(3);
     EXPECT_NE(driver.seekText(pages.back()->header), nullptr) << "it wraps around";
-}
-
-TEST_F(MessagesTest, LettersThatWaitAreToldAgainInAnotherLanguage) {
-    const auto write = [] {
-        GameController::Instance()->InvokeOnInitializeLoca();
-        engine::seedRandom(5);
-        return MessageSamples::CollectPages();
-    };
-    const auto english = write();
-    const Common::LocaData before = Common::Loca::Translations();
-    const engine::Locale numbers = Common::Loca::CurrentLocale();
-    const InLanguage language(InLanguage::Language::German);
-    const auto german = write();
-    ASSERT_EQ(english.size(), german.size());
-    const Retelling retell(before, numbers, {"Sample Games", "Sample Quest", "Ada Tester"});
-    for (std::size_t i = 0; i < english.size(); ++i)
-        EXPECT_EQ(retell(english[i]->text), german[i]->text) << english[i]->text;
-}
-
-TEST_F(MessagesTest, AWaitingLetterKeepsTheNamesThatPlayersGave) {
-    office.company().name = "Racing";  // like a topic
-    const auto letter = spawnGift(KVTExtensions::localize("Info"));
-    letter->text = KVTExtensions::format(KVTExtensions::localize("{0} costs"), office.company().name);
-    GameController::Instance()->SetLanguageKVT("de");
-    EXPECT_EQ(letter->text, "Racing: Kosten");
-    GameController::Instance()->SetLanguageKVT("en");
-    EXPECT_EQ(letter->text, "Racing costs");
 }
 
 }  // namespace
