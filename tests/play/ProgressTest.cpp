@@ -32,6 +32,7 @@ const Way ways[] = {
      "close-switch start play menu save close-switch",
      true},
     {"start found play menu other:loads new kill start", true},
+    {"start other:founds found close-switch start play menu new found kill-switch other:loads", true},
     {"companies:5 kill-switch menu new found kill-switch other:plays menu continue right close", true},
 };
 

@@ -5,6 +5,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include <chrono>
@@ -98,8 +99,13 @@ public:
     bool isSummaryOutdated(const std::string& slot) const {
         return getLocalSlotTime(slot) > localSt_.lastWriteTime(slot);
     }
-    // The player has given up what a slot holds: the next text replaces every machine's.
-    void settle(const std::string& slot) { settled_.insert(slot); }
+    // The next text of a slot replaces what is given up in the cloud: every machine's text, unless the caller
+    // tells which.
+    using IsGivenUp = ICloudDataStore::Replaces;
+    void settle(
+        const std::string& slot, IsGivenUp isGivenUp = [](const std::string&) { return true; }) {
+        settled_[slot].push_back(std::move(isGivenUp));
+    }
     // For a slot's text that turned out to be unreadable, before a new save replaces it.
     void setAside(const std::string& slot, const std::string& text) {
         localSt_.setAside(DataStoreLocal::slotKey(slot), text);
@@ -148,7 +154,7 @@ private:
     bool hasOwnCopy(std::string_view slot) const;
     void logConflictCheck(const std::string& slot) const;
     Texts newestOf(const std::string& slot, Texts texts, bool knowsOurs) const;
-    Texts withoutForeign(const std::string& slot, Texts texts);
+    Texts withoutForeign(const std::string& slot, const Texts& texts);
     void forgetSlot(const std::string& slot);
     void choose(const Request& request, const Texts& newest, bool isShareUpload);
     void showSaveGameMismatch(const Request& request, const std::string& ours, const std::string& theirs,
@@ -171,8 +177,9 @@ private:
     bool isDirty_ = false;                   // the cloud lacks the last changes
     std::set<std::string> uncommitted_;      // keys set for the cloud too, which its table lacks so far
     std::map<std::string, int> saves_;       // how often each slot was written in this run
-    std::set<std::string> settled_;          // slots whose next text replaces all copies in the cloud
-    int pendingSaves_ = 0;                   // of slots, which the disk does not have yet
+    std::map<std::string, std::vector<IsGivenUp>> settled_;  // by slot, until its next text
+    std::set<std::string, std::less<>> separated_;  // slots where the cloud also has a company that moved
+    int pendingSaves_ = 0;                          // of slots, which the disk does not have yet
 };
 
 }  // namespace Quorvane::KVT

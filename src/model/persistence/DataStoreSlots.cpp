@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <memory>
+#include <utility>
 
 #include "app/GameController.h"
 #include "app/Sound.h"
@@ -84,9 +85,11 @@ void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text
             if (!localError.empty() && error) return error(localError);
             InvokeSafeNoWarning(errorCloudSave, problem);
         };
-        const bool replacesAll = settled_.erase(slot) || kept->empty() || isMereCopy(slot);
+        const auto isGivenUp = std::exchange(settled_[slot], {});
+        const bool replacesAll = kept->empty() || isMereCopy(slot);
         const auto replaces = [=](const std::string& old) {
-            return replacesAll || continuesSave(*kept, old);
+            const auto includesOld = [&](const auto& each) { return each(old); };
+            return replacesAll || std::ranges::any_of(isGivenUp, includesOld) || continuesSave(*kept, old);
         };
         cloudStore_.saveBeside(DataStoreLocal::slotKey(slot), *kept, replaces, succeed, fail);
     };
@@ -106,12 +109,13 @@ void DataStore::loadSlotAsync(const std::string& slot, SlotCallback callback, Er
     if (isOurs || hasOwnCopy(slot)) return LoadFromLocal(request, MismatchResolution::None);
     const auto take = [=, this](const Texts& texts, bool knowsOurs) {
         const std::string local = tryLocalSlot(slot).value_or("");
+        const std::string& ours = local.empty() ? texts.front() : local;
         const auto theirs =
-            std::ranges::find_if(texts, [&](const std::string& text) { return text != local; });
-        if (autoResolution == MismatchResolution::None || local.empty() || theirs == texts.end())
+            std::ranges::find_if(texts, [&](const std::string& text) { return text != ours; });
+        if (autoResolution == MismatchResolution::None || theirs == texts.end())
             return choose(request, newestOf(slot, texts, knowsOurs), isShareUpload);
         if (!isShareUpload) gameManager_->pause(true);
-        request.callback(autoResolution == MismatchResolution::UseLocal ? local : *theirs, autoResolution);
+        request.callback(autoResolution == MismatchResolution::UseLocal ? ours : *theirs, autoResolution);
     };
     const auto fail = [=, this](const std::string& message) {
         LogConsole("Could not load from cloud. " + message, true);
@@ -152,9 +156,16 @@ static bool isSnapshot(const std::string& slot) {
     return slot != owner && slot != SaveSlots::latestOf(owner);
 }
 
+// What led to these texts can go with them. Another machine may have played on meanwhile, and that stays.
+static DataStore::IsGivenUp leadsTo(const std::vector<std::string>& texts) {
+    return [=](const std::string& old) {
+        return std::ranges::any_of(texts, [&](const std::string& text) { return continuesSave(text, old); });
+    };
+}
+
 // Two machines founded companies in the same slot before they knew of each other, or another machine gave our
 // company up.
-DataStore::Texts DataStore::withoutForeign(const std::string& slot, Texts texts) {
+DataStore::Texts DataStore::withoutForeign(const std::string& slot, const Texts& texts) {
     const std::string owner(SaveSlots::ownerOf(slot));
     const std::string uid = saveSlots_->companyIn(owner).value_or("");
     const auto isForeign = [&](const std::string& text) {
@@ -163,11 +174,17 @@ DataStore::Texts DataStore::withoutForeign(const std::string& slot, Texts texts)
     };
     if (std::ranges::all_of(texts, isForeign)) {
         if (!isSnapshot(slot)) forgetSlot(owner);
-    } else if (std::erase_if(texts, [&](const std::string& text) {
-                   return isForeign(text) && (isSnapshot(slot) || saveSlots_->giveFreeSlot(text));
-               }))
-        settle(slot);
-    return texts;
+        return texts;
+    }
+    Texts own, moved;
+    for (const std::string& text : texts) {
+        const bool goes = isForeign(text) && (isSnapshot(slot) || saveSlots_->giveFreeSlot(text));
+        (goes ? moved : own).push_back(text);
+    }
+    if (moved.empty()) return own;
+    settle(slot, leadsTo(moved));
+    separated_.insert(owner);
+    return own;
 }
 
 void DataStore::forgetSlot(const std::string& slot) {
@@ -181,13 +198,8 @@ void DataStore::forgetSlot(const std::string& slot) {
 void DataStore::choose(const Request& request, const Texts& newest, bool isShareUpload) {
     if (isMereCopy(request.slot)) return request.callback(newest.front(), MismatchResolution::None);
     const Texts own = withoutForeign(request.slot, newest);
-    const auto timeOf = [](const std::string& text) {
-        return SaveOrigin::read(text).value_or(SaveOrigin()).summary.saveTime;
-    };
     if (own.size() > 1) return showSaveGameMismatch(request, own[0], own[1], isShareUpload);
-    // The lists have shown the last company.
-    const Texts& shown = isSnapshot(request.slot) ? own : newest;
-    request.callback(*std::ranges::max_element(shown, {}, timeOf), MismatchResolution::None);
+    request.callback(own.front(), MismatchResolution::None);
 }
 
 void DataStore::showSaveGameMismatch(const Request& request, const std::string& ours,
@@ -201,7 +213,7 @@ void DataStore::showSaveGameMismatch(const Request& request, const std::string& 
     const auto offer = [=, this](const std::string& text, MismatchResolution used) {
         return [=, this] {
             sound_->click();
-            if (!isShareUpload && isOneCompany) settle(request.slot);
+            if (!isShareUpload && isOneCompany) settle(request.slot, leadsTo({ours, theirs}));
             request.callback(text, used);
         };
     };

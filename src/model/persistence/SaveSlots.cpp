@@ -159,13 +159,17 @@ std::string SaveSlots::slotOf(const std::string& uid, const std::string& slot) c
     return own == playerSlots.end() ? "" : *own;
 }
 
+// When two machines have played a company on in different slots, each state keeps one.
 bool SaveSlots::giveFreeSlot(const std::string& text) {
     auto [uid, formerSlot, lastSaves, summary] = SaveOrigin::read(text).value();
-    std::string slot = slotOf(uid, "");
-    if (slot.empty())
-        slot = FindEmptySlot(list());
-    else if (!continuesSave(text, dataStore_->tryLocalSlot(latestOf(slot)).value_or("")))
-        return true;  // it has gone on there
+    std::string slot;
+    for (const char* each : playerSlots) {
+        if (companyIn(each) != uid) continue;
+        const std::string known = dataStore_->tryLocalSlot(lastPlayed(each)).value_or("");
+        if (continuesSave(known, text)) return true;
+        if (continuesSave(text, known)) slot = each;
+    }
+    if (slot.empty()) slot = FindEmptySlot(list());
     if (slot.empty()) return false;
     for (const std::string& name : {latestOf(slot), slot}) {
         summary.slot = name;
@@ -225,7 +229,6 @@ void SaveSlots::takeUpAutomatic() {
 // The summary follows the text, so that it never describes a game that was not written.
 void SaveSlots::write(const std::string& slot, const std::string& text, const std::string& summary,
                       const Callback& callback, const ErrorCallback& error) {
-    dataStore_->settle(slot);
     const auto written = [=, this](bool isInCloud) {
         if (!summary.empty() || dataStore_->getValue(slot)) dataStore_->setValue(slot, summary, isInCloud);
         InvokeSafeNoWarning(callback);
@@ -243,6 +246,7 @@ void SaveSlots::replace(const std::string& slot, const SharedBundle& bundle, con
         write(latestOf(slot), "", "", {}, {});
         saveBackupSlot(slot, 1, bundle, commit);
     };
+    dataStore_->settle(slot);
     write(slot, bundle->saveFile, bundle->saveHeader, replaceRest, error);
 }
 
@@ -258,6 +262,7 @@ void SaveSlots::saveBackupSlot(const std::string& slot, int level, const SharedB
     if (level > officeLevels) return complete();
     const std::string snapshot = snapshotOf(slot, level);
     const auto next = [=, this] { saveBackupSlot(slot, level + 1, bundle, complete); };
+    dataStore_->settle(snapshot);
     write(snapshot, bundle->levels[std::size_t(level - 1)], "", next, [=, this](const std::string&) {
         write(snapshot, "", "", next, [=](const std::string&) { next(); });
     });
