@@ -116,6 +116,15 @@ TEST_F(SavingTest, WhatThePlayerSavedStaysOneTapAway) {
     EXPECT_LT(manager().company->cash, 10) << "last played";
     load("widgetSlotMismatchLocal/button");
     EXPECT_EQ(manager().company->cash, 4321) << "saved by hand";
+
+    manager().company->cash = 2;
+    driver().wait(10);
+    manager().loadGame("1");
+    driver().untilSeen("textsStates");
+    driver().wait(0.6);
+    driver().press(engine::Key::Back);
+    driver().untilSeen("layoutContent/buttonSettings");
+    EXPECT_FALSE(driver().seek("textsStates")) << "back to the list, as by the arrow";
 }
 
 TEST_F(SavingTest, AnAutomaticSaveOfAnEarlierVersionIsTakenUp) {
@@ -180,8 +189,10 @@ TEST_F(SavingTest, LeavingTheChoiceBetweenTwoCopiesKeepsTheMenusPause) {
     driver().untilSeen("widgetSlotMismatchLocal");
     driver().wait(0.2);
     const double time = manager().gameTime;
-    driver().press(engine::Key::Back);
-    driver().wait(2);
+    for (int page = 0; page < 2; ++page) {  // the choice, and the list behind it
+        driver().press(engine::Key::Back);
+        driver().wait(1);
+    }
     EXPECT_EQ(manager().gameTime, time);
     EXPECT_FALSE(isPromptShown());
     driver().tap("PanelMainMenu/buttonContinue");

@@ -57,7 +57,6 @@ void PanelSaveGamesView::SetIsVisible(bool isVisible) {
 bool PanelSaveGamesView::IsSettingsEnabled() const { return shareGameController->IsAnyPopupEnabled(); }
 
 void PanelSaveGamesView::Show(ViewState state, std::string_view title) {
-    viewState_ = state;
     SetIsVisible(true);
     SetVisibleSlots(state);
     Clear();
@@ -96,8 +95,8 @@ void PanelSaveGamesView::OnUpdate() {
         return;
     if (IsSettingsEnabled())
         shareGameController->ClosePopups();
-    else if (viewState_ == ViewState::Load)
-        CloseLoadView();
+    else if (PanelHeader()->IsButtonBackEnabled())
+        PanelHeader()->ButtonBack()->DebugInvokeCallbacksManual();
     else
         OnButtonClose();
 }
@@ -116,7 +115,6 @@ void PanelSaveGamesView::OnButtonClose() {
 
 void PanelSaveGamesView::showSaveView(SaveGames saveGames, Callback callback, Callback onDismissed) {
     std::erase_if(saveGames, [](const auto& saveGame) { return saveGame.slot == SaveSlots::automatic; });
-    viewState_ = ViewState::Save;
     if (const std::string slot = SaveSlots::FindEmptySlot(saveGames); !slot.empty()) {
         log_.Info("Free save slot found - Saving to " + slot);
         return SaveTo(slot, callback);

@@ -89,7 +89,6 @@ private:
 
     std::string debugShareLoadCode_ = KvtWebservice::debugShareCode;
     Callback onDismissed_;  // set while somebody waits for the player's choice
-    ViewState viewState_ = ViewState::Save;
     bool wasStatsPanelOffset_ = false, wasOfficeBlurred_ = false;  // before the view showed
     double timeRealLastLoadClick_ = std::numeric_limits<double>::lowest();
 };
