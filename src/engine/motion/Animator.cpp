@@ -24,6 +24,10 @@ void setAlpha(Object& object, float alpha) {
         sprite->color.a = alpha;
 }
 
+Vec2& positionOf(Object& object) {
+    return object.rect() ? object.rect()->anchoredPosition : object.transform.position;
+}
+
 }  // namespace
 
 const Motion* Animator::source() const { return motion.empty() ? nullptr : &service<Motions>().get(motion); }
@@ -85,13 +89,18 @@ void Animator::showEnd(const std::string& clip) {
     if (playing_.empty() || *playing_.back().name != clip || playing_.back().clip->loops) return;
     playing_.back().time = playing_.back().clip->length;
 }
-void Animator::disabled() { stop(); }
+
+// Whoever places an object that is hidden means the place where it will rest.
+void Animator::disabled() {
+    stop();
+    for (const Shift& shift : std::exchange(shifts_, {}))
+        if (shift.target) positionOf(*shift.target) = positionOf(*shift.target) - shift.way;
+}
 
 void Animator::shift(Object& target, float Vec2::*axis, float way) {
     auto shift = std::ranges::find(shifts_, &target, [](const Shift& s) { return s.target.get(); });
     if (shift == shifts_.end()) shift = shifts_.insert(shift, {target, {}});
-    Vec2& position = target.rect() ? target.rect()->anchoredPosition : target.transform.position;
-    position.*axis += way - shift->way.*axis;
+    positionOf(target).*axis += way - shift->way.*axis;
     shift->way.*axis = way;
 }
 

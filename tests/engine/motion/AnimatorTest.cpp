@@ -56,6 +56,17 @@ TEST_F(AnimatorTest, ANewClipTakesOverOnlyWhatItMoves) {
     EXPECT_FALSE(animator.isPlaying("grow"));
 }
 
+TEST_F(AnimatorTest, AnObjectPlacedWhileItIsHiddenRestsThere) {
+    animator.play("grow");
+    driver.wait(0.2);
+    object.setActive(false);
+    object.transform.position.x = 30;
+    object.setActive(true);
+    animator.play("grow");
+    driver.wait(0.6);
+    EXPECT_FLOAT_EQ(object.transform.position.x, 40);
+}
+
 TEST_F(AnimatorTest, FlagsAreShownAgainWhenTheObjectReturns) {
     animator.setFlag("Dim", true);
     host.frame();
