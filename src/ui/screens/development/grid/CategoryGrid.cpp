@@ -2,12 +2,14 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "common/extensions/EngineExtensions.h"
 #include "common/panels/GUITools.h"
 #include "engine/core/RectTransform.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollFade.h"
@@ -30,7 +32,7 @@ static int evenRows(const CategoryGrid::Block& block, int rows) {
 }
 
 void CategoryGrid::update() {
-    Fit();
+    if (Fit()) engine::interface().layOut();  // which tab is marked depends on the new sizes
     MarkTab();
 }
 
@@ -110,8 +112,9 @@ float CategoryGrid::WithWholeColumns(int rows, float width) const {
     return fitting(columns) < mostNarrowed * width ? width : std::floor(fitting(columns));
 }
 
-// A block has its final width from the start, so that nothing shifts while its items appear.
-void CategoryGrid::Fit() {
+// A block has its final width from the start, so that nothing shifts while its items appear. Tells whether
+// any block has changed.
+bool CategoryGrid::Fit() {
     FitTabs();
     const engine::Grid& grid = blockTemplate->LayoutGroup();
     const auto& row = *scrollView->content->get<engine::Group>();
@@ -140,16 +143,19 @@ void CategoryGrid::Fit() {
         size.x = width < cell.x ? WithWholeColumns(rows, std::max(slimmestCell * size.y, cell.x)) : width;
         size.x = std::clamp(size.x, cell.x, widestCell);
     }
+    bool hasChanged = false;
     for (const auto& block : categoryGrids_) {
         const int columns = linesOf(*block, rows);
+        const float width =
+            float(columns) * (size.x + grid.gap.x) - grid.gap.x + grid.padding.left + grid.padding.right;
+        hasChanged |= std::exchange(block->object().rect()->sizeDelta.x, width) != width;
         block->LayoutGroup().rows = evenRows(*block, rows);
         block->LayoutGroup().cell = size;
         // A single item beside full columns takes their height.
         if (widestCell > 0 && block->itemCount == 1)
             block->LayoutGroup().cell.y = float(rows) * (size.y + grid.gap.y) - grid.gap.y;
-        block->object().rect()->sizeDelta.x =
-            float(columns) * (size.x + grid.gap.x) - grid.gap.x + grid.padding.left + grid.padding.right;
     }
+    return hasChanged;
 }
 
 void CategoryGrid::FitTabs() {

@@ -45,7 +45,7 @@ private:
     static void UpdateTabButtonState(WidgetCategoryTabButton& tabButton, bool isTabEnabled);
     void OnTabButton(Block& block);
 
-    void Fit();
+    bool Fit();
     void FitTabs();
     float CellWidthFor(int rows, int mostColumns = std::numeric_limits<int>::max()) const;
     float WithWholeColumns(int rows, float width) const;
