@@ -19,6 +19,7 @@ public:
     GrownCompany(BusyOffice& office, double years) : company_(office.company()) {
         office.manager->gameTime = years * 48 * GameManager::millisecondsPerWeek;
         company_.currentWeek = office.manager->getCurrentWeekFractional();
+        for (const auto& member : company_.staff) member->lastUpdate.reset();  // they did not live through it
         company_.fans = 92000;
         company_.researchPoints = 64;
         company_.researchEnabled = company_.trainingEnabled = true;

@@ -7,6 +7,7 @@
 namespace {
 
 constexpr std::size_t longestFlash = 3;  // frames; what lasts longer may be meant
+constexpr std::ptrdiff_t calm = 4;       // frames at rest before it; figures that roll never are so long
 constexpr int side = 8, columns = 83, rows = 46;
 constexpr int alike = 6, different = 20;  // of 255
 constexpr int smallestCore = 3;           // blocks that flash together with all their neighbours
@@ -41,24 +42,44 @@ bool Film::isEmpty(const Frame& frame) {
     return std::ranges::count_if(frame.tones, isSame) > columns * rows * 97 / 100;
 }
 
-// Whether a part of the screen was different for that many frames before the last one. Thin strips are the
-// edges of something that moves.
+// What flies past also changes the places where it was before and will be next.
+bool Film::passesBy(const std::vector<char>& isFlashing, const std::vector<char>& hasMoved) {
+    int left = columns, right = 0, top = rows, bottom = 0, flashing = 0, moved = 0;
+    for (int y = 0; y < rows; ++y)
+        for (int x = 0; x < columns; ++x) {
+            if (!isFlashing[std::size_t(y * columns + x)]) continue;
+            ++flashing;
+            left = std::min(left, x), right = std::max(right, x + 1);
+            top = std::min(top, y), bottom = std::max(bottom, y + 1);
+        }
+    const int width = right - left, height = bottom - top;
+    for (int y = std::max(0, top - height); y < std::min(rows, bottom + height); ++y)
+        for (int x = std::max(0, left - width); x < std::min(columns, right + width); ++x)
+            moved += hasMoved[std::size_t(y * columns + x)];
+    return moved > flashing / 2;
+}
+
+// Whether a part of the screen was at rest, then different for that many frames, and is now as before. Thin
+// strips are the edges of something that moves.
 bool Film::flashes(std::size_t frames) const {
     const auto last = frames_.end() - 1, before = last - std::ptrdiff_t(frames) - 1;
     const auto isMeant = [&](const Frame& between) {
         return between.isTouched || between.screen != last->screen;
     };
     if (std::any_of(before + 1, last, isMeant)) return false;
-    std::vector<char> isFlashing(std::size_t(columns * rows));
-    int moved = 0;
+    std::vector<char> isFlashing(std::size_t(columns * rows)), hasMoved(isFlashing.size());
     for (std::size_t i = 0; i < isFlashing.size(); ++i) {
-        const bool isBack = distance(before->tones[i], last->tones[i]) <= alike;
-        moved += !isBack;
-        isFlashing[i] = isBack && std::all_of(before + 1, last, [&](const Frame& between) {
-                            return distance(before->tones[i], between.tones[i]) > different;
-                        });
+        const auto isDifferent = [&](const Frame& frame, int by) {
+            return distance(before->tones[i], frame.tones[i]) > by;
+        };
+        hasMoved[i] = isDifferent(*last, alike);
+        isFlashing[i] = !hasMoved[i] && std::all_of(before + 1, last, [&](const Frame& frame) {
+            return isDifferent(frame, different);
+        }) && std::none_of(before - calm + 1, before, [&](const Frame& frame) {
+            return isDifferent(frame, alike);
+        });
     }
-    if (moved > mostMoving * columns * rows) return false;
+    if (std::ranges::count(hasMoved, 1) > mostMoving * columns * rows) return false;
     int cores = 0;
     for (int y = 1; y + 1 < rows; ++y)
         for (int x = 1; x + 1 < columns; ++x) {
@@ -68,7 +89,7 @@ bool Film::flashes(std::size_t frames) const {
                     isCore = isCore && isFlashing[std::size_t((y + dy) * columns + x + dx)];
             cores += isCore;
         }
-    return cores >= smallestCore;
+    return cores >= smallestCore && !passesBy(isFlashing, hasMoved);
 }
 
 void Film::report(const Frame& frame, std::string_view what) {
@@ -82,13 +103,13 @@ void Film::report(const Frame& frame, std::string_view what) {
 void Film::watch(const engine::Bitmap& shown, const std::string& screen, bool isTouched) {
     frames_.push_back(
         {++count_, screen, isTouched, shown.cut({0, 0, shown.width(), shown.height()}), tonesOf(shown)});
-    if (frames_.size() > longestFlash + 2) frames_.pop_front();
+    if (frames_.size() > longestFlash + calm + 1) frames_.pop_front();
     if (isEmpty(frames_.back())) {
         if (hasBegun_) report(frames_.back(), "it is empty");
         return;
     }
     hasBegun_ = true;
-    for (std::size_t length = 1; length + 2 <= frames_.size(); ++length) {
+    for (std::size_t length = 1; length + calm + 1 <= frames_.size(); ++length) {
         if (!flashes(length)) continue;
         report(*(frames_.end() - 2), "a part of it flashes");
         frames_.erase(frames_.begin(), frames_.end() - 1);  // or longer flashes would report it again

@@ -35,6 +35,7 @@ private:
     static bool isEmpty(const Frame& frame);
     static int distance(const Tone& a, const Tone& b);
     bool flashes(std::size_t frames) const;
+    static bool passesBy(const std::vector<char>& isFlashing, const std::vector<char>& hasMoved);
     void report(const Frame& frame, std::string_view what);
 
     const std::filesystem::path folder_;
