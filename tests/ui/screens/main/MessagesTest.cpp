@@ -153,6 +153,13 @@ TEST_F(MessagesTest, ALongLetterStaysBelowTheStatusBarAndScrollsWithItsTyping) {
     EXPECT_GT(card.toWorld({0, card.rect()->box().y}).y, 0);
 }
 
+TEST_F(MessagesTest, APageBeginsWithItsFirstWord) {
+    const auto pages = Notification::split(write({.header = "News", .text = "First.{n} Then.\n"}));
+    dialog->ShowGenericNotification(pages.back(), [](int) {});
+    driver.untilSeen("PanelNotifications/buttonOnly");
+    EXPECT_TRUE(driver.seekText("Then."));
+}
+
 TEST_F(MessagesTest, TheButtonOfALetterStaysInPlaceUntilThereIsAChoice) {
     const auto pages = Notification::split(
         write({.header = "Letter",

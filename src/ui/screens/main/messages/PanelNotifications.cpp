@@ -8,6 +8,7 @@
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/CommonExtensions.h"
 #include "common/extensions/EngineExtensions.h"
+#include "common/extensions/StringExtensions.h"
 #include "common/fsm/FSMSystem.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/RectTransform.h"
@@ -75,8 +76,10 @@ void PanelNotifications::ShowGenericNotification(const Message& notification, On
 }
 
 PanelNotifications::Content PanelNotifications::ContentOf(const Notification& notification) {
-    return {notification.header, notification.text,     notification.image,
-            notification.isRTL,  notification.iconType, StyleOf(notification)};
+    // Where pages are cut, blanks and empty lines are left at their edges.
+    const std::string text(Common::StringExtensions::Trim(notification.text));
+    return {notification.header,  text, notification.image, notification.isRTL, notification.iconType,
+            StyleOf(notification)};
 }
 
 PanelNotifications::Buttons PanelNotifications::ButtonsOf(const Notification& notification,
@@ -189,7 +192,7 @@ void PanelNotifications::ReadLetter(const Content& content, std::size_t buttonCo
     letter_ = {content.text};
     for (auto page = notification ? notification->multiPageNext : nullptr; page && page->options.size() < 2;
          page = page->multiPageNext)
-        letter_.push_back(page->text);
+        letter_.push_back(ContentOf(*page).text);
 }
 
 void PanelNotifications::ShowLongestPage() {
