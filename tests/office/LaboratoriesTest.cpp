@@ -8,6 +8,7 @@
 #include "office/stage/GameCamera.h"
 #include "office/stage/Stage.h"
 #include "play/BusyOffice.h"
+#include "play/Player.h"
 #include "support/HostTest.h"
 #include "ui/toolkit/hud/WidgetCharacterOverlay.h"
 #include "ui/toolkit/hud/WidgetConsoleMaintenance.h"
@@ -52,8 +53,8 @@ TEST_F(LaboratoriesTest, AfterALoadEveryWidgetIsOverItsWorker) {
 }
 
 TEST_F(LaboratoriesTest, ADragComesToRestAtTheClosestOpenZone) {
-    const auto zoneAfterDrag = [this](float pixels) {
-        office.driver.dragBy("PanelMain", {pixels, 0});
+    const auto zoneAfterDrag = [this](float pixels, const char* from = "PanelMain") {
+        office.driver.dragBy(from, {pixels, 0});
         office.driver.wait(0.5);
         return office.company().flags.currentZone;
     };
@@ -64,6 +65,18 @@ TEST_F(LaboratoriesTest, ADragComesToRestAtTheClosestOpenZone) {
     EXPECT_EQ(zoneAfterDrag(1000), 0);
     EXPECT_EQ(zoneAfterDrag(-100), 0);
     EXPECT_EQ(zoneAfterDrag(-400), 1) << "a flick";
+    EXPECT_EQ(zoneAfterDrag(1000, "PanelMain/buttonMenu"), 0) << "buttons are no hindrance";
+    EXPECT_TRUE(Player::isIn("GameStateMain"));
+}
+
+TEST_F(LaboratoriesTest, ATapOnItsCardLeadsToALaboratory) {
+    for (const auto& [card, zone] :
+         {std::pair{"hwStatusCard", Zone::hardwareLab}, {"rndStatusCard", Zone::researchLab}}) {
+        office.driver.wait(0.6);
+        office.driver.tap(card);
+        office.driver.wait(1);
+        EXPECT_EQ(office.company().flags.currentZone, zone);
+    }
 }
 
 TEST_F(LaboratoriesTest, ASlowDragLeadsOnAfterAThirdOfTheWay) {

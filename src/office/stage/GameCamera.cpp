@@ -9,6 +9,7 @@
 #include "engine/ui/Interface.h"
 #include "engine/world/WorldView.h"
 #include "model/Company.h"
+#include "model/ports/IPanels.h"
 #include "office/stage/Stage.h"
 #include "office/stage/StageLevel.h"
 #include "simulation/manager/GameManager.h"
@@ -44,6 +45,7 @@ void GameCamera::SetState(State state) {
 
 void GameCamera::MoveToPoint(engine::Vec2 point, bool animate) {
     posCameraTargetX_ = point.x;
+    isTouchValid_ = false;  // the tap that leads to a room is no drag that ends in the old one
     if (!animate) SetCamPositionX(point.x);
 }
 
@@ -95,9 +97,10 @@ void GameCamera::Follow(float min, float max) {
                                  std::min(1.f, engine::clock().deltaTime * camLerpFactor)));
 }
 
+// It may begin anywhere, as the lesson says, unless what lies there can be dragged itself.
 void GameCamera::BeginTouch() {
     touchPosHistoryRelative_.clear();
-    isTouchValid_ = panelMain_->IsOfficeAt(input().position());
+    isTouchValid_ = panels_->isOfficeFree() && !engine::interface().pointer().dragged;
     if (!isTouchValid_) return;
     xAtTouch_ = posCameraTargetX_ = CamPositionX();
     zoneAtTouch_ = GetClosestZone();

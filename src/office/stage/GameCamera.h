@@ -11,6 +11,7 @@
 namespace Quorvane::KVT {
 
 class GameManager;
+class IPanels;
 class PanelMain;
 class Stage;
 
@@ -69,6 +70,7 @@ private:
     void OnAnimateCamYTarget(float progress);
 
     engine::Inject<GameManager> gameManager_;
+    engine::Inject<IPanels> panels_;
     engine::Inject<PanelMain> panelMain_;
     engine::Inject<Stage> stage_;
 

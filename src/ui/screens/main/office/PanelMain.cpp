@@ -140,11 +140,6 @@ void PanelMain::lateUpdate() {
 
 // --- a tap on the office
 
-bool PanelMain::IsOfficeAt(Vec2 pixel) const {
-    const engine::Object* hit = engine::interface().hitAt(pixel);
-    return !hit || hit == &buttonMainArea->object();
-}
-
 // A double click opens or closes the menu, but not both.
 void PanelMain::OnButtonMainArea() {
     const engine::Pointer& pointer = engine::interface().pointer();

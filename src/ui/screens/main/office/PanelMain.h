@@ -39,8 +39,6 @@ public:
     bool isMenuOpen() const { return !activeMenuItems_.empty(); }
     void CloseContextMenuIfOpen();
     void ResumeAndCloseMenu();
-    // Whether a touch at this point hits the office and not a widget above it.
-    bool IsOfficeAt(engine::Vec2 pixel) const;
 
     // --- the laboratories' commands
     void OnButtonCancelProject();
