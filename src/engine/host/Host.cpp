@@ -114,7 +114,10 @@ Host::Host(HostOptions options)
     interface().screen = {{float(configuration.windowWidth), float(configuration.windowHeight)},
                           configuration.dpi};
     engine.devices.push_back([this] { pollWindow(); });
-    engine.dispatchInput = [] { interface().dispatch(); };
+    engine.dispatchInput = [this] {
+        interface().dispatch();
+        if (engine.world.hasNewcomers()) interface().layOut();  // what a tap has opened measures itself
+    };
     engine.settle = [] { interface().settle(); };
     engine.draw = [this] { draw(); };
 }
