@@ -115,11 +115,18 @@ std::optional<float> PanelGameEvents::StaffSearchProgress() const {
 
 // Below the status bar: beside the sales over the office, on the margin of the paper above a sheet.
 void PanelGameEvents::PlaceCashLog() {
-    constexpr float besideSales = -76, onMargin = -86;
+    constexpr float besideSales = -76, onMargin = -86, closedCards = 236, gap = 12;
     const bool isAboveSheet = CoverOf(State()) == Cover::Sheet;
+    float cards = closedCards;
+    const engine::Rect screen = object().rect()->box();
+    for (const engine::Object* card : isAboveSheet ? std::vector<const engine::Object*>() : Cards()) {
+        const engine::Rect box = GetBoxIn(object(), *card);
+        cards =
+            std::max(cards, object().rect()->isMirrored ? box.right() - screen.x : screen.right() - box.x);
+    }
     engine::RectTransform& place = *cashLog->rect();
     place.largestParent = isAboveSheet ? ScreenFrame::largest : engine::Vec2{};
-    place.moveTo({place.anchoredPosition.x, isAboveSheet ? onMargin : besideSales});
+    place.moveTo({-cards - gap, isAboveSheet ? onMargin : besideSales});
 }
 
 void PanelGameEvents::updateStatusBar(Company& company) {
