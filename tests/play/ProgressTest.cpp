@@ -33,7 +33,8 @@ const Way ways[] = {
      true},
     {"start found play menu other:loads new kill start", true},
     {"start other:founds found close-switch start play menu new found kill-switch other:loads", true},
-    {"companies:5 kill-switch menu new found kill-switch other:plays menu continue right close", true},
+    {"companies:5 kill-switch menu new found kill-switch other:plays menu load tile:1 right close", true},
+    {"companies:5 kill-switch menu new found play close-switch menu load settings:1 delete yes", true},
 };
 
 TEST(Progress, IsNeverLostWithoutThePlayersConsent) {

@@ -99,8 +99,8 @@ public:
     bool isSummaryOutdated(const std::string& slot) const {
         return getLocalSlotTime(slot) > localSt_.lastWriteTime(slot);
     }
-    // The next text of a slot replaces what is given up in the cloud: every machine's text, unless the caller
-    // tells which.
+    // The next text of a slot also replaces what is given up in the cloud: every machine's text, unless the
+    // caller tells which.
     using IsGivenUp = ICloudDataStore::Replaces;
     void settle(
         const std::string& slot, IsGivenUp isGivenUp = [](const std::string&) { return true; }) {
@@ -178,8 +178,8 @@ private:
     std::set<std::string> uncommitted_;      // keys set for the cloud too, which its table lacks so far
     std::map<std::string, int> saves_;       // how often each slot was written in this run
     std::map<std::string, std::vector<IsGivenUp>> settled_;  // by slot, until its next text
-    std::set<std::string, std::less<>> separated_;  // slots where the cloud also has a company that moved
-    int pendingSaves_ = 0;                          // of slots, which the disk does not have yet
+    std::set<std::string, std::less<>> separated_;           // slots where the cloud also has another company
+    int pendingSaves_ = 0;                                   // of slots, which the disk does not have yet
 };
 
 }  // namespace Quorvane::KVT

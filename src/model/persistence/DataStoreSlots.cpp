@@ -86,7 +86,7 @@ void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text
             InvokeSafeNoWarning(errorCloudSave, problem);
         };
         const auto isGivenUp = std::exchange(settled_[slot], {});
-        const bool replacesAll = kept->empty() || isMereCopy(slot);
+        const bool replacesAll = isMereCopy(slot);
         const auto replaces = [=](const std::string& old) {
             const auto includesOld = [&](const auto& each) { return each(old); };
             return replacesAll || std::ranges::any_of(isGivenUp, includesOld) || continuesSave(*kept, old);
@@ -181,9 +181,8 @@ DataStore::Texts DataStore::withoutForeign(const std::string& slot, const Texts&
         const bool goes = isForeign(text) && (isSnapshot(slot) || saveSlots_->giveFreeSlot(text));
         (goes ? moved : own).push_back(text);
     }
-    if (moved.empty()) return own;
-    settle(slot, leadsTo(moved));
-    separated_.insert(owner);
+    if (!isSnapshot(slot) && std::ranges::any_of(texts, isForeign)) separated_.insert(owner);
+    if (!moved.empty()) settle(slot, leadsTo(moved));
     return own;
 }
 

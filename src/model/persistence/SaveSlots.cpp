@@ -226,6 +226,16 @@ void SaveSlots::takeUpAutomatic() {
 
 // --- writing
 
+void SaveSlots::giveUp(const std::string& slot) {
+    const auto isGivenUp = [uid = companyIn(slot).value_or("")](const std::string& text) {
+        const auto origin = SaveOrigin::read(text);
+        return uid.empty() || !origin || origin->uid == uid;
+    };
+    dataStore_->settle(slot, isGivenUp);
+    for (int level = 0; level <= officeLevels; ++level)
+        dataStore_->settle(snapshotOf(slot, level), isGivenUp);
+}
+
 // The summary follows the text, so that it never describes a game that was not written.
 void SaveSlots::write(const std::string& slot, const std::string& text, const std::string& summary,
                       const Callback& callback, const ErrorCallback& error) {
@@ -246,14 +256,16 @@ void SaveSlots::replace(const std::string& slot, const SharedBundle& bundle, con
         write(latestOf(slot), "", "", {}, {});
         saveBackupSlot(slot, 1, bundle, commit);
     };
-    dataStore_->settle(slot);
+    giveUp(slot);
     write(slot, bundle->saveFile, bundle->saveHeader, replaceRest, error);
 }
 
 // What the player saved by hand can then be played.
 void SaveSlots::setAside(const std::string& name, const std::string& text) {
     dataStore_->setAside(name, text);
-    if (const std::string slot(ownerOf(name)); name == latestOf(slot)) write(name, "", "", {}, {});
+    if (name != latestOf(std::string(ownerOf(name)))) return;
+    dataStore_->settle(name, [text](const std::string& old) { return old == text; });
+    write(name, "", "", {}, {});
 }
 
 // A snapshot that is missing or finds no room becomes empty, since that of the replaced game must not stay.
@@ -262,14 +274,28 @@ void SaveSlots::saveBackupSlot(const std::string& slot, int level, const SharedB
     if (level > officeLevels) return complete();
     const std::string snapshot = snapshotOf(slot, level);
     const auto next = [=, this] { saveBackupSlot(slot, level + 1, bundle, complete); };
-    dataStore_->settle(snapshot);
     write(snapshot, bundle->levels[std::size_t(level - 1)], "", next, [=, this](const std::string&) {
         write(snapshot, "", "", next, [=](const std::string&) { next(); });
     });
 }
 
+// A company that has waited in the cloud for a free slot takes this one.
 void SaveSlots::DeleteSaveSlot(const std::string& slot, Callback callback, ErrorCallback error) {
-    replace(slot, std::make_shared<SavegameBundle>(), callback, error);
+    const auto letIn = [=, this](const std::optional<std::string>& text, MismatchResolution) {
+        if (const auto next = SaveOrigin::read(text.value_or("")))
+            for (const std::string& name : {latestOf(slot), slot}) {
+                SaveGameData summary = next->summary;
+                summary.slot = name;
+                write(name, *text, engine::toJson(summary), {}, {});
+            }
+        InvokeSafeNoWarning(callback);
+    };
+    const auto lookForNext = [=, this] {
+        dataStore_->loadSlotAsync(
+            latestOf(slot), letIn, [=](const std::string&) { InvokeSafeNoWarning(callback); },
+            MismatchResolution::UseLocal, true);
+    };
+    replace(slot, std::make_shared<SavegameBundle>(), lookForNext, error);
 }
 
 void SaveSlots::clearSnapshots(const std::string& slot) {

@@ -61,6 +61,9 @@ public:
     // For a text that turned out to be unreadable, before a new save replaces it.
     void setAside(const std::string& name, const std::string& text);
 
+    // The player has given up the company that the lists show there. Another one may wait for a free slot.
+    void giveUp(const std::string& slot);
+
     // --- emptying. A failure of the cloud alone is no error: the local files are what counts.
     void DeleteSaveSlot(const std::string& slot, Callback callback, ErrorCallback error);
     void clearSnapshots(const std::string& slot);  // once a new company has taken the slot over

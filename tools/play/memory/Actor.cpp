@@ -110,9 +110,12 @@ void Actor::answerNo() {
     computer_.driver().tap("PanelPromptYesNo/buttonNo");
 }
 
+// The company that the tile shows.
 void Actor::giveUp(const std::string& slot) {
     if (slot == SaveSlots::automatic) return;
-    for (const State& state : computer_.statesIn(slot)) computer_.memory.giveUp(state.uid);
+    const std::string shown = engine::service<SaveSlots>().companyIn(slot).value_or("");
+    for (const State& state : computer_.statesIn(slot))
+        if (shown.empty() || state.uid == shown) computer_.memory.giveUp(state.uid);
 }
 
 // Another player's game, fetched by its code.

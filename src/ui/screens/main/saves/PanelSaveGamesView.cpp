@@ -14,7 +14,6 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Layout.h"
 #include "model/Company.h"
-#include "model/persistence/DataStore.h"
 #include "model/persistence/SaveSlots.h"
 #include "model/persistence/SaveText.h"
 #include "office/stage/GameCamera.h"
@@ -144,8 +143,7 @@ void PanelSaveGamesView::AskToOverwrite(const std::string& slot, const Callback&
 void PanelSaveGamesView::SaveTo(const std::string& slot, const Callback& callback) {
     const bool isUsed = saveSlots_->summaryOf(slot).has_value();
     gameManager_->company->slot = slot;
-    if (isUsed)
-        for (const std::string& text : {slot, SaveSlots::latestOf(slot)}) dataStore_->settle(text);
+    if (isUsed) saveSlots_->giveUp(slot);
     panelLoading_->SetIsVisible(true);
     const auto finish = [=, this] { OnShowSaveViewDismissed(callback); };
     const auto failed = [=, this](const std::string&) {

@@ -18,7 +18,6 @@ class DeveloperGui;
 
 namespace Quorvane::KVT {
 
-class DataStore;
 class GameCamera;
 class GameManager;
 class PanelLoading;
@@ -78,7 +77,6 @@ private:
 
     static inline const Common::Logger log_{"Quorvane.KVT.PanelSaveGamesView"};
     engine::Inject<Common::DeveloperGui> gui_;
-    engine::Inject<DataStore> dataStore_;
     engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<KvtWebservice> webservice_;
