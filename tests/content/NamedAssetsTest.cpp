@@ -1,5 +1,7 @@
 // g++ 12 suspects its own <regex> when sanitizers are on.
+#ifndef __clang__
 #pragma GCC diagnostic ignored "-Wmaybe-uninitialized"
+#endif
 
 #include <gtest/gtest.h>
 
