@@ -15,8 +15,8 @@ struct SheetCell {
 
 // A picture on disk: a vector drawing (.svg), or pixels (.png).
 struct PictureFile {
-    static constexpr float ownScale =
-        1.5f;  // pixels per unit of length in a .png; SCALE in tools/art/make.py
+    // Pixels per unit of length in a .png; SCALE in tools/art/make.py.
+    static constexpr float ownScale = 1.5f;
 
     std::filesystem::path path;
     Edges border;             // what is not stretched, when the picture is cut into nine parts
