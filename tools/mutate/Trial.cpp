@@ -66,8 +66,10 @@ void finish(Result& result, Outcome outcome, std::string_view message = "") {
 
 // The lines of the game's loggers begin with a bracket; other errors are exceptions that reached the engine.
 bool isUncaughtError(engine::Severity severity, const std::string& line) {
-    const bool isMissingPicture = line.find("there is no picture") != line.npos;  // a blank takes its place
-    return severity == engine::Severity::Error && !line.starts_with('[') && !isMissingPicture;
+    const auto tells = [&](const char* problem) { return line.find(problem) != line.npos; };
+    const bool isMissingAsset =
+        tells("there is no picture") || tells("No sound is called");  // the game goes on
+    return severity == engine::Severity::Error && !line.starts_with('[') && !isMissingAsset;
 }
 
 // A program without a company, as for a player who begins with somebody else's game.
