@@ -12,6 +12,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "model/ports/IPanels.h"
@@ -191,6 +192,8 @@ engine::Routine PanelSideNotifications::GrowIntoDialog(Entry entry) {
     if (screen.rect()->isMirrored) target.x = screen.rect()->mirrored({target.right(), 0}).x;
     growingBand->color = panelNotifications_->titleShade->color;
     growingIcon->picture = panelNotifications_->imageIconNotificationType->picture;
+    growingTitle->text = panelNotifications_->textTitle->text;
+    growingTitle->isRightToLeft = panelNotifications_->textTitle->isRightToLeft;
     ShowGrowth(from, target, 0);
     notificationBackground->object().setActive(true);
     entry->Vanish();
@@ -214,6 +217,7 @@ void PanelSideNotifications::ShowGrowth(Vec2 from, const engine::Rect& target, f
         notificationAnimationStartSize + (target.size() - notificationAnimationStartSize) * share;
     rect.moveTo(from + (target.position() - from) * share);
     growingBand->object().rect()->sizeDelta.y = std::min(bandHeight, rect.sizeDelta.y);
+    growingTitle->color.a = std::clamp(4 * share.x - 3, 0.f, 1.f);  // once the band has room for it
     engine::RectTransform& icon = *growingIcon->object().parent()->rect();
     const engine::RectTransform& place =
         *panelNotifications_->imageIconNotificationType->object().parent()->rect();
