@@ -99,11 +99,10 @@ public:
     bool isSummaryOutdated(const std::string& slot) const {
         return getLocalSlotTime(slot) > localSt_.lastWriteTime(slot);
     }
-    // The next text of a slot also replaces what is given up in the cloud: every machine's text, unless the
-    // caller tells which.
+    // The next text of a slot also replaces those of the cloud that are given up, whichever machine wrote
+    // them.
     using IsGivenUp = ICloudDataStore::Replaces;
-    void settle(
-        const std::string& slot, IsGivenUp isGivenUp = [](const std::string&) { return true; }) {
+    void settle(const std::string& slot, IsGivenUp isGivenUp) {
         settled_[slot].push_back(std::move(isGivenUp));
     }
     // For a slot's text that turned out to be unreadable, before a new save replaces it.
