@@ -95,8 +95,9 @@ DataStore::Text DataStore::getLocalValue(std::string_view key) const {
 
 DataStore::Text DataStore::getValue(std::string_view key) const {
     const std::string* value = nullptr;
-    if (hasOwnCopy(key) || separated_.contains(SaveSlots::ownerOf(key))) return getLocalValue(key);
-    if (cloudG_ && SaveSlots::hasSummary(key))
+    if (!cloudG_ || hasOwnCopy(key) || separated_.contains(SaveSlots::ownerOf(key)))
+        return getLocalValue(key);
+    if (SaveSlots::hasSummary(key))
         value = newerSummary(std::string(key), *cloudG_);
     else if (isCloudNewer() && !staysOnMachine(key))
         value = cloudG_->find(key);
