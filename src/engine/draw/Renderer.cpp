@@ -325,6 +325,12 @@ static void cutOff(int& from, int& length, float& to, float& size, int room, boo
     size -= float(before + after) * pixel;
 }
 
+// Between the pieces of a background, a gap of a part of a pixel would show as a dark line.
+static SDL_FRect toWholePixels(const SDL_FRect& place) {
+    const float x = std::round(place.x), y = std::round(place.y);
+    return {x, y, std::round(place.x + place.w) - x, std::round(place.y + place.h) - y};
+}
+
 void Renderer::copyAligned(const Texture& texture, const Rect& box, const PixelRect& shown) {
     const bool mirrored = transform_.x.x < 0, upsideDown = transform_.y.y < 0;
     const Vec2 corner = transform_({mirrored ? box.right() : box.x, upsideDown ? box.y : box.top()});
@@ -347,6 +353,7 @@ void Renderer::copyAligned(const Texture& texture, const Rect& box, const PixelR
                      float(shown.width) * sx, float(shown.height) * sy};
         cutOff(from.x, from.w, to.x, to.w, width_, mirrored);
         cutOff(from.y, from.h, to.y, to.h, height_, upsideDown);
+        if (texture.isOpaque_) to = toWholePixels(to);
         SDL_RenderCopyExF(renderer_.get(), texture.texture_.get(), &from, &to, 0, nullptr, flip);
     }
 }

@@ -205,8 +205,11 @@ void Host::sleepWhileHidden() {
     audio.pause(!engine.isRunning());
 }
 
+// The renderer learns of it only when it begins the next picture, too late for the layout.
 void Host::resize() {
-    if (interface().screen.size != renderer_->size()) interface().screen.size = renderer_->size();
+    int width = 0, height = 0;
+    SDL_GetWindowSizeInPixels(window_.get(), &width, &height);
+    interface().screen.size = {float(width), float(height)};
 }
 
 void Host::draw() {
