@@ -148,7 +148,7 @@ std::optional<std::string> SaveSlots::companyIn(const std::string& slot) const {
     for (const std::string& name : {latestOf(slot), slot})
         if (const auto owner = SaveOrigin::read(dataStore_->tryLocalSlot(name).value_or("")))
             return owner->uid;
-    return summaryOf(slot) ? std::optional<std::string>("") : std::nullopt;
+    return summaryOf(lastPlayed(slot)) ? std::optional<std::string>("") : std::nullopt;
 }
 
 std::string SaveSlots::slotOf(const std::string& uid, const std::string& slot) const {
