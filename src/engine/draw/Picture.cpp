@@ -21,6 +21,10 @@ std::uint32_t toRgb(Color c) {
     return part(c.r) << 16 | part(c.g) << 8 | part(c.b);
 }
 
+bool isReady(const std::future<Bitmap>& bitmap) {
+    return bitmap.valid() && bitmap.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
 Bitmap placeholder(int width, int height) {
     Bitmap result(width, height);
     const Pen pen(result);
@@ -104,7 +108,7 @@ Bitmap Picture::inAnySize() const {
 
 // Another thread draws what would take long, and this tells whether it is ready.
 bool Picture::isDrawnAhead(int width, int height, float scale) const {
-    if (ahead_.valid() && ahead_.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
+    if (isReady(ahead_)) {
         Bitmap drawn = ahead_.get();
         if (drawn.width() == width && drawn.height() == height)
             return setPrepared(std::move(drawn), scale), true;
@@ -163,6 +167,9 @@ void Picture::dropCopies(unsigned unusedSince, unsigned resizedIn) const {
         return c.lastUse < unusedSince && !isKept &&
                (c.since < resizedIn || (isLarge && !isHeld_ && !sheet_));
     });
+    const bool isShown =
+        std::ranges::any_of(copies_, [&](const Copy& c) { return c.lastUse >= unusedSince; });
+    if (!isShown && isReady(ahead_)) ahead_.get();  // it left the screen before that was needed
 }
 
 void Picture::release() const {
