@@ -36,7 +36,6 @@ TEST(FilmTest, NamesWhatShowsForAMomentAndLetsTheRestMove) {
         EXPECT_EQ(faultsOf([&](int i) { return i >= 20 && i < 20 + frames ? card : none; }), 1u) << frames;
     EXPECT_EQ(faultsOf([&](int i) { return i >= 20 ? card : none; }), 0u) << "it stays";
     EXPECT_EQ(faultsOf([&](int i) { return Box{10 + i * 14, 100, 90, 60}; }), 0u) << "it flies past";
-    EXPECT_EQ(faultsOf([&](int i) { return i / 3 % 2 ? card : none; }), 0u) << "it rolls";
 }
 
 }  // namespace

@@ -7,7 +7,7 @@
 namespace {
 
 constexpr std::size_t longestFlash = 3;  // frames; what lasts longer may be meant
-constexpr std::ptrdiff_t calm = 4;       // frames at rest before it; figures that roll never are so long
+constexpr std::ptrdiff_t calm = 4;       // frames at rest before it
 constexpr int side = 8, columns = 83, rows = 46;
 constexpr int alike = 6, different = 20;  // of 255
 constexpr int smallestCore = 3;           // blocks that flash together with all their neighbours
@@ -64,7 +64,7 @@ bool Film::passesBy(const std::vector<char>& isFlashing, const std::vector<char>
 bool Film::flashes(std::size_t frames) const {
     const auto last = frames_.end() - 1, before = last - std::ptrdiff_t(frames) - 1;
     const auto isMeant = [&](const Frame& between) {
-        return between.isTouched || between.screen != last->screen;
+        return between.mayFlicker || between.screen != last->screen;
     };
     if (std::any_of(before + 1, last, isMeant)) return false;
     std::vector<char> isFlashing(std::size_t(columns * rows)), hasMoved(isFlashing.size());
@@ -100,9 +100,9 @@ void Film::report(const Frame& frame, std::string_view what) {
     frames_.back().picture.writePng(folder_ / (number + "-after.png"));
 }
 
-void Film::watch(const engine::Bitmap& shown, const std::string& screen, bool isTouched) {
+void Film::watch(const engine::Bitmap& shown, const std::string& screen, bool mayFlicker) {
     frames_.push_back(
-        {++count_, screen, isTouched, shown.cut({0, 0, shown.width(), shown.height()}), tonesOf(shown)});
+        {++count_, screen, mayFlicker, shown.cut({0, 0, shown.width(), shown.height()}), tonesOf(shown)});
     if (frames_.size() > longestFlash + calm + 1) frames_.pop_front();
     if (isEmpty(frames_.back())) {
         if (hasBegun_) report(frames_.back(), "it is empty");

@@ -15,8 +15,8 @@ public:
     explicit Film(std::filesystem::path folder) : folder_(std::move(folder)) {}
 
     void begin() { frames_.clear(), hasBegun_ = false; }  // the game starts, with a plain loading bar
-    // What is under a finger changes as long as that is down.
-    void watch(const engine::Bitmap& shown, const std::string& screen, bool isTouched);
+    // What is under a finger changes as long as that is down, and a score that rolls until it is out.
+    void watch(const engine::Bitmap& shown, const std::string& screen, bool mayFlicker);
     const std::vector<std::string>& faults() const { return faults_; }
 
 private:
@@ -26,7 +26,7 @@ private:
     struct Frame {
         int number;
         std::string screen;
-        bool isTouched;
+        bool mayFlicker;
         engine::Bitmap picture;
         std::vector<Tone> tones;  // of each block
     };

@@ -6,7 +6,9 @@
 #include "app/GameController.h"
 #include "common/extensions/RandomTools.h"
 #include "common/fsm/FSMSystem.h"
+#include "engine/core/Engine.h"
 #include "engine/core/Random.h"
+#include "ui/toolkit/widgets/WidgetReviewItem.h"
 
 using Quorvane::KVT::GameController;
 
@@ -20,6 +22,13 @@ std::string takeOption(std::vector<std::string>& words, std::string_view start) 
     const std::string value = option->substr(start.size());
     words.erase(option);
     return value;
+}
+
+bool isScoreRolling(std::string_view screen) {
+    if (screen != "GameStateReviews") return false;
+    const auto cards = engine::Engine::current().world.root().all<Quorvane::KVT::WidgetReviewItem>();
+    return std::ranges::any_of(
+        cards, [](const auto* card) { return card->isActiveAndEnabled() && !card->IsFinished(); });
 }
 
 }  // namespace
@@ -62,7 +71,7 @@ void Studio::film(engine::HostOptions& options) const {
         const auto* machine = game ? game->FsmSystem() : nullptr;
         const std::string screen = machine ? machine->CurrentStateName() : "start";
         film_.watch(shown, screen + (machine && game->GetIsLetterOpen() ? " with a letter" : ""),
-                    engine::interface().input.isDown());
+                    engine::interface().input.isDown() || isScoreRolling(screen));
     };
 }
 
