@@ -10,6 +10,7 @@
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Layout.h"
+#include "events/Media.h"
 #include "model/Draft.h"
 #include "play/BusyOffice.h"
 #include "support/HostTest.h"
@@ -173,6 +174,20 @@ TEST_F(MessagesTest, TheButtonOfALetterStaysInPlaceUntilThereIsAChoice) {
         if (dialog->buttonOnly->IsEnabled()) places.push_back(dialog->buttonOnly->object().worldPosition());
     }
     EXPECT_EQ(places, std::vector(3, places.at(0)));
+}
+
+// Which page is the longest depends on the width: the first beside the button, the second above it.
+TEST_F(MessagesTest, EveryPageOfALetterFitsItsCard) {
+    engine::service<Media>().createLevel4Notifications();
+    const auto& queue = office.company().notifications;
+    const auto proposal = std::ranges::find_if(
+        queue, [](const auto& message) { return message->text.starts_with("Wow, this new office"); });
+    ASSERT_NE(proposal, queue.end());
+    for (const auto& page : Notification::split(*proposal)) {
+        dialog->ShowGenericNotification(page, [](int) {});
+        driver.frames(3);
+        EXPECT_LT(dialog->textView->contentSize().y, dialog->textView->viewSize().y + 1) << page->text;
+    }
 }
 
 TEST_F(MessagesTest, EnterAnswersALetterButNoQuestion) {

@@ -195,21 +195,11 @@ void PanelNotifications::ReadLetter(const Content& content, std::size_t buttonCo
         letter_.push_back(ContentOf(*page).text);
 }
 
-void PanelNotifications::ShowLongestPage() {
-    std::string& shown = currentStyleTextAnimator_->TextTarget()->text;
-    const auto height = [&](const std::string& page) {
-        shown = page;
-        return TextHeightAt(widthMin);
-    };
-    shown = *std::ranges::max_element(letter_, {}, height);
-}
-
 void PanelNotifications::FitCard(std::size_t buttonCount) {
     constexpr float highestBesideButton = 160;
     const std::string text = currentStyleTextAnimator_->TextTarget()->text;
     bool isBesideButton = buttonCount == 1;
     Arrange(isBesideButton);
-    ShowLongestPage();
     if (isBesideButton && !HasPicture() && TextHeightAt(widthMin) > highestBesideButton)
         Arrange(isBesideButton = false);
     FitText(buttonCount > 2 ? widthMin + 2 * widthStep : widthMin);
@@ -241,11 +231,23 @@ void PanelNotifications::Arrange(bool isBesideButton) {
     containerImage->object().rect()->sizeDelta = {button.sizeDelta.x, pictureHeight + below};
 }
 
-// The height that the text has on a card of that width.
+// The height of the longest page on a card of that width, which page it is depends on. That one stays shown.
 float PanelNotifications::TextHeightAt(float width) {
     card->object().rect()->sizeDelta.x = width;
-    engine::interface().layOut();
-    return textView->contentSize().y;
+    std::string& shown = currentStyleTextAnimator_->TextTarget()->text;
+    const auto heightOf = [&](const std::string& page) {
+        shown = page;
+        engine::interface().layOut();
+        return textView->contentSize().y;
+    };
+    const std::string* longest = nullptr;
+    float height = 0;
+    for (const std::string& page : letter_)
+        if (const float each = heightOf(page); !longest || each > height) {
+            longest = &page;
+            height = each;
+        }
+    return shown == *longest ? height : heightOf(*longest);
 }
 
 void PanelNotifications::FitText(float width) {

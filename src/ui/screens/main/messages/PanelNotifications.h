@@ -81,7 +81,6 @@ private:
     void SetOptionalImage(const std::string& imageName);
     void ReadLetter(const Content& content, std::size_t buttonCount, const Message& notification);
     void FitCard(std::size_t buttonCount);
-    void ShowLongestPage();
     void Arrange(bool isBesideButton);
     bool HasPicture() const;
     void FitText(float width);
