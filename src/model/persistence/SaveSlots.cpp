@@ -169,9 +169,14 @@ bool SaveSlots::giveFreeSlot(const std::string& text) {
         if (continuesSave(known, text)) return true;
         if (continuesSave(text, known)) slot = each;
     }
-    if (slot.empty()) slot = FindEmptySlot(list());
-    if (slot.empty()) return false;
-    for (const std::string& name : {latestOf(slot), slot}) {
+    std::vector<std::string> names;
+    if (slot.empty()) {
+        slot = FindEmptySlot(list());
+        if (slot.empty()) return false;
+        names = {slot};
+    }
+    names.push_back(latestOf(slot));
+    for (const std::string& name : names) {
         summary.slot = name;
         write(name, text, engine::toJson(summary), {}, {});
     }

@@ -35,6 +35,7 @@
 #include "ui/toolkit/controls/KVTTextContainer.h"
 #include "ui/toolkit/controls/TouchWrapper.h"
 #include "ui/toolkit/panels/AbstractSubPanelController.h"
+#include "ui/toolkit/panels/PanelLoading.h"
 #include "ui/toolkit/panels/PanelPromptYesNo.h"
 
 namespace Quorvane::KVT {
@@ -271,10 +272,12 @@ void PanelMainMenu::OnSaveButton() {
 
 // Another machine may have played since the start.
 void PanelMainMenu::OnLoadButton() {
-    const auto open = [this, visit = Common::PanelVisit(object())] {
+    if (!socialManager_->IsAuthenticated()) return gameManager_->openLoadView();
+    panelLoading_->SetIsVisible(true);
+    dataStore_->init([this, visit = Common::PanelVisit(object())] {
+        panelLoading_->SetIsVisible(false);
         if (!visit.IsOver()) gameManager_->openLoadView();
-    };
-    socialManager_->IsAuthenticated() ? dataStore_->init(open) : open();
+    });
 }
 
 void PanelMainMenu::OnDebugButton() {

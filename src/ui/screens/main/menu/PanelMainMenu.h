@@ -23,6 +23,7 @@ class GameConfig;
 class GameManager;
 class ISocialManager;
 class KvtWebservice;
+class PanelLoading;
 class PanelMain;
 class PanelPromptYesNo;
 
@@ -79,6 +80,7 @@ private:
     engine::Inject<GameManager> gameManager_;
     engine::Inject<ISocialManager> socialManager_;
     engine::Inject<KvtWebservice> webservice_;
+    engine::Inject<PanelLoading> panelLoading_;
     engine::Inject<PanelMain> panelMain_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
     engine::Inject<MVR::ReplayKitRecorder> recorder_;
