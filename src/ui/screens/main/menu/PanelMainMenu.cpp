@@ -276,7 +276,9 @@ void PanelMainMenu::OnLoadButton() {
     panelLoading_->SetIsVisible(true);
     dataStore_->init([this, visit = Common::PanelVisit(object())] {
         panelLoading_->SetIsVisible(false);
-        if (!visit.IsOver()) gameManager_->openLoadView();
+        GameController::InvokeDelayedByOneFrame([=, this] {  // as it goes
+            if (!visit.IsOver()) gameManager_->openLoadView();
+        });
     });
 }
 
