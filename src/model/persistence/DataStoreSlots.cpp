@@ -173,7 +173,8 @@ DataStore::Texts DataStore::withoutForeign(const std::string& slot, const Texts&
         return !uid.empty() && origin && origin->uid != uid;
     };
     if (std::ranges::all_of(texts, isForeign)) {
-        if (!isSnapshot(slot)) forgetSlot(owner);
+        const bool isOursReplaced = SaveOrigin::read(tryLocalSlot(slot).value_or("")).has_value();
+        if (isOursReplaced && !isSnapshot(slot)) forgetSlot(owner);
         return texts;
     }
     Texts own, moved;
