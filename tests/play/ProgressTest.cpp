@@ -35,6 +35,7 @@ const Way ways[] = {
     {"start other:founds found close-switch start play menu new found kill-switch other:loads", true},
     {"companies:5 kill-switch menu new found kill-switch other:plays menu load tile:1 right close", true},
     {"companies:5 menu continue other:saves autosave close other:saves", true},
+    {"companies:5 start play menu load other:saves tile:5", true},
     {"companies:1 damage:1L0 start yes found kill-switch menu new found kill-switch", true},
     {"companies:5 kill-switch menu new found play close-switch menu load settings:1 delete yes", true},
 };

@@ -166,7 +166,8 @@ void DataStore::confirmCommit(const SaveDataGeneral& sent) {
     if (general_.version == sent.version) isDirty_ = false;
     if (!cloudG_) cloudG_.emplace();
     for (const auto& [key, value] : sent.data) {
-        if (getLocalValue(key) == value) uncommitted_.erase(key);
+        const bool isTheirsLater = newerSummary(key, sent) != general_.find(key);
+        if (getLocalValue(key) == value || isTheirsLater) uncommitted_.erase(key);
         if (SaveSlots::hasSummary(key) && !uncommitted_.contains(key)) cloudG_->data[key] = value;
     }
 }
