@@ -56,6 +56,7 @@ TEST_F(ImpatientPlayerTest, AFieldEndsItsEditingBeforeTheClickThatTookItsFocus) 
     player.startDevelopment("Simulation");
     player.makeStages();
     player.waitFor("PanelMain/buttonFinishGame");
+    driver.wait(0.6);
     driver.tap("PanelMain/buttonFinishGame");
     player.waitFor("PanelGameComplete/buttonConfirm");
     driver.wait(0.6);
