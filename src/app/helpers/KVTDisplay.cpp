@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "app/GameConfig.h"
-#include "app/GameController.h"
 #include "engine/core/Object.h"
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Canvas.h"
@@ -27,14 +25,10 @@ void SetColorNormal(engine::Control& selectable, engine::Color color) {
 }
 
 void ClampElementToScreen(Object& element) {
-    const Vec2 screen =
-        GameController::GetIsTablet()
-            ? Vec2{GameConfig::defaultContentWidthTablet, GameConfig::defaultContentHeightTablet}
-            : Vec2{GameConfig::defaultContentWidth, GameConfig::defaultContentHeight};
-    float zoom = 1;
+    Vec2 screen;  // of the topmost canvas, in its units
     for (const Object* above = &element; above; above = above->parent())
-        if (const auto* canvas = above->get<engine::Canvas>()) zoom = canvas->zoom;
-    const Vec2 bound = (screen / zoom - element.rect()->size) / 2, middle = element.rect()->box().center();
+        if (const auto* canvas = above->get<engine::Canvas>()) screen = canvas->reference / canvas->zoom;
+    const Vec2 bound = (screen - element.rect()->size) / 2, middle = element.rect()->box().center();
     Vec2& position = element.rect()->anchoredPosition;
     // What is larger than the screen ends at its upper right.
     position.x = std::min(std::max(position.x, -bound.x - middle.x), bound.x - middle.x);

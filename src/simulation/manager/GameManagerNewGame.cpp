@@ -5,6 +5,7 @@
 #include "app/GameController.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/Tween.h"
 #include "app/resources/ResourceKeys.h"
 #include "app/resources/ResourceManager.h"
 #include "content/missions/Missions.h"
@@ -88,6 +89,7 @@ void GameManager::clearWork() {
     plannedFeatures.clear();
     currentResearches.clear();
     spawnedPoints = 0;
+    Tween::Clear();  // the points on their way
 }
 
 // Experience is kept on the catalogue records, which all companies share.

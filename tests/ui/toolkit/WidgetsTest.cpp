@@ -243,6 +243,13 @@ TEST_F(SalesCardsTest, ARestoredCardShowsTheUpkeepOfItsOwnWeeks) {
     EXPECT_EQ(column.GetWidget("first")->saleBars->Weeks(), weeks);
 }
 
+TEST_F(SalesCardsTest, ARestoredCardGoesOnCountingWithinTheWeek) {
+    column.clearSalesCards();
+    office.manager->gameTime = 2.5 * GameManager::millisecondsPerWeek;
+    column.addLoadedSalesCard(saleOf(*office.company().gameLog.front(), {4, 2}));
+    EXPECT_EQ(column.GetWidget("first")->textUnits->text, "Units: 150");
+}
+
 TEST_F(SalesCardsTest, TheFirstUpkeepIsComparedWithAllSalesNotWithTheRoyalties) {
     column.clearSalesCards();
     SalesCard sale = saleOf(*office.company().gameLog.front(), {700});

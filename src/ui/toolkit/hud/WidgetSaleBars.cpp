@@ -1,6 +1,7 @@
 #include "ui/toolkit/hud/WidgetSaleBars.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/core/RectTransform.h"
 #include "engine/draw/Renderer.h"
@@ -19,7 +20,10 @@ WidgetSaleBars::Week WidgetSaleBars::Shown(std::size_t week) const {
             engine::lerp(from_[week].second, to_[week].second, Progress(secondsSecond_))};
 }
 
-void WidgetSaleBars::Show(std::vector<Week> weeks) { from_ = to_ = std::move(weeks); }
+void WidgetSaleBars::Show(std::vector<Week> weeks) {
+    from_ = to_ = std::move(weeks);
+    start_ = gameManager_->gameTime - std::fmod(gameManager_->gameTime, GameManager::millisecondsPerWeek);
+}
 
 void WidgetSaleBars::MoveTo(std::vector<Week> weeks, double secondsFirst, double secondsSecond) {
     for (std::size_t i = 0; i < to_.size(); ++i) from_[i] = Shown(i);

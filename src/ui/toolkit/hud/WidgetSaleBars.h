@@ -27,7 +27,7 @@ public:
     void SetNewestSecond(float height);  // at once
     void DropOldest();
     const std::vector<Week>& Weeks() const { return to_; }
-    float Progress(double seconds) const;  // of a move of that length since the last MoveTo
+    float Progress(double seconds) const;  // of a move since the last MoveTo, or since the week began
 
     void draw(engine::Painter& painter) override;
 

@@ -105,6 +105,8 @@ void WidgetSaleStatistics::ShowHistory(const SalesCard& sale) {
         weeks.push_back(
             {share(sales[i], most), i + older < upkeep.size() ? share(upkeep[i + older], most) : 0});
     saleBars->Show(std::move(weeks));
+    unitsTo_ = sale.unitsAfterThisWeek();
+    updateData();
 }
 
 void WidgetSaleStatistics::ShowFirstWeek(const SalesCard& sale) {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/helpers/Tween.h"
 #include "support/Installations.h"
 
 // From one company to the next, through the real screens.
@@ -24,10 +25,12 @@ TEST_F(NewStartTest, StartingOverLeavesTheBankruptcyBehind) {
     turnPage();
     turnPage();
     driver().untilSeen("PanelBankruptcy/buttonNewGame");
+    Tween::start(std::make_shared<EmptyDisplayObject>()).wait(1e6);  // as a point on its way
     driver().tap("PanelBankruptcy/buttonNewGame");
     driver().frames(3);
     EXPECT_FALSE(driver().seek("PanelBankruptcy"));
     EXPECT_FALSE(GameController::Instance()->IsBankrupt);
+    EXPECT_FALSE(Tween::hasActiveTweens());
     player().foundCompany("");  // the field still holds the last name
     EXPECT_EQ(manager().company->slot, "2");
     EXPECT_TRUE(slots().summaryOf("2"));
