@@ -110,7 +110,7 @@ void Computer::damage(const std::string& slot) {
     const auto file = folder_ / name / ("local_slot_" + slot + ".txt");
     if (std::filesystem::exists(file))
         std::filesystem::resize_file(file, std::filesystem::file_size(file) / 2);
-    isExcused_ = true;
+    memory.excuse(name);
 }
 
 void Computer::frames(int count) {
@@ -212,7 +212,7 @@ std::vector<std::string> Computer::check() {
     if (manager().company && isInPlay()) offered.push_back(State::of(*manager().company));
     const auto broken = memory.findBroken(offered, name);
     if (hasCloud) memory.noteCloud(statesInCloud());
-    return std::exchange(isExcused_, false) ? std::vector<std::string>() : broken;
+    return broken;
 }
 
 }  // namespace elephant

@@ -69,8 +69,7 @@ private:
 
     const std::filesystem::path folder_;
     const unsigned seed_;
-    double clockShift_ = 0;   // days
-    bool isExcused_ = false;  // a damaged file excuses what it held
+    double clockShift_ = 0;  // days
     std::optional<FullDisk> fullDisk_;
     std::unordered_map<std::string, State> known_;
     engine::ReportCapture silence_{[](engine::Severity, const std::string&) {}};

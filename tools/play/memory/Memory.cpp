@@ -75,7 +75,7 @@ std::vector<std::string> Memory::findBroken(const std::vector<State>& states, co
                         promise.name);
         return true;
     });
-    return found;
+    return std::erase(damaged_, machine) ? std::vector<std::string>() : found;
 }
 
 }  // namespace elephant

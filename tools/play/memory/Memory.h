@@ -43,6 +43,8 @@ public:
     // machine, or of all.
     void goBack(const State& from, const State& to, const std::string& machine, bool knowsAll);
     void giveUp(const std::string& uid);
+    // A file was damaged there: its next look excuses whatever is missing.
+    void excuse(const std::string& machine) { damaged_.push_back(machine); }
     void noteCloud(const std::vector<State>& states);
     // Forgets the promises that these states, which a machine offers, don't hold, and describes them.
     std::vector<std::string> findBroken(const std::vector<State>& states, const std::string& machine);
@@ -51,10 +53,11 @@ private:
     int bouts_ = 0, starts_ = 0;
     int lastStart_ = 0;  // of this machine, which then read what the others had stored
     std::vector<Promise> promises_;
+    std::vector<std::string> damaged_;    // machines
     std::map<std::string, int> givenUp_;  // companies, by uid: all bouts up to this one
 
 public:
-    REFLECT(Memory, bouts_, starts_, promises_, givenUp_);
+    REFLECT(Memory, bouts_, starts_, promises_, damaged_, givenUp_);
 };
 
 }  // namespace elephant
