@@ -89,7 +89,6 @@ struct SecondGameTest : testing::Test {
 
     static void releaseWithSecondThoughts(Player& player) {
         player.waitFor("PanelMain/buttonFinishGame");
-        player.driver.wait(0.6);
         player.driver.tap("PanelMain/buttonFinishGame");
         player.waitFor("PanelGameComplete/buttonTrash");
         player.readNotes();

@@ -68,13 +68,19 @@ bool Driver::canTouch(const Object& object) const {
 void Driver::tap(std::string_view path) { tap(find(path)); }
 
 void Driver::tap(Object& object) {
-    const Vec2 place = middleOf(object);
     Interface& screen = interface();
-    const Object* hit = screen.hitAt(place);
-    if (!hit || !isTouchedBy(object, *hit))
-        throw DriverError("\"" + object.name + "\" cannot be touched: " +
+    const std::string name = object.name;
+    const Ref<Object> target = &object;
+    Vec2 place;
+    const auto find = [&] {
+        if (!target) throw DriverError("\"" + name + "\" went before it could be touched");
+        place = middleOf(*target);
+        Object* hit = screen.hitAt(place);
+        if (hit && isTouchedBy(*target, *hit)) return hit;
+        throw DriverError("\"" + name + "\" cannot be touched: " +
                           (hit ? hit->name + " lies there" : "nothing lies there"));
-    while (screen.isStray(place, screen.hitAt(place))) frames(1);  // people look before they tap again
+    };
+    for (Object* hit = find(); screen.isStray(place, hit); hit = find()) frames(1);  // people look first
     screen.input.press(place);
     frames(2);
     screen.input.release(place);

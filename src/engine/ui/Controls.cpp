@@ -16,6 +16,8 @@ float rubberBand(float over, float viewSize) {
 
 }  // namespace
 
+void Control::enabled() { cameAt_ = clock().realTime; }
+
 HitArea::Answer Control::test(Vec2 local) const {
     return object().rect()->box().contains(local) ? Answer::Hit : Answer::Passes;
 }
@@ -51,6 +53,11 @@ void Toggle::setOn(bool on) {
 void Toggle::pointerClicks(const Pointer&) {
     if (!interactable || (on_ && group && !group->allowNone)) return;
     setOn(!on_);
+}
+
+void Slider::enabled() {
+    Control::enabled();
+    showValue();
 }
 
 void Slider::setValue(float value) {

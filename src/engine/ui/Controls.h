@@ -14,7 +14,13 @@ public:
 
     REFLECT(Control, interactable);
 
+    double cameAt() const { return cameAt_; }  // real time
+
+    void enabled() override;
     Answer test(Vec2 local) const override;  // the whole box can be touched
+
+private:
+    double cameAt_ = 0;
 };
 
 class Button : public Control, public ClickHandler, public PressHandler {
@@ -73,7 +79,7 @@ public:
     void setValue(float value);
 
     Answer test(Vec2 local) const override;  // at its ends, half the handle lies outside the box
-    void enabled() override { showValue(); }
+    void enabled() override;
     void pointerPresses(const Pointer& pointer) override { follow(pointer); }
     void drags(const Pointer& pointer) override { follow(pointer); }
 

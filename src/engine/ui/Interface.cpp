@@ -6,6 +6,7 @@
 #include "engine/core/Engine.h"
 #include "engine/core/Log.h"
 #include "engine/core/RectTransform.h"
+#include "engine/ui/Controls.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Painter.h"
 
@@ -16,7 +17,9 @@ namespace {
 constexpr float dragDistance = 10;       // that a finger may tremble while it taps
 constexpr float doubleClickRadius = 30;  // that it may miss the place of its first click
 
-constexpr double doubleClickPause = 0.5;  // seconds in which a click may still belong to the last one
+// In seconds:
+constexpr double doubleClickPause = 0.5;  // in which a click may still belong to the last one
+constexpr double reaction = 0.4;          // until a player can answer what has come unexpectedly
 
 // Calls back for each enabled component of a kind, until the callback returns true. Most objects have none,
 // which get() caches.
@@ -180,8 +183,16 @@ bool Interface::isRepeated(Vec2 pixel) const {
            clock().realTime < touchedUntil_ + doubleClickPause;
 }
 
+// What follows a click is expected: whoever knows the game may be quick.
+bool Interface::isSurprise(const Object* operated) const {
+    const auto* const control = operated ? operated->get<Control>() : nullptr;
+    return control && control->cameAt() > touchedUntil_ + doubleClickPause &&
+           clock().realTime < control->cameAt() + reaction;
+}
+
 bool Interface::isStray(Vec2 pixel, Object* hit) const {
-    return isRepeated(pixel) && operatedAt(hit) != clicked_.get();
+    const Object* const operated = operatedAt(hit);
+    return isRepeated(pixel) ? operated != clicked_.get() : isSurprise(operated);
 }
 
 void Interface::press() {

@@ -25,8 +25,9 @@ public:
     Object* hitAt(Vec2 pixel) const;
     bool canTouch(const Object& object) const;  // nothing lies over its middle
     void click(Object& object);                 // as a finger does
-    // Of several quick clicks at one place, the later ones reach only what the first one met. Whatever has
-    // come there since was not meant.
+    // Whether a press there would be too quick to be meant for what it hits. Of several quick clicks at one
+    // place, the later ones reach only what the first one met, and nothing reaches a control that has just
+    // come by itself.
     bool isStray(Vec2 pixel, Object* hit) const;
     // The KeyHandler that gets typed text and keys first. A press anywhere else takes the focus from it.
     Component* focus() const { return focus_.get(); }
@@ -48,6 +49,7 @@ private:
     void endPress();
     void endDrag();
     bool isRepeated(Vec2 pixel) const;
+    bool isSurprise(const Object* operated) const;
 
     std::vector<Canvas*> canvases_;
     Pointer pointer_;

@@ -15,7 +15,7 @@ struct Pointer {
     Ref<Object> dragged;
     bool isDragging = false;
     bool isRepeated = false;  // pressed shortly after a click at the same place
-    bool isStray = false;     // isRepeated, but what that click met lies there no more: it reaches nothing
+    bool isStray = false;     // too quick to be meant for what lies there: it reaches nothing
 };
 
 struct HoverHandler {

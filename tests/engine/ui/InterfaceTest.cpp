@@ -300,6 +300,26 @@ TEST_F(InterfaceTest, QuickClicksAtOnePlaceReachOnlyWhatTheFirstOneMet) {
     EXPECT_EQ(above.clicks, 7) << "whoever goes on clicking gets through";
 }
 
+TEST_F(InterfaceTest, APressMissesWhatHasJustComeByItselfButNotWhatFollowsAClick) {
+    Clicks& clicks = box(canvas, "answer", {200, 50}).add<Clicks>();
+    clicks.object().add<Button>().clicked.add<&Clicks::count>(&clicks);
+    const auto clickAfter = [&](double seconds) {
+        clicks.object().setActive(false);
+        driver.wait(1);
+        clicks.object().setActive(true);
+        driver.wait(seconds);
+        driver.tapAt({667, 375});
+        return clicks.clicks;
+    };
+    EXPECT_EQ(clickAfter(0.2), 0);
+    EXPECT_EQ(clickAfter(0.5), 1);
+    clicks.object().setActive(false);
+    driver.tapAt({100, 100});
+    clicks.object().setActive(true);
+    driver.tapAt({667, 375});
+    EXPECT_EQ(clicks.clicks, 2);
+}
+
 TEST_F(InterfaceTest, DraggingAListPressesNoButtonAndGlidesBackIntoItsBounds) {
     Object& list = box(canvas, "list", {200, 200});
     ScrollView& view = list.add<ScrollView>();

@@ -56,7 +56,6 @@ TEST_F(ImpatientPlayerTest, AFieldEndsItsEditingBeforeTheClickThatTookItsFocus) 
     player.startDevelopment("Simulation");
     player.makeStages();
     player.waitFor("PanelMain/buttonFinishGame");
-    driver.wait(0.6);
     driver.tap("PanelMain/buttonFinishGame");
     player.waitFor("PanelGameComplete/buttonConfirm");
     driver.wait(0.6);

@@ -233,9 +233,6 @@ TEST_F(MainScreenTest, FinishGameStaysForAnotherTapWhileClicksAreLocked) {
     Game& game = office.developGame();
     game.flags.releaseReady = true;
     panelMain->UpdateReleaseReadyButton(false);
-    driver.frames(3);
-    driver.tap("buttonFinishGame");
-    EXPECT_FALSE(game.flags.finished) << "it has only just come under the finger";
     dialog->ShowNotification("A neighbour", "Hello.", "", false, NotificationIconType::Info, [] {});
     driver.untilSeen("PanelNotifications/buttonOnly");
     driver.wait(0.6);

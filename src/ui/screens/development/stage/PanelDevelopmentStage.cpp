@@ -282,10 +282,7 @@ std::vector<StaffSlot*> PanelDevelopmentStage::getInvalidFeatureStaffAsignments(
 
 // --- leaving
 
-// The page opens by itself, so a first press may have been meant for the office.
 void PanelDevelopmentStage::OnButtonConfirm() {
-    constexpr float reaction = 0.5f;  // seconds
-    if (TimeInStateRealTime() < reaction) return;
     KVTButtonContainer::LockInvokeUnlock([this] { featuresSelectedClick(); });
 }
 

@@ -340,14 +340,12 @@ void PanelMain::UpdateReleaseReadyButton(bool forceStateUpdate) {
 bool PanelMain::IsButtonFinishEnabled() const { return buttonFinishGame->object().isActiveSelf(); }
 
 void PanelMain::SetIsButtonFinishEnabled(bool isEnabled) {
-    if (isEnabled && !IsButtonFinishEnabled()) finishOfferedAt_ = engine::clock().realTime;
     buttonFinishGame->SetIsEnabled(isEnabled);
     if (isEnabled) gameCamera_->SetIsGameFinishPosition(true);
 }
 
 void PanelMain::OnButtonFinishGame() {
-    constexpr double reaction = 0.5;  // seconds in which a press was still meant for the floor beneath
-    if (!panels_->isOfficeFree() || engine::clock().realTime < finishOfferedAt_ + reaction) return;
+    if (!panels_->isOfficeFree()) return;
     sound->click();
     SetIsButtonFinishEnabled(false);
     gameManager_->finishDevelopment();

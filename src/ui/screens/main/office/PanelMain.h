@@ -99,7 +99,6 @@ private:
     OfficeCommands officeCommands_;
 
     Buttons buttonsMainCommands_, activeMenuItems_;
-    double finishOfferedAt_ = 0;  // real time
     engine::Vec2 tapped_;         // in the world
     std::optional<engine::Vec2> menuPlace_;
     bool isCancelProjectVisible_ = false;
