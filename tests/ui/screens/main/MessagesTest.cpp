@@ -209,6 +209,20 @@ TEST_F(MessagesTest, EnterAnswersALetterButNoQuestion) {
     EXPECT_EQ(answers.size(), 1u);
 }
 
+// One of them lies where the button that hurries the typing was until now.
+TEST_F(MessagesTest, APressJustAsTheAnswersComeChoosesNone) {
+    std::vector<int> answers;
+    dialog->ShowGenericNotification(write({.header = "Letter", .text = "A text.", .options = {"Yes", "No"}}),
+                                    [&](int option) { answers.push_back(option); });
+    driver.untilSeen("layoutButtons/KVTButtonContainer");
+    const engine::Object& answer = driver.find("layoutButtons/KVTButtonContainer");
+    driver.tapAt(answer.worldPosition() / (engine::interface().screen.size / engine::Vec2{1334, 750}));
+    driver.wait(0.5);
+    EXPECT_TRUE(answers.empty());
+    driver.tap("layoutButtons/KVTButtonContainer");
+    EXPECT_EQ(answers.size(), 1u);
+}
+
 TEST_F(MessagesTest, DevelopersBrowseAllStoriesAndEventsWithoutChangingTheCompany) {
     const std::string before = engine::toJson(office.company().save());
     const auto pages = MessageSamples::CollectPages();

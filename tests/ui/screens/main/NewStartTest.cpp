@@ -22,7 +22,9 @@ struct NewStartTest : Installations {
 TEST_F(NewStartTest, StartingOverLeavesTheBankruptcyBehind) {
     found("Moonlit");
     goBankrupt();
-    turnPage();
+    driver().press(engine::Key::Enter);  // hurries the text
+    driver().untilSeen("PanelBankruptcy/buttonConfirm", 2);
+    driver().press(engine::Key::Enter);
     turnPage();
     driver().untilSeen("PanelBankruptcy/buttonNewGame");
     Tween::start(std::make_shared<EmptyDisplayObject>()).wait(1e6);  // as a point on its way

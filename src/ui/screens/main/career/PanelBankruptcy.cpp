@@ -8,6 +8,7 @@
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/Engine.h"
 #include "engine/ui/Graphics.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "events/DecisionNotificationType.h"
 #include "events/DecisionNotifications.h"
@@ -16,6 +17,7 @@
 #include "model/Notification.h"
 #include "office/stage/GameCamera.h"
 #include "simulation/manager/GameManager.h"
+#include "ui/toolkit/controls/ButtonBehaviours.h"
 #include "ui/toolkit/controls/TextAnimator.h"
 
 namespace Quorvane::KVT {
@@ -54,6 +56,7 @@ void PanelBankruptcy::OnLeave() {
 void PanelBankruptcy::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
     timeInCurrentPage_ += engine::clock().deltaTime;
+    if (engine::interface().input.wentDown(engine::Key::Enter)) textAnimator->SkipText();
 }
 
 void PanelBankruptcy::OnUserClick(int) {
@@ -112,6 +115,7 @@ void PanelBankruptcy::EnableButtons(bool value) {
     const Notification& page = *notifications_[currentPage_];
     const bool isChoice = page.options.size() > 1;
     buttonConfirm->SetIsEnabled(value);
+    buttonConfirm->object().get<EnterClicks>()->setEnabled(!isChoice);
     buttonNewGame->SetIsEnabled(value && isChoice);
     const std::string caption = isChoice ? page.options[0] : page.ButtonTextProperty();
     buttonConfirm->SetText(caption == Notification::tagDefaultButtonOK ? localize("OK") : caption);
