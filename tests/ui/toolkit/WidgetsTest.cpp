@@ -260,6 +260,22 @@ TEST_F(SalesCardsTest, TheFirstUpkeepIsComparedWithAllSalesNotWithTheRoyalties) 
     EXPECT_FLOAT_EQ(column.GetWidget("first")->saleBars->Weeks().at(0).second, 0.04f);
 }
 
+TEST_F(SalesCardsTest, AnOnlineGameStaysOnTheMarketForAPackThatIsMadeForIt) {
+    column.clearSalesCards();
+    Game& game = *office.company().gameLog.front();
+    game.flags.mmo = true;
+    column.addLoadedSalesCard(saleOf(game, {4, 2}));
+    WidgetSaleStatistics& card = *column.GetWidget("first");
+    EXPECT_TRUE(card.buttonTakeOffMarket->IsInteractable());
+    card.buttonOpen->object().name = "open";
+    driver.tap("open");
+    Game& pack = office.developGame();
+    pack.flags.isExtensionPack = true;
+    pack.sequelTo = game.id;
+    driver.wait(1);
+    EXPECT_FALSE(card.buttonTakeOffMarket->IsInteractable());
+}
+
 TEST_F(ToolkitWidgetsTest, ATypedNameCannotBreakAMessageIntoPages) {
     auto& field = show<KVTInputFieldRichText>("NameField");
     driver.frames(2);

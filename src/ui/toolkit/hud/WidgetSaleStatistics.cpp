@@ -227,8 +227,11 @@ void WidgetSaleStatistics::RefreshButtons() {
     buttonGenGameReport->SetIsEnabled(game_ && !game_->flags.postMortemCompleted);
     buttonGenGameReport->SetIsInteractable(FindTargetCharForGameReport() != nullptr);
     buttonTakeOffMarket->SetIsEnabled(saleType == SaleType::MMO || saleType == SaleType::Platform);
+    // An online game stays for a pack that is made for it.
+    const Company& company = *gameManager_->company;
     buttonTakeOffMarket->SetIsInteractable(
-        !(game_ ? game_->flags.saleCancelled : console_ && console_->saleCancelled));
+        game_ ? KVTExtensions::contains(company.getPossibleGamesForPack(), company.getGameById(id))
+              : !(console_ && console_->saleCancelled));
 }
 
 bool WidgetSaleStatistics::GetIsValidGameForPostMortem() const { return game_ && game_->canDoPostMortem(); }
