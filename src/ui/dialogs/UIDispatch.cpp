@@ -39,8 +39,6 @@ bool isReviewNewsWaiting(const IPanels& panels) {
     });
 }
 
-bool isCommand(std::string_view header) { return header.starts_with('{') && header.ends_with('}'); }
-
 }  // namespace
 
 void UI::Initialize() { gameManager_->AddTickListener(*this); }
@@ -58,7 +56,7 @@ void UI::showNotifications(Callback callback) {
 void UI::_showNotification(const Message& notification, Callback callback, bool isMultiPageClick) {
     kvt_->fire(*gameManager_, KVT::eventKeys::ui::beforeShowingNotification, *notification);
     const std::string_view header = notification->header;
-    if (!isCommand(header)) return showMessage(notification, callback, isMultiPageClick);
+    if (!notification->OpensPage()) return showMessage(notification, callback, isMultiPageClick);
     if (header == Notification::tagBoothPicker || header == Notification::tagGameConferenceAnimation)
         return SpawnSideNotificationForMenuNotification(notification, callback);
     if (header == Notification::tagPostMortemComplete) return showPostMortemComplete(notification, callback);

@@ -20,6 +20,13 @@ void WidgetCashLog::SetCashLogEntry(const CashLogEntry& entry) {
     Common::SetTranslatedText(*textLabel, entry.label);
 }
 
+void WidgetCashLog::FitInto(float width) {
+    const auto& line = *textLabel->object().parent()->get<engine::Row>();
+    const float rest = line.padding.left + line.spacing + textAmmount->naturalWidth() + line.padding.right;
+    textLabel->object().get<engine::LayoutElement>()->preferred.x =
+        std::min(textLabel->naturalWidth(), width - rest);
+}
+
 void WidgetCashLog::UpdateAnimation(float shown) {
     engine::RectTransform& rect = *scalerRect->object().rect();
     rect.isPlaced[0] = false;

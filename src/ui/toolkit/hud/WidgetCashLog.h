@@ -23,6 +23,7 @@ public:
     bool IsPlaying() const { return isPlaying_; }
 
     void SetCashLogEntry(const CashLogEntry& entry);
+    void FitInto(float width);  // a long label is shortened
     void UpdateAnimation(float shown);
     void SetHeight01(float share);
 

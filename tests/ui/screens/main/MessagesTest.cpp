@@ -140,6 +140,16 @@ TEST_F(MessagesTest, AMessageGrowsIntoTheCardOfItsDialog) {
     for (int corner : {0, 1}) EXPECT_LT((grown[corner] - card[corner]).length(), 12) << corner;
 }
 
+TEST_F(MessagesTest, AMessageThatOpensAPageShowsNoCard) {
+    side->Spawn(write({.header = std::string(Notification::tagGameConferenceAnimation), .buttons = {"100"}}));
+    driver.wait(3);
+    driver.tap("WidgetSideNotification/button");
+    while (!driver.seek("PanelGameConvention")) {
+        ASSERT_FALSE(side->notificationBackground->object().isActive());
+        driver.frames(1);
+    }
+}
+
 TEST_F(MessagesTest, ALongLetterStaysBelowTheStatusBarAndScrollsWithItsTyping) {
     std::string text = "This is no list of names, since its first paragraph takes more than one line: ";
     for (int i = 0; i < 8; ++i) text += "blah blah ";

@@ -180,12 +180,23 @@ bool PanelSideNotifications::OnUserClick(WidgetSideNotification& entry) {
     entry.ClearUserClickCallback();
     sound->click();
     gameManager_->pause(true);
-    engine::routines().start(GrowIntoDialog(entry));
+    engine::routines().start(Open(entry));
     return true;
 }
 
+engine::Routine PanelSideNotifications::Open(Entry entry) {
+    if (!entry->notification->OpensPage()) {
+        engine::Routine growth = GrowIntoCard(entry);
+        co_await growth;
+    }
+    isNotificationPending_ = false;
+    if (!entry || !entry->notification) co_return;  // another game has been loaded meanwhile
+    ui_->showGenericNotification(entry->notification, {});
+    Remove(*entry, false);
+}
+
 // The square turns into the coloured band of the dialog, and the paper grows out from under it.
-engine::Routine PanelSideNotifications::GrowIntoDialog(Entry entry) {
+engine::Routine PanelSideNotifications::GrowIntoCard(Entry entry) {
     const engine::Object& screen = *notificationBackground->object().parent();
     const Vec2 from = screen.rect()->mirrored(screen.toLocal(entry->anchorBottomLeft->worldPosition()));
     engine::Rect target = panelNotifications_->PrepareCard(entry->notification, screen);
@@ -202,10 +213,6 @@ engine::Routine PanelSideNotifications::GrowIntoDialog(Entry entry) {
         [this, from, target](float progress) { ShowGrowth(from, target, progress); });
     co_await growth;
     notificationBackground->object().setActive(false);
-    isNotificationPending_ = false;
-    if (!entry || !entry->notification) co_return;  // another game has been loaded meanwhile
-    ui_->showGenericNotification(entry->notification, {});
-    Remove(*entry, false);
 }
 
 void PanelSideNotifications::ShowGrowth(Vec2 from, const engine::Rect& target, float progress) {

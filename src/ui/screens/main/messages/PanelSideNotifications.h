@@ -64,7 +64,8 @@ private:
     bool IsGameProgressBelow(float progress) const;
     using AbstractKVTPanel::OnUserClick;
     bool OnUserClick(WidgetSideNotification& entry);
-    engine::Routine GrowIntoDialog(Entry entry);
+    engine::Routine Open(Entry entry);
+    engine::Routine GrowIntoCard(Entry entry);
     void ShowGrowth(engine::Vec2 from, const engine::Rect& target, float progress);
     void Dismiss(WidgetSideNotification& entry, bool removeImmediate);
     void Remove(WidgetSideNotification& entry, bool removeImmediate);

@@ -115,7 +115,7 @@ std::optional<float> PanelGameEvents::StaffSearchProgress() const {
 
 // Below the status bar: beside the sales over the office, on the margin of the paper above a sheet.
 void PanelGameEvents::PlaceCashLog() {
-    constexpr float besideSales = -76, onMargin = -86, closedCards = 236, gap = 12;
+    constexpr float besideSales = -76, onMargin = -86, closedCards = 236, gap = 12, projectBar = 542;
     const bool isAboveSheet = CoverOf(State()) == Cover::Sheet;
     float cards = closedCards;
     const engine::Rect screen = object().rect()->box();
@@ -127,6 +127,8 @@ void PanelGameEvents::PlaceCashLog() {
     engine::RectTransform& place = *cashLog->rect();
     place.largestParent = isAboveSheet ? ScreenFrame::largest : engine::Vec2{};
     place.moveTo({-cards - gap, isAboveSheet ? onMargin : besideSales});
+    const float room = screen.width - cards - 2 * gap - (isAboveSheet ? 0 : projectBar);
+    for (const auto& line : cashLogWidgets_) line->FitInto(room);
 }
 
 void PanelGameEvents::updateStatusBar(Company& company) {
