@@ -141,6 +141,26 @@ TEST_F(ClockTest, NoScreenOpensUnderAFollowUp) {
     EXPECT_EQ(time(), asked);
 }
 
+// After a load the applicants are due again, and a letter may come first.
+TEST_F(ClockTest, AnInterviewIsOverBeforeTheApplicantsCome) {
+    office.developGame();
+    Company& company = office.company();
+    auto& search = office.manager->uiSettings.findStaffData;
+    search.emplace().seed = 7;
+    company.activeNotifications.push_back(write({.header = std::string(Notification::tagHireStaff)}));
+    const DecisionEvents& events = engine::service<DecisionNotifications>();
+    ui->showGenericNotification(events.gameinterview->getNotification(company, nullptr), {});
+    const auto haveCome = [&] {
+        const bool isScreenOpen = !isIn(GameStateMain::staticStateName);
+        EXPECT_FALSE(isScreenOpen && dialog->IsNotificationVisible());
+        return isScreenOpen;
+    };
+    office.readUntil("the applicants", haveCome, 60);
+    EXPECT_TRUE(isIn(GameStateHireStaff::staticStateName));
+    driver.wait(1);
+    EXPECT_TRUE(search && search->seed == 7) << "they are the same people";
+}
+
 TEST_F(ClockTest, TheBanksOfferIsReadBeforeTheCompanyIsBankrupt) {
     Company& company = office.company();
     company.flags.lvl2BankruptWarning = true;

@@ -183,6 +183,7 @@ struct FakePanels : IPanels {
     }
 
     bool isOfficeFree() const override { return true; }
+    bool isMessageOpen() const override { return false; }
     void showDialog(const Message& page, OnClick onClick) override {
         shown = page;
         click = std::move(onClick);

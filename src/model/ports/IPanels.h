@@ -25,6 +25,7 @@ public:
     // Whether nothing lies over the office: no screen, message, lesson, question or menu, and none on its
     // way. Time only runs then.
     virtual bool isOfficeFree() const = 0;
+    virtual bool isMessageOpen() const = 0;  // or on its way from the side of the office
 
     virtual void openScreen(std::string_view gameState, const std::any& parameter) = 0;
     // With the type of parameter that the screen declares.

@@ -54,8 +54,12 @@ void UI::showNotifications(Callback callback) {
 }
 
 void UI::_showNotification(const Message& notification, Callback callback, bool isMultiPageClick) {
-    kvt_->fire(*gameManager_, KVT::eventKeys::ui::beforeShowingNotification, *notification);
     const std::string_view header = notification->header;
+    const Opener opener = openerFor(header);
+    // The screen would open under the message, and again after each answer. Its command stays due and opens
+    // it when time goes on.
+    if (opener && panels_->isMessageOpen()) return;
+    kvt_->fire(*gameManager_, KVT::eventKeys::ui::beforeShowingNotification, *notification);
     if (!notification->OpensPage()) return showMessage(notification, callback, isMultiPageClick);
     if (header == Notification::tagBoothPicker || header == Notification::tagGameConferenceAnimation)
         return SpawnSideNotificationForMenuNotification(notification, callback);
@@ -67,7 +71,7 @@ void UI::_showNotification(const Message& notification, Callback callback, bool 
         InvokeSafeNoWarning(callback);
         return gameManager_->showPendingNotifications();
     }
-    if (const Opener opener = openerFor(header)) {
+    if (opener) {
         (this->*opener)(notification, callback);
         return gameManager_->pause(true);
     }

@@ -47,6 +47,7 @@ struct Desk::Panels : IPanels {
     std::vector<Message> mail;
 
     bool isOfficeFree() const override { return screen.empty() && dialogs.empty(); }
+    bool isMessageOpen() const override { return !dialogs.empty(); }
     void openScreen(std::string_view gameState, const std::any& enterParameter) override {
         screen = gameState;
         parameter = enterParameter;

@@ -21,11 +21,14 @@ bool MainPanels::isOfficeFree() const {
     return (isOffice || screen == GameStateWelcomeNewGame::staticStateName) && isScreenFree();
 }
 
+bool MainPanels::isMessageOpen() const {
+    return dialog_->IsNotificationVisible() || side_->IsNotificationPending();
+}
+
 bool MainPanels::isScreenFree() const { return isSaveViewFree() && !saves_->IsVisible(); }
 
 bool MainPanels::isSaveViewFree() const {
-    return !gameController_->FsmSystem()->IsChangePending() && !dialog_->IsNotificationVisible() &&
-           !side_->IsNotificationPending() && !tutorial_->IsVisible() &&
+    return !gameController_->FsmSystem()->IsChangePending() && !isMessageOpen() && !tutorial_->IsVisible() &&
            !question_->IsNotificationVisible() && !loading_->IsVisible();
 }
 

@@ -19,6 +19,7 @@ class PanelTutorial;
 class MainPanels : public IPanels {
 public:
     bool isOfficeFree() const override;
+    bool isMessageOpen() const override;
     bool isScreenFree() const;    // nothing lies over the current screen, whichever it is, and it stays
     bool isSaveViewFree() const;  // the same for the saved games, which lie over a screen themselves
 
