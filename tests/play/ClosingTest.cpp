@@ -13,6 +13,7 @@
 #include "play/TemporaryFolder.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/development/history/PanelGameHistory.h"
+#include "ui/toolkit/widgets/WidgetDevelopmentStep.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -262,6 +263,45 @@ TEST_F(ClosingTest, WhatWasBeingReadOrTypedComesBack) {
     EXPECT_EQ(company().currentGame->title, "Harbour Nights");
     driver().wait(2);
     EXPECT_FALSE(driver().seek("PanelTutorial")) << "that was read to its end";
+}
+
+TEST_F(ClosingTest, WhatWasSetOnAScreenStaysSet) {
+    foundInGarage();
+    player->startDevelopment("Simulation");
+    untilState("DevelopmentStage");
+    player->readNotes();
+    const auto shares = [&] {
+        return driver().find("PanelDevelopmentStage").find<WidgetDevelopmentStep>()->GetSliderValues();
+    };
+    driver().dragBy("PanelDevelopmentStage/slider1/knob", {90, 0});
+    driver().dragBy("PanelDevelopmentStage/slider3/knob", {-60, 0});
+    const std::vector<float> set = shares();
+    ASSERT_TRUE(set[0] > 0.6f && set[2] < 0.45f);
+    closeAndContinue();
+    untilState("DevelopmentStage");
+    for (std::size_t i = 0; i < set.size(); ++i) EXPECT_NEAR(shares()[i], set[i], 1e-6);
+}
+
+TEST_F(ClosingTest, TheChosenPartsOfAConsoleAreRemembered) {
+    startGrownCompany();
+    order(Notification::tagDevelopConsole);
+    untilState("Console");
+    player->readNotes();
+    driver().tap("PanelConsole/pageMain/item_001");
+    driver().wait(0.6);
+    driver().tap("PanelConsole/buttonNext");
+    driver().wait(0.6);
+    const auto chosen = [] {
+        return KVTExtensions::map(GameController::Instance()->selectedConsoleFeatures,
+                                  [](const auto& part) { return part->id; });
+    };
+    const auto before = chosen();
+    driver().tap("PanelConsole/grid/item_001");
+    const auto after = chosen();
+    ASSERT_NE(after, before);
+    closeAndContinue();
+    untilState("Console");
+    EXPECT_EQ(chosen(), after);
 }
 
 TEST_F(ClosingTest, AContractThatWasConfirmedInTheLastFrameIsRunning) {

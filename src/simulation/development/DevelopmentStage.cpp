@@ -20,7 +20,7 @@ std::vector<float> DevelopmentStage::ConvertToDisplayValues(const std::vector<fl
     return KVTExtensions::map(sliderValues, [sum](float value) { return 10 + value / (sum / 70); });
 }
 
-std::vector<float>* DevelopmentStage::getDevStageSliderValues(int stage) {
+std::vector<float>* DevelopmentStage::findSliderValues(int stage) {
     UISettings& settings = gameManager_->uiSettings;
     switch (stage) {
         case 1:
@@ -34,8 +34,13 @@ std::vector<float>* DevelopmentStage::getDevStageSliderValues(int stage) {
     return nullptr;
 }
 
+std::vector<float> DevelopmentStage::getDevStageSliderValues(int stage) {
+    const auto* stored = findSliderValues(stage);
+    return stored ? *stored : std::vector<float>();
+}
+
 void DevelopmentStage::storeSliderValues(const std::vector<float>& sliderValues) {
-    if (auto* stored = getDevStageSliderValues(gameManager_->getCurrentDevStage())) *stored = sliderValues;
+    if (auto* stored = findSliderValues(gameManager_->getCurrentDevStage())) *stored = sliderValues;
 }
 
 int DevelopmentStage::getFeatureEfficiency(const Game& game, const BaseMission& mission, double timeShare,

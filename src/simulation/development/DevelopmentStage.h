@@ -27,7 +27,7 @@ public:
 
     // The shares of time in percent, 10 to 80 each, from slider values in any unit.
     static std::vector<float> ConvertToDisplayValues(const std::vector<float>& sliderValues);
-    std::vector<float>* getDevStageSliderValues(int stage);  // as last chosen; null unless stage is 1, 2 or 3
+    std::vector<float> getDevStageSliderValues(int stage);  // as last chosen; none unless stage is 1, 2 or 3
     void storeSliderValues(const std::vector<float>& sliderValues);  // for the current stage
 
     // How much of its picked features a mission manages in its time, in whole percent.
@@ -42,6 +42,7 @@ public:
     void confirm(const MissionList& missions, const std::vector<float>& sliderValues, const Features& picked);
 
 private:
+    std::vector<float>* findSliderValues(int stage);
     double getLoad(const Character& member, const Game& game, const MissionList& missions,
                    const std::vector<float>& timeShares) const;
     void shareOutWork(const MissionList& missions, const std::vector<float>& timeShares);

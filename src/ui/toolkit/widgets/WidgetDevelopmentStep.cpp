@@ -24,9 +24,9 @@ void WidgetDevelopmentStep::awake() {
 void WidgetDevelopmentStep::Populate(const std::vector<std::shared_ptr<StageMission>>& missions) {
     if (missions.size() != itemCount)
         log_.Error(KVTExtensions::format("items.Count != itemCount ({0}!={1})", missions.size(), itemCount));
-    const auto* stored = developmentStage_->getDevStageSliderValues(gameManager_->getCurrentDevStage());
+    const auto stored = developmentStage_->getDevStageSliderValues(gameManager_->getCurrentDevStage());
     for (std::size_t i = 0; i < std::min(missions.size(), itemCount); ++i) {
-        Sliders()[i]->Populate(*missions[i], stored && i < stored->size() ? (*stored)[i] : evenShare);
+        Sliders()[i]->Populate(*missions[i], i < stored.size() ? stored[i] : evenShare);
         Marks()[i]->object().find<engine::Image>()->picture = Sliders()[i]->imageIcon->picture;
     }
     OnUpdateTimeAllocations();

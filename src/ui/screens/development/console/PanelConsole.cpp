@@ -48,11 +48,6 @@ void PanelConsole::OnEnter(const std::any& onEnterParams) {
     pageMain->Populate();
 }
 
-void PanelConsole::OnLeave() {
-    saveSelectedConsoleSettings();
-    AbstractScrollableCategoryGridPanel::OnLeave();
-}
-
 void PanelConsole::OnBack() { menuController_.GetIsInStartPanel() ? OnButtonClose() : OnButtonBack(); }
 
 // --- parts
@@ -69,16 +64,14 @@ void PanelConsole::OnPopulate() {
 
 void PanelConsole::OnItemSelected(SelectionItemConsoleFeature& item) {
     gameController->selectedConsoleFeatures.push_back(item.Content());
+    Common::CommonExtensions::AddIfNotContains(gameManager->uiSettings.selectedConsoleFeatures,
+                                               item.Content()->id);
     updateConsoleCost();
 }
 void PanelConsole::OnItemDeselected(SelectionItemConsoleFeature& item) {
     Common::CommonExtensions::RemoveSafe(gameController->selectedConsoleFeatures, item.Content());
+    Common::CommonExtensions::RemoveSafe(gameManager->uiSettings.selectedConsoleFeatures, item.Content()->id);
     updateConsoleCost();
-}
-
-void PanelConsole::saveSelectedConsoleSettings() {
-    gameManager->uiSettings.selectedConsoleFeatures = KVTExtensions::map(
-        gameController->selectedConsoleFeatures, [](const Item& part) { return part->id; });
 }
 
 // --- price
@@ -113,7 +106,6 @@ void PanelConsole::ChangeToNextPage() {
 
 void PanelConsole::MenuControllerOnSubPanelChanged(AbstractSubPanelController& controller) {
     PanelHeader()->SetIsButtonBackEnabled(!controller.GetIsInStartPanel());
-    saveSelectedConsoleSettings();
     updateConsoleCost();
 }
 

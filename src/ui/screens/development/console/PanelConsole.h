@@ -21,7 +21,6 @@ protected:
     void OnInitOnce() override;
     void OnInitializeLoca() override;
     void OnEnter(const std::any& onEnterParams) override;
-    void OnLeave() override;
     void OnBack() override;
     void OnPopulate() override;
     void OnItemSelected(SelectionItemConsoleFeature& item) override;
@@ -29,7 +28,6 @@ protected:
 
 private:
     void UpdateButtonConfirm(double cost);
-    void saveSelectedConsoleSettings();
     void MenuControllerOnSubPanelChanged(AbstractSubPanelController& controller);
     void OnButtonBack();
 

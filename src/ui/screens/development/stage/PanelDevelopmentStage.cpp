@@ -65,7 +65,7 @@ void PanelDevelopmentStage::OnInitOnce() {
     CheckListSize(Slots().size(), devSliderCount, "staffTargetSlots");
     widgetSelectionList.IsGroupSelectionModeEnabled = true;
     buttonConfirm->SetCallback([this] { OnButtonConfirm(); });
-    widgetDevelopmentStep->OnSliderValueChanged.add<&PanelDevelopmentStage::_updateFeatureFocusPreview>(this);
+    widgetDevelopmentStep->OnSliderValueChanged.add<&PanelDevelopmentStage::OnSlidersChanged>(this);
     for (StaffSlot* slot : Slots()) {
         slot->OnDropped.add(this, [this] { OnUpdateWorkload(true); });
         slot->OnTapped.add(this, [this, slot] { OnPlaceTapped(*slot); });
@@ -88,13 +88,18 @@ void PanelDevelopmentStage::OnEnter(const std::any& onEnterParams) {
 }
 
 void PanelDevelopmentStage::LoadSliders(int stage) {
-    const auto* stored = developmentStage_->getDevStageSliderValues(stage);
-    if (stored) widgetDevelopmentStep->SetSliderValues(*stored);
+    widgetDevelopmentStep->SetSliderValues(developmentStage_->getDevStageSliderValues(stage));
     widgetDevelopmentStep->Populate(devEnterParams_.features);
     for (std::size_t i = 0; i < devSliderCount; ++i)
         if (const auto color = std::size_t(stage - 1) * devSliderCount + i;
             color < sliderColors.colors.size())
             widgetDevelopmentStep->SetColor(i, sliderColors.colors[color]);
+}
+
+// Stored at once, since the window may be closed on this screen.
+void PanelDevelopmentStage::OnSlidersChanged() {
+    developmentStage_->storeSliderValues(_getSelectedSliderValues());
+    _updateFeatureFocusPreview();
 }
 
 // --- features
@@ -295,15 +300,6 @@ void PanelDevelopmentStage::featuresSelectedClick() {
     developmentStage_->confirm(devEnterParams_.features, _getSelectedSliderValues(),
                                gameController->selectedGameFeatures);
     ChangeStateNoFade(GameStateMain::staticStateName);
-}
-
-void PanelDevelopmentStage::ApplyChanges() {
-    developmentStage_->storeSliderValues(_getSelectedSliderValues());
-}
-
-void PanelDevelopmentStage::OnButtonMainMenu() {
-    ApplyChanges();
-    AbstractKVTPanel::OnButtonMainMenu();
 }
 
 void PanelDevelopmentStage::OnGUICustom() {

@@ -39,8 +39,6 @@ public:
     ColorList sliderColors;  // three for each stage, those of its missions' icons
     REFLECT_DERIVED(PanelDevelopmentStage, CategoryGridPanel, sliderColors);
 
-    void OnButtonMainMenu() override;
-
 protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
@@ -53,6 +51,7 @@ protected:
 private:
     static void CheckListSize(std::size_t size, std::size_t expected, std::string_view name);
     void LoadSliders(int stage);
+    void OnSlidersChanged();
     std::size_t MissionCount() const;
     Items GetOfferedFeatures() const;
     std::vector<float> _getSelectedSliderValues() const;
@@ -74,7 +73,6 @@ private:
     void updateStaffWorkLoad();
     std::vector<StaffSlot*> getInvalidFeatureStaffAsignments() const;  // slots without a current member
 
-    void ApplyChanges();  // stores the sliders for the next visit
     void OnButtonConfirm();
     void featuresSelectedClick();
 
