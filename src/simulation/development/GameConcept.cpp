@@ -17,6 +17,11 @@
 #include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
+namespace {
+
+double factorOf(const Game& game) { return game.flags.mmo ? 4 : 1; }
+
+}  // namespace
 
 using KVTExtensions::findById;
 using KVTExtensions::format;
@@ -40,7 +45,11 @@ double GameConcept::getCost(const Game& game, const Features& picked) const {
             game.platforms, [](const auto& platform) { return platform ? platform->developmentCosts : 0; });
         cost = cost * general_->getMultiPlatformCostFactor(game) + getFeatureCosts(game, picked);
     }
-    return game.flags.mmo ? cost * 4 : cost;
+    return cost * factorOf(game);
+}
+
+double GameConcept::getShare(const Game& game, const ResearchItem& feature) {
+    return feature.getDevCost(game) * factorOf(game);
 }
 
 // --- what can be built

@@ -25,6 +25,7 @@ public:
     static double getBaseCostForGameSize(std::string_view gameSize);
     // With the features that were picked for it. An empty platform slot counts as a platform.
     double getCost(const Game& game, const Features& picked) const;
+    static double getShare(const Game& game, const ResearchItem& feature);   // what it adds to that
     double getFeatureCosts(const Game& game, const Features& picked) const;  // of those it does not have yet
 
     std::string GetCompatibilityWarning(const Game& game) const;  // empty if compatible

@@ -49,9 +49,10 @@ TEST_F(GameDecisionsTest, TheCostsOfAConcept) {
     EXPECT_DOUBLE_EQ(concept_.getCost(game, {}), 652500);
     game.flags.mmo = true;
     EXPECT_DOUBLE_EQ(concept_.getCost(game, {}), 2610000);
+    const auto graphics = feature("Graphic", 4);
+    EXPECT_DOUBLE_EQ(concept_.getCost(game, {graphics}), 2610000 + GameConcept::getShare(game, *graphics));
 
     game.gameSize = "small";
-    const auto graphics = feature("Graphic", 4);
     EXPECT_EQ(concept_.getFeatureCosts(game, {graphics}), 43000);  // 30,000 x 1.45, in whole thousands
     game.features = {graphics};
     EXPECT_EQ(concept_.getFeatureCosts(game, {graphics}), 0);

@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
+#include "simulation/development/GameConcept.h"
 #include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
@@ -13,7 +14,7 @@ void ButtonSpecialItem::SetContent(const std::shared_ptr<ResearchItem>& item) {
     if (!item) return log_.Warn("content == null");
     SetText(item->NameLocalized());
     textCosts->text =
-        NumberTexts::getShortNumberString(item->getDevCost(*gameManager_->company->currentGame));
+        NumberTexts::getShortNumberString(GameConcept::getShare(*gameManager_->company->currentGame, *item));
 }
 
 }  // namespace Quorvane::KVT

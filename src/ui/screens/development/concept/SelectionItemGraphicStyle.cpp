@@ -5,6 +5,7 @@
 #include "app/helpers/NumberTexts.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
+#include "simulation/development/GameConcept.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
 #include "ui/toolkit/controls/KVTToggleContainer.h"
@@ -17,7 +18,7 @@ void SelectionItemGraphicStyle::OnSetContent(const Style& style, const std::any&
                                                             : ToggleModeOverride::Disabled;
     tile->SetText(style->NameLocalized());
     tile->SetIcon(gameConfig_->GetGraphicStyleIcon(style->id));
-    const double cost = style->getDevCost(*gameManager_->company->currentGame);
+    const double cost = GameConcept::getShare(*gameManager_->company->currentGame, *style);
     textCost->SetText(NumberTexts::getShortNumberString(cost));
     const auto& first = std::any_cast<const Style&>(setContentParams);
     if (first && first->id == style->id) OnItemClicked();
