@@ -155,7 +155,9 @@ struct Notification {
 
     std::string ButtonTextProperty() const { return buttonText.empty() ? std::string() : buttonText.front(); }
     bool IsDecisionNotification() const { return options.size() > 1; }
-    bool OpensPage() const { return header.starts_with('{') && header.ends_with('}'); }  // has no text to read
+    bool OpensPage() const {
+        return header.starts_with('{') && header.ends_with('}');
+    }  // has no text to read
 
     REFLECT(Notification, id, header, text, buttonText, weeksUntilFired, sound, volume, sourceId, actions,
             options, features, image, flags, isMandatory, multiPageNext, isFirstPage, iconType,

@@ -99,7 +99,7 @@ private:
     OfficeCommands officeCommands_;
 
     Buttons buttonsMainCommands_, activeMenuItems_;
-    engine::Vec2 tapped_;         // in the world
+    engine::Vec2 tapped_;  // in the world
     std::optional<engine::Vec2> menuPlace_;
     bool isCancelProjectVisible_ = false;
     bool wasTouching_ = false, wasSaveViewVisible_ = false, wasBackAllowed_ = false;
