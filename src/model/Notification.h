@@ -155,9 +155,8 @@ struct Notification {
 
     std::string ButtonTextProperty() const { return buttonText.empty() ? std::string() : buttonText.front(); }
     bool IsDecisionNotification() const { return options.size() > 1; }
-    bool OpensPage() const {
-        return header.starts_with('{') && header.ends_with('}');
-    }  // has no text to read
+    // Such a message has no text to read.
+    bool OpensPage() const { return header.starts_with('{') && header.ends_with('}'); }
 
     REFLECT(Notification, id, header, text, buttonText, weeksUntilFired, sound, volume, sourceId, actions,
             options, features, image, flags, isMandatory, multiPageNext, isFirstPage, iconType,

@@ -24,6 +24,7 @@ void putGamesOnSale(Company& company) {
         if (game->flags.mmo) game->maintenanceLog = {12, 12, 10, 10, 8, 8, 8, 9, 9};
         game->totalSalesCash = 9e6;
         game->unitsSold = 412408;
+        game->unitPrice = 7;
         game->currentSalesRank = 3;
         company.gameLog.push_back(game);
     }

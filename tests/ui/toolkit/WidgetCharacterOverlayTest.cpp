@@ -67,15 +67,20 @@ TEST_F(WidgetCharacterOverlayTest, SignsMoveOffCardsOrUnderThem) {
     const float width = signs.rect()->size.x;
     const auto movedBy = [&](float covered) {
         const engine::Vec2 place = widget.object().transform.position + signs.transform.position;
-        widget.MakeWayFor({{place.x + width / 2 - covered, place.y - 250, 500, 500}}, false);
+        widget.MakeWayFor({{place.x + width / 2 - covered, place.y - 250, 500, 500}}, 0);
         const float moved = signs.get<engine::Nudge>()->offset.x;
-        widget.MakeWayFor({}, false);
+        widget.MakeWayFor({}, 0);
         return moved;
     };
     EXPECT_EQ(movedBy(-1), 0);
     EXPECT_FLOAT_EQ(movedBy(10), -16);
     EXPECT_FLOAT_EQ(movedBy(width - 10), 10) << "with its person, under the card";
     EXPECT_EQ(movedBy(width + 10), 0);
+    const engine::Vec2 left =
+        widget.object().transform.position + signs.transform.position - engine::Vec2{width / 2, 0};
+    widget.MakeWayFor({{left.x - 490, left.y - 250, 500, 500}}, left.x);
+    EXPECT_FLOAT_EQ(signs.get<engine::Nudge>()->offset.x, 16);
+    widget.MakeWayFor({}, 0);
     widget.saySomething("Words", 1000);
     office.driver.frames(2);
     EXPECT_LT(movedBy(width), -width) << "words are to be read";
@@ -85,7 +90,7 @@ TEST_F(WidgetCharacterOverlayTest, SignsMoveOffCardsOrUnderThem) {
 TEST_F(WidgetCharacterOverlayTest, SignsMadeWhileTheOfficeIsHiddenStay) {
     engine::Object& hidden = widget.object().parent()->addChild("hidden");
     hidden.setActive(false);
-    engine::scenes().make<WidgetCharacterOverlay>("WidgetCharacterOverlay", hidden).MakeWayFor({}, false);
+    engine::scenes().make<WidgetCharacterOverlay>("WidgetCharacterOverlay", hidden).MakeWayFor({}, 0);
 }
 
 TEST_F(WidgetCharacterOverlayTest, BoostsWhoIsReady) {

@@ -162,7 +162,7 @@ void WidgetCharacterOverlay::awake() { signs->object().add<engine::Nudge>(); }
 
 // Moves the signs sideways, so that no card covers a part of them. If a card covers more than half of their
 // width, it hides the person too: then they move under the card, unless the person is speaking.
-void WidgetCharacterOverlay::MakeWayFor(const std::vector<engine::Rect>& cards, bool areLeft) {
+void WidgetCharacterOverlay::MakeWayFor(const std::vector<engine::Rect>& cards, float middleOfScreen) {
     if (!object().isActive()) return;  // perhaps not even awake
     constexpr float gap = 6, tailFromSide = 30;
     float& aside = signs->object().get<engine::Nudge>()->offset.x;
@@ -173,14 +173,19 @@ void WidgetCharacterOverlay::MakeWayFor(const std::vector<engine::Rect>& cards, 
                        size = box.size() * place.scale;
     const engine::Rect own{corner.x, corner.y, size.x, size.y};
     float covered = 0;
+    bool isLeft = false;
     for (const engine::Rect& card : cards) {
         const engine::Rect common = card.intersect(own);
-        if (common.width > 0 && common.height > 0)
-            covered = std::max(covered, areLeft ? card.right() - own.x : own.right() - card.x);
+        if (common.width <= 0 || common.height <= 0) continue;
+        const bool isAtLeft = card.center().x < middleOfScreen;
+        const float part = isAtLeft ? card.right() - own.x : own.right() - card.x;
+        if (part <= covered) continue;
+        covered = part;
+        isLeft = isAtLeft;
     }
     const bool slipsUnder = !speechEnd_ && covered > own.width / 2;
     const float away = covered <= 0 ? 0 : slipsUnder ? std::min(covered - own.width, 0.f) : covered + gap;
-    aside = areLeft ? away : -away;
+    aside = isLeft ? away : -away;
     const float furthest = std::max(own.width / 2 - tailFromSide, 0.f);
     engine::RectTransform& tail = *speechTail->object().rect();
     tail.moveTo({std::clamp(-aside, -furthest, furthest), tail.anchoredPosition.y});

@@ -54,8 +54,8 @@ public:
     void repositionBoostOverlay();  // shows the meter for staff who can boost
     void boostAnimationTick(double delta);
 
-    // The cards lie at one side of the screen. Their boxes are in the units of the parent.
-    void MakeWayFor(const std::vector<engine::Rect>& cards, bool areLeft);
+    // Each card lies at a side of the screen. Everything is in the units of the parent.
+    void MakeWayFor(const std::vector<engine::Rect>& cards, float middleOfScreen);
 
     void awake() override;
     void update() override;

@@ -29,6 +29,7 @@
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/main/messages/PanelTutorial.h"
+#include "ui/screens/main/office/PanelGameStats.h"
 #include "ui/screens/main/office/PanelMain.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/controls/KVTFilledImage.h"
@@ -91,10 +92,11 @@ std::vector<const engine::Object*> PanelGameEvents::Cards() const {
 }
 
 void PanelGameEvents::KeepSignsOffCards() {
-    std::vector<engine::Rect> cards;
-    for (const engine::Object* card : Cards()) cards.push_back(GetBoxIn(*characterOverlayRoot, *card));
+    const auto boxOf = [this](const engine::Object& card) { return GetBoxIn(*characterOverlayRoot, card); };
+    std::vector cards{boxOf(*panelGameStats_->projectBar)};
+    for (const engine::Object* card : Cards()) cards.push_back(boxOf(*card));
     for (const auto& person : characterOverlayRoot->children())
-        person->get<WidgetCharacterOverlay>()->MakeWayFor(cards, object().rect()->isMirrored);
+        person->get<WidgetCharacterOverlay>()->MakeWayFor(cards, boxOf(object()).center().x);
 }
 
 bool PanelGameEvents::IsUnderCard(const engine::Object& sign) const {
@@ -115,7 +117,7 @@ std::optional<float> PanelGameEvents::StaffSearchProgress() const {
 
 // Below the status bar: beside the sales over the office, on the margin of the paper above a sheet.
 void PanelGameEvents::PlaceCashLog() {
-    constexpr float besideSales = -76, onMargin = -86, closedCards = 236, gap = 12, projectBar = 542;
+    constexpr float besideSales = -76, onMargin = -86, closedCards = 236, gap = 12;
     const bool isAboveSheet = CoverOf(State()) == Cover::Sheet;
     float cards = closedCards;
     const engine::Rect screen = object().rect()->box();
@@ -127,7 +129,9 @@ void PanelGameEvents::PlaceCashLog() {
     engine::RectTransform& place = *cashLog->rect();
     place.largestParent = isAboveSheet ? ScreenFrame::largest : engine::Vec2{};
     place.moveTo({-cards - gap, isAboveSheet ? onMargin : besideSales});
-    const float room = screen.width - cards - 2 * gap - (isAboveSheet ? 0 : projectBar);
+    const engine::Rect project = GetBoxIn(object(), *panelGameStats_->projectBar);
+    const float taken = object().rect()->isMirrored ? screen.right() - project.x : project.right() - screen.x;
+    const float room = screen.width - cards - 2 * gap - (isAboveSheet ? 0 : taken);
     for (const auto& line : cashLogWidgets_) line->FitInto(room);
 }
 

@@ -20,6 +20,7 @@ class GameCamera;
 class GameConfig;
 class GameManager;
 class IPanels;
+class PanelGameStats;
 class PanelMain;
 class PanelTutorial;
 class SpawnedPointGraphics;
@@ -95,6 +96,7 @@ private:
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<IPanels> panels_;
+    engine::Inject<PanelGameStats> panelGameStats_;
     engine::Inject<PanelMain> panelMain_;
     engine::Inject<PanelTutorial> panelTutorial_;
     engine::Inject<Stage> stage_;
