@@ -6,6 +6,7 @@
 #include "engine/ui/Graphics.h"
 #include "engine/world/WorldView.h"
 #include "model/AchievementType.h"
+#include "model/Draft.h"
 #include "model/Notification.h"
 #include "model/games/EngineType.h"
 #include "office/stage/Stage.h"
@@ -16,6 +17,7 @@
 #include "ui/screens/main/messages/PanelAchievements.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/screens/main/messages/PanelSideNotifications.h"
+#include "ui/screens/main/messages/PanelTutorial.h"
 #include "ui/screens/main/office/PanelMain.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 
@@ -226,6 +228,17 @@ TEST_F(MainScreenTest, AMessageOpensRightAfterAConfirmationAndOverAMenu) {
     driver.tap("WidgetSideNotification/button");
     driver.wait(1);
     EXPECT_TRUE(dialog->IsNotificationVisible());
+}
+
+TEST_F(MainScreenTest, ALessonWaitsForTheMenuToClose) {
+    office.finishStart();
+    tapFloor();
+    ASSERT_TRUE(panelMain->isMenuOpen());
+    engine::service<PanelTutorial>().ShowMessageDelayed({write({.header = "Lesson", .text = "Text"})});
+    driver.wait(3);
+    EXPECT_FALSE(driver.seek("PanelTutorial"));
+    driver.press(engine::Key::Back);
+    driver.untilSeen("PanelTutorial", 3);
 }
 
 TEST_F(MainScreenTest, FinishGameStaysForAnotherTapWhileClicksAreLocked) {

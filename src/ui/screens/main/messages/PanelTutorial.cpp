@@ -18,6 +18,7 @@
 #include "ui/dialogs/UI.h"
 #include "ui/screens/main/MainPanels.h"
 #include "ui/screens/main/menu/PanelMainMenu.h"
+#include "ui/screens/main/office/PanelMain.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/controls/TextAnimator.h"
 #include "ui/toolkit/layout/TutorialSubject.h"
@@ -54,7 +55,9 @@ void PanelTutorial::ShowSample() {
 
 void PanelTutorial::ShowMessageDelayed(const Messages& pages) {
     pendingMessages_.push_back(pages);
-    const auto isScreenFree = [this] { return panels_->isScreenFree() && !panelMainMenu_->IsVisible(); };
+    const auto isScreenFree = [this] {
+        return panels_->isScreenFree() && !panelMainMenu_->IsVisible() && !panelMain_->isMenuOpen();
+    };
     const auto show = [this] { ShowNextMessage(); };
     GameController::InvokeDelayedBySecondsRealTime(
         [=] { GameController::InvokeDelayedByCondition(show, isScreenFree, 0.1f); },

@@ -13,6 +13,7 @@ namespace Quorvane::KVT {
 class GameConfig;
 class GameManager;
 class MainPanels;
+class PanelMain;
 class PanelMainMenu;
 class Tutorial;
 struct Notification;
@@ -48,6 +49,7 @@ private:
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<MainPanels> panels_;
+    engine::Inject<PanelMain> panelMain_;
     engine::Inject<PanelMainMenu> panelMainMenu_;
     engine::Inject<Tutorial> tutorial_;
 

@@ -36,7 +36,7 @@ public:
     REFLECT_DERIVED(PanelMain, AbstractKVTPanel, commandButtonFadeDelay, timeSavingOnScreen);
 
     void OnClick(engine::Vec2 position);  // in pixels
-    bool isMenuOpen() const { return !activeMenuItems_.empty(); }
+    bool isMenuOpen() const { return IsVisible() && !activeMenuItems_.empty(); }
     void CloseContextMenuIfOpen();
     void ResumeAndCloseMenu();
 
