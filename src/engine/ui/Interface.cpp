@@ -183,16 +183,16 @@ bool Interface::isRepeated(Vec2 pixel) const {
            clock().realTime < touchedUntil_ + doubleClickPause;
 }
 
-// What follows a click is expected: whoever knows the game may be quick.
-bool Interface::isSurprise(const Object* operated) const {
-    const auto* const control = operated ? operated->get<Control>() : nullptr;
-    return control && control->cameAt() > touchedUntil_ + doubleClickPause &&
-           clock().realTime < control->cameAt() + reaction;
+bool Interface::hasJustCome(const Control& control) {
+    return clock().realTime < control.cameAt() + reaction;
 }
 
 bool Interface::isStray(Vec2 pixel, Object* hit) const {
     const Object* const operated = operatedAt(hit);
-    return isRepeated(pixel) ? operated != clicked_.get() : isSurprise(operated);
+    if (isRepeated(pixel)) return operated != clicked_.get();
+    const auto* const control = operated ? operated->get<Control>() : nullptr;
+    // What follows a click is expected: whoever knows the game may be quick.
+    return control && hasJustCome(*control) && control->cameAt() > touchedUntil_ + doubleClickPause;
 }
 
 void Interface::press() {

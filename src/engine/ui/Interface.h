@@ -9,6 +9,8 @@
 
 namespace engine {
 
+class Control;
+
 // All canvases of the running program: their layout, their drawing and what is touched on them.
 class Interface : public Tracked {
 public:
@@ -29,6 +31,7 @@ public:
     // place, the later ones reach only what the first one met, and nothing reaches a control that has just
     // come by itself.
     bool isStray(Vec2 pixel, Object* hit) const;
+    static bool hasJustCome(const Control& control);  // too late for the player to have seen it
     // The KeyHandler that gets typed text and keys first. A press anywhere else takes the focus from it.
     Component* focus() const { return focus_.get(); }
     void setFocus(Component* next);
@@ -49,7 +52,6 @@ private:
     void endPress();
     void endDrag();
     bool isRepeated(Vec2 pixel) const;
-    bool isSurprise(const Object* operated) const;
 
     std::vector<Canvas*> canvases_;
     Pointer pointer_;

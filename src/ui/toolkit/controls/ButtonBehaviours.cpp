@@ -2,6 +2,7 @@
 
 #include "app/GameConfig.h"
 #include "app/Sound.h"
+#include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Interface.h"
 
@@ -17,7 +18,7 @@ void EnterClicks::update() {
         const auto* const key = std::get_if<engine::Key>(&keystroke);
         return key && *key == engine::Key::Enter;
     });
-    screen.click(object());
+    if (!engine::Interface::hasJustCome(*object().get<engine::Control>())) screen.click(object());
 }
 
 void KVTButtonPress::awake() {

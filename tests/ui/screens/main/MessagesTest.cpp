@@ -231,6 +231,13 @@ TEST_F(MessagesTest, APressJustAsTheAnswersComeChoosesNone) {
     EXPECT_TRUE(answers.empty());
     driver.tap("layoutButtons/KVTButtonContainer");
     EXPECT_EQ(answers.size(), 1u);
+    driver.wait(1);
+
+    dialog->ShowGenericNotification(write({.header = "Letter", .text = "A text."}), [](int) {});
+    driver.untilSeen("PanelNotifications/buttonOnly");
+    driver.press(engine::Key::Enter);  // for the typing, too
+    driver.wait(0.5);
+    EXPECT_TRUE(dialog->IsNotificationVisible());
 }
 
 TEST_F(MessagesTest, DevelopersBrowseAllStoriesAndEventsWithoutChangingTheCompany) {

@@ -24,6 +24,7 @@ TEST_F(NewStartTest, StartingOverLeavesTheBankruptcyBehind) {
     goBankrupt();
     driver().press(engine::Key::Enter);  // hurries the text
     driver().untilSeen("PanelBankruptcy/buttonConfirm", 2);
+    driver().wait(0.5);
     driver().press(engine::Key::Enter);
     turnPage();
     driver().untilSeen("PanelBankruptcy/buttonNewGame");
