@@ -183,9 +183,7 @@ bool Interface::isRepeated(Vec2 pixel) const {
            clock().realTime < touchedUntil_ + doubleClickPause;
 }
 
-bool Interface::hasJustCome(const Control& control) {
-    return clock().realTime < control.cameAt() + reaction;
-}
+bool Interface::hasJustCome(const Control& control) { return clock().realTime < control.cameAt() + reaction; }
 
 bool Interface::isStray(Vec2 pixel, Object* hit) const {
     const Object* const operated = operatedAt(hit);
