@@ -9,6 +9,7 @@
 #include "app/helpers/NumberTexts.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "events/Tutorial.h"
@@ -91,6 +92,7 @@ void PanelFindStaff::SetToggleSelected(KVTToggleContainer& toggle, bool value) {
 }
 
 void PanelFindStaff::OnButtonHireTest(const std::string& id) {
+    if (id == selectedTests_ && engine::interface().pointer().isRepeated) return;  // a double click
     sound->click();
     SelectTest(id == selectedTests_ ? std::nullopt : std::optional(id));
 }
