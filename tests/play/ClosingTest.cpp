@@ -282,6 +282,23 @@ TEST_F(ClosingTest, WhatWasSetOnAScreenStaysSet) {
     for (std::size_t i = 0; i < set.size(); ++i) EXPECT_NEAR(shares()[i], set[i], 1e-6);
 }
 
+TEST_F(ClosingTest, TimeStandsStillOnTheWayFromTheMenuToAStage) {
+    foundInGarage();
+    player->startDevelopment("Simulation");
+    untilState("DevelopmentStage");
+    player->readNotes();
+    const double time = manager().gameTime;
+    for (const char* way : {"buttonContinue", "buttonSave"}) {
+        driver().tap("PanelDevelopmentStage/buttonMenu");
+        untilState("MainMenu");
+        driver().wait(0.6);
+        driver().tap(std::string("PanelMainMenu/") + way);
+        untilState("DevelopmentStage");
+        EXPECT_EQ(manager().gameTime, time) << way;
+        driver().wait(0.6);
+    }
+}
+
 TEST_F(ClosingTest, TheChosenPartsOfAConsoleAreRemembered) {
     startGrownCompany();
     order(Notification::tagDevelopConsole);

@@ -219,14 +219,15 @@ void PanelMainMenu::UpdateSocialAuthButton() {
 void PanelMainMenu::closeMenu() {
     ChangeStateNoFade(gameController->IsBankrupt ? GameStateBankruptcy::staticStateName
                                                  : GameStateMain::staticStateName);
+    if (!gameManager_->company) return;
+    const auto isStage = [](const auto& message) { return message->header == Notification::tagFeatureList; };
+    if (std::ranges::any_of(gameManager_->company->activeNotifications, isStage))
+        gameManager_->showPendingNotifications();
 }
 
 void PanelMainMenu::CloseAndContinue() {
     if (!gameManager_->company) return gameManager_->continueGame();  // which leaves the menu if it succeeds
     closeMenu();
-    const auto isStage = [](const auto& message) { return message->header == Notification::tagFeatureList; };
-    if (std::ranges::any_of(gameManager_->company->activeNotifications, isStage))
-        gameManager_->showPendingNotifications();
 }
 
 void PanelMainMenu::OnButtonClose() {
