@@ -88,6 +88,18 @@ TEST_F(SelectionListTest, ADoubleClickIsOneChoice) {
     EXPECT_EQ(click(), "-!own ");
 }
 
+TEST_F(SelectionListTest, BeginsAtItsStartAgain) {
+    auto& view = words->parent()->addChild("view").add<engine::ScrollView>();
+    view.object().makeRect().sizeDelta = {100, 100};
+    view.content = words;
+    words->rect()->sizeDelta = {100, 500};
+    driver.frames(1);
+    view.setNormalizedPosition({0, 0.5f});
+    ASSERT_FLOAT_EQ(view.normalizedPosition().y, 0.5f);
+    fill(*words, {"one"}, {.scrollRect = view});
+    EXPECT_FLOAT_EQ(view.normalizedPosition().y, 1);
+}
+
 TEST_F(SelectionListTest, UsesItsEntriesAgainWithoutTheirOldRules) {
     fill(*words, {"!own", "two"}, {.autoSelectFirstItem = true});
     EXPECT_EQ(log, "+!own ");

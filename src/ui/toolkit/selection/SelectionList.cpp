@@ -48,6 +48,7 @@ engine::Routine SelectionList::Run(Fill fill) {
         placed = fill.content->all<SelectionItem>();
     for (SelectionItem* item : placed) item->SetActive(false);
     const float delay = fill.scrollTo > 0 ? 0 : fill.delay;
+    if (fill.options.scrollRect) fill.options.scrollRect->setNormalizedPosition({0, 1});
     planFor(fill.content.get(), fill.count);
     for (std::size_t i = 0; i < fill.count && fill.content; ++i) {
         SelectionItem* item = NextItem(fill, i, placed);
