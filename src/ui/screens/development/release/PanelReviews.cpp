@@ -101,18 +101,18 @@ engine::Routine PanelReviews::DoAnimate() {
     co_await start;
     const auto game = LastGame();
     const auto cards = Cards();
-    for (std::size_t i = 0; game && i < std::min(cards.size(), game->reviews.size()); ++i) {
+    const std::size_t count = game ? std::min(cards.size(), game->reviews.size()) : 0;
+    for (std::size_t i = 0; i < count; ++i) {
         cards[i]->object().setActive(true);
         cards[i]->DoAnimate(game->reviews[i], pace);
         engine::Routine pause = IEnumeratorExtensions::WaitScaleable(delayBetweenReviews, pace);
         co_await pause;
     }
+    // A press on the button would close the reviews, so it waits until they can be read.
+    while (count > 0 && !cards[count - 1]->IsFinished()) co_await engine::nextFrame();
     buttonConfirm->SetIsEnabled(true);
     gameController->SetFrameRate(FrameRate::Default);
-    if (!game || game->score < celebratedScore) co_return;
-    // Not before the last score is out, which it would give away.
-    while (!cards.back()->IsFinished()) co_await engine::nextFrame();
-    confetti->Throw();
+    if (game && game->score >= celebratedScore) confetti->Throw();
 }
 
 // --- out
