@@ -1,5 +1,6 @@
 #include <fstream>
 
+#include "engine/core/RectTransform.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Controls.h"
 #include "support/HostTest.h"

@@ -283,6 +283,12 @@ TEST_F(ToolkitWidgetsTest, ATypedNameCannotBreakAMessageIntoPages) {
     driver.type("Alpha{n}<b>Beta <3 ");
     driver.press(engine::Key::Enter);
     EXPECT_EQ(field.Text(), "Alphan<bBeta <3");
+    for (const bool isOwn : {false, true}) {
+        field.SetText("Name", isOwn);
+        driver.tap(field.object());
+        EXPECT_EQ(field.Text(), isOwn ? "Name" : "") << "only a preset is cleared";
+        driver.press(engine::Key::Enter);
+    }
 }
 
 TEST_F(ToolkitWidgetsTest, ALaboratorysSliderSetsItsBudget) {

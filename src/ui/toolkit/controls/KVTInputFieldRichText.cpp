@@ -20,10 +20,10 @@ void KVTInputFieldRichText::awake() {
 
 engine::TextField* KVTInputFieldRichText::InputField() { return Cached(inputField); }
 const std::string& KVTInputFieldRichText::Text() { return InputField()->text(); }
-void KVTInputFieldRichText::SetText(const std::string& text) {
+void KVTInputFieldRichText::SetText(const std::string& text, bool isOwn) {
     InputField()->setText(text);
-    wasInit_ = false;
-    ColorText(true);
+    wasInit_ = isOwn;
+    ColorText(!isOwn);
 }
 
 void KVTInputFieldRichText::ColorText(bool isPreset) {

@@ -26,7 +26,7 @@ public:
     std::function<void()> OnStartEdit, OnEndEdit;
 
     const std::string& Text();
-    void SetText(const std::string& text);                           // counts as preset
+    void SetText(const std::string& text, bool isOwn = false);       // preset, or the player's own
     void SetCallback(std::function<void(const std::string&)> call);  // for every change
     void ClearCallback() { callback_ = {}; }
     engine::TextField* InputField();

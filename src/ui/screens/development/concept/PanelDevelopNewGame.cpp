@@ -159,7 +159,7 @@ void PanelDevelopNewGame::OnEnter(const std::any& onEnterParams) {
     gameController->selectedGameFeatures.clear();
     pagesController_.ChangeToStart();
     menuController_.ChangeToStart();
-    inputName->SetText(CurrentGame().title);
+    inputName->SetText(CurrentGame().title, CurrentGame().flags.hasCustomName);
     gameManager_->pause(true);
     UpdateUnlockedElements();
     UpdateUI();

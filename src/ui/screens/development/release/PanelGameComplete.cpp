@@ -85,7 +85,7 @@ void PanelGameComplete::OnEnter(const std::any& onEnterParams) {
     report_ = game ? releaseExperience_->CalculateGameCompleteStats(*gameManager_->company, *game)
                    : ReleaseReport{};
     if (game) gameBox->Show(*game);
-    inputGameName->SetText(GetGameNameSafe());
+    inputGameName->SetText(GetGameNameSafe(), game && game->flags.hasCustomName);
     UpdateTitleText();
     ResetAnimation();
     startRoutine(Present());

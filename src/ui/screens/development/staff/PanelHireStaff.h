@@ -14,6 +14,7 @@ class PanelHireStaff final : public StaffSheetsPanel, public views::PanelHireSta
 protected:
     void OnEnter(const std::any& onEnterParams) override;
     void OnLeave() override;
+    void OnBack() override;
     void OnButtonConfirm() override;
 
 private:
