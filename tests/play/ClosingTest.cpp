@@ -203,6 +203,9 @@ TEST_F(ClosingTest, PaidApplicantsWaitAndAreHiredOnce) {
         if (Player::isIn("GameStateGameConventionBooth")) driver().press(engine::Key::Back);
         return Player::isIn("GameStateHireStaff");
     });
+    driver().press(engine::Key::Back);  // for whatever was there before
+    driver().wait(0.6);
+    ASSERT_TRUE(Player::isIn("GameStateHireStaff"));
     closeAndContinue();
     untilState("HireStaff");
     player->readNotes();
