@@ -66,6 +66,29 @@ TEST_F(ImpatientPlayerTest, AFieldEndsItsEditingBeforeTheClickThatTookItsFocus) 
     EXPECT_EQ(office.company().gameLog.front()->title, "Last Minute");
 }
 
+TEST_F(ImpatientPlayerTest, AnOwnNameCanBeCompletedAtTheRelease) {
+    Player player(host);
+    player.openConcept();
+    driver.tap("PanelDevelopNewGame/inputName");
+    driver.type("Kites");
+    driver.press(Key::Enter);
+    player.chooseConcept("Simulation");
+    driver.tap("buttonNext");
+    driver.wait(0.6);
+    player.confirm("PanelDevelopNewGame", "graphics");
+    player.makeStages();
+    player.waitFor("PanelMain/buttonFinishGame");
+    driver.tap("PanelMain/buttonFinishGame");
+    player.waitFor("PanelGameComplete/buttonConfirm");
+    driver.wait(0.6);
+    driver.tap("PanelGameComplete/inputGameName");
+    driver.press(Key::End);
+    driver.type(" II");
+    driver.tap("PanelGameComplete/buttonConfirm");
+    ASSERT_EQ(office.company().gameLog.size(), 1u);
+    EXPECT_EQ(office.company().gameLog.front()->title, "Kites II");
+}
+
 TEST_F(ImpatientPlayerTest, KeysOfOneFrameApplyInTheirOrderAndNumber) {
     openConcept();
     driver.tap("PanelDevelopNewGame/inputName");
