@@ -127,6 +127,22 @@ void tightenFours(PangoAttrList* list, const RichText& content, float fontSize, 
     }
 }
 
+void holdTogether(PangoAttrList* list, std::size_t start, std::size_t end) {
+    PangoAttribute* attribute = pango_attr_allow_breaks_new(false);
+    attribute->start_index = guint(start);
+    attribute->end_index = guint(end);
+    pango_attr_list_insert(list, attribute);
+}
+
+// A line may end between two plus signs, which would tear marks like "+++?".
+void holdPluses(PangoAttrList* list, const std::string& text) {
+    for (std::size_t start = text.find("++"); start != text.npos;) {
+        const std::size_t end = std::min(text.find_first_not_of('+', start), text.size());
+        holdTogether(list, start, end);
+        start = text.find("++", end);
+    }
+}
+
 // Between words that are read from the right, a name torn over two lines would be read backwards.
 void holdNames(PangoAttrList* list, const std::string& text, std::size_t longest) {
     const auto isLatin = [](char letter) { return g_ascii_isalnum(letter); };
@@ -135,12 +151,8 @@ void holdNames(PangoAttrList* list, const std::string& text, std::size_t longest
         const auto next = std::find_if(start, text.end(), isForeign);
         auto end = next;
         while (!isLatin(*std::prev(end))) --end;
-        if (std::size_t(end - start) <= longest) {
-            PangoAttribute* attribute = pango_attr_allow_breaks_new(false);
-            attribute->start_index = guint(start - text.begin());
-            attribute->end_index = guint(end - text.begin());
-            pango_attr_list_insert(list, attribute);
-        }
+        if (std::size_t(end - start) <= longest)
+            holdTogether(list, std::size_t(start - text.begin()), std::size_t(end - text.begin()));
         start = std::find_if(next, text.end(), isLatin);
     }
 }
@@ -156,6 +168,7 @@ void setAttributes(PangoLayout* layout, const RichText& content, const TextStyle
             pango_attr_list_insert(list, attribute);
         }
     if (style.font == Font::Heading) tightenFours(list, content, fontSize, sizeFactor);
+    holdPluses(list, content.plain);
     if (longestName > 0) holdNames(list, content.plain, longestName);
     pango_layout_set_attributes(layout, list);
     pango_attr_list_unref(list);
@@ -302,10 +315,7 @@ void TextLayout::fillLastLines(const TextStyle& style) {
         if (!isEnd || last.line->is_paragraph_start) continue;
         const int word = firstWordToFill(last, above);
         if (word == last.line->start_index) continue;
-        PangoAttribute* attribute = pango_attr_allow_breaks_new(false);
-        attribute->start_index = guint(word);
-        attribute->end_index = guint(last.line->start_index + last.line->length);
-        pango_attr_list_insert(list, attribute);
+        holdTogether(list, std::size_t(word), std::size_t(last.line->start_index + last.line->length));
         hasChanged = true;
     }
     if (hasChanged) {

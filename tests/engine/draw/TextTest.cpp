@@ -246,6 +246,13 @@ TEST_F(TextTest, TearsNoForeignNameInAnArabicParagraph) {
     }
 }
 
+TEST_F(TextTest, TearsNoHintApart) {
+    const auto layOut = [](float width) { return TextLayout(RichText::parse("MMMM +++?"), {}, {width, 0}); };
+    const float whole = layOut(0).size().x;
+    for (float part = .6f; part < 1; part += .05f)
+        EXPECT_EQ(layOut(part * whole).lines()[1].line->start_index, 5) << part;
+}
+
 TEST_F(TextTest, RunsFromTheRightWhenAsked) {
     const TextStyle style{.size = 20, .isRightToLeft = true};
     const Text text = make("abc, \u05d0\u05d1", style, {0, 0, 200, 40});
