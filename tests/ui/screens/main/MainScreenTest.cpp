@@ -266,6 +266,19 @@ TEST_F(MainScreenTest, FinishGameStaysForAnotherTapWhileClicksAreLocked) {
     EXPECT_FALSE(panelMain->isMenuOpen()) << "after a double click";
 }
 
+TEST_F(MainScreenTest, FinishGameAlsoAnswersBesideAnOpenMenu) {
+    office.finishStart();
+    Game& game = office.developGame();
+    game.flags.releaseReady = true;
+    panelMain->UpdateReleaseReadyButton(false);
+    tapFloor();
+    ASSERT_TRUE(panelMain->isMenuOpen());
+    driver.wait(0.6);
+    driver.tap("buttonFinishGame");
+    EXPECT_TRUE(game.flags.finished);
+    EXPECT_FALSE(panelMain->isMenuOpen());
+}
+
 TEST_F(MainScreenTest, AchievementsAreAnnouncedOneByOneEvenWhileTheGameIsPaused) {
     const auto& all = engine::service<Achievements>().AllAchievements();
     office.manager->pause(true);

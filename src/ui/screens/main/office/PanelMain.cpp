@@ -345,6 +345,7 @@ void PanelMain::SetIsButtonFinishEnabled(bool isEnabled) {
 }
 
 void PanelMain::OnButtonFinishGame() {
+    if (isMenuOpen()) ResumeAndCloseMenu();  // as a tap anywhere does
     if (!panels_->isOfficeFree()) return;
     sound->click();
     SetIsButtonFinishEnabled(false);
