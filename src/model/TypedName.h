@@ -3,12 +3,9 @@
 #include <string>
 
 // Names that players type end up in messages and labels. There braces mark page breaks, placeholders and
-// commands, and ">" closes a tag, so no name may hold one of the three.
+// commands, and ">" closes a tag, so in a name each of the three becomes a harmless look-alike.
 namespace Quorvane::KVT::TypedName {
 
-inline bool allows(char32_t character) { return character != '{' && character != '}' && character != '>'; }
-
-// For a name that did not come through a text field: each of them becomes a harmless look-alike.
 inline std::string literal(const std::string& name) {
     std::string result;
     for (const char character : name) {

@@ -27,14 +27,14 @@ int characters(const std::string& text) {
     return count;
 }
 
-// Without control characters and what the field refuses, and no longer than the room that is left.
-std::string admitted(std::string_view text, int room, const std::function<bool(char32_t)>& accepts) {
+// Without control characters, and no longer than the room that is left.
+std::string admitted(std::string_view text, int room) {
     std::string result;
     for (std::int32_t i = 0, size = std::int32_t(text.size()); i < size && room > 0;) {
         const std::int32_t start = i;
         UChar32 c;
         U8_NEXT(text.data(), i, size, c);
-        if (c < 32 || c == 127 || (accepts && !accepts(char32_t(c)))) continue;
+        if (c < 32 || c == 127) continue;
         result += text.substr(std::size_t(start), std::size_t(i - start));
         --room;
     }
@@ -61,7 +61,7 @@ void TextField::edit(int from, int to, std::string_view with) {
     const std::size_t start = byteAt(text_, from);
     next.erase(start, byteAt(text_, to) - start);
     const int room = maxLength > 0 ? maxLength - characters(next) : std::numeric_limits<int>::max();
-    const std::string added = admitted(with, room, accepts);
+    const std::string added = admitted(adapt ? adapt(std::string(with)) : with, room);
     next.insert(start, added);
     if (next == text_) return;
     text_ = next;

@@ -15,7 +15,7 @@ public:
     Ref<Label> label, hint;
     int maxLength = 0;  // characters; 0: any number
     Color caretColor = Color::fromHex(0xE8327C);
-    std::function<bool(char32_t)> accepts;  // none: every character
+    std::function<std::string(const std::string&)> adapt;  // what is typed or pasted; none: as it is
 
     Event<const std::string&> changed;  // also when code sets another text
     Event<> editingBegan;

@@ -282,7 +282,7 @@ TEST_F(ToolkitWidgetsTest, ATypedNameCannotBreakAMessageIntoPages) {
     driver.tap(field.object());
     driver.type("Alpha{n}<b>Beta <3 ");
     driver.press(engine::Key::Enter);
-    EXPECT_EQ(field.Text(), "Alphan<bBeta <3");
+    EXPECT_EQ(field.Text(), "Alpha(n)<b›Beta <3");
     for (const bool isOwn : {false, true}) {
         field.SetText("Name", isOwn);
         driver.tap(field.object());

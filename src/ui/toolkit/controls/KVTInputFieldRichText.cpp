@@ -13,7 +13,7 @@ using Common::CommonExtensions::InvokeSafeNoWarning;
 void KVTInputFieldRichText::awake() {
     const int limit = gameConfig_->GetCharacterLimit(inputLimit);
     InputField()->maxLength = limit;
-    inputField->accepts = TypedName::allows;
+    inputField->adapt = TypedName::literal;
     inputField->editingBegan.add<&KVTInputFieldRichText::StartEdit>(this);
     inputField->editingEnded.add<&KVTInputFieldRichText::EndEdit>(this);
 }
