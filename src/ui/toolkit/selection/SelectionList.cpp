@@ -139,7 +139,7 @@ void SelectionList::ClearItemSelection() {
 void SelectionList::OnItemClicked(SelectionItem& item) {
     if (!item.IsSelectable()) return;
     const bool toggles = item.Toggles(IsToggleModeEnabled);
-    if (toggles && item.IsSelected() && engine::interface().pointer().isRepeated) return;  // a double click
+    if (toggles && engine::interface().pointer().isRepeated) return;  // a double click
     IsGroupSelectionModeEnabled ? ClickInGroup(item, toggles) : ClickSingle(item, toggles);
 }
 

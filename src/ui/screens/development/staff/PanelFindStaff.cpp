@@ -92,7 +92,7 @@ void PanelFindStaff::SetToggleSelected(KVTToggleContainer& toggle, bool value) {
 }
 
 void PanelFindStaff::OnButtonHireTest(const std::string& id) {
-    if (id == selectedTests_ && engine::interface().pointer().isRepeated) return;  // a double click
+    if (engine::interface().pointer().isRepeated) return;  // a double click
     sound->click();
     SelectTest(id == selectedTests_ ? std::nullopt : std::optional(id));
 }
