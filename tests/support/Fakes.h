@@ -191,7 +191,7 @@ struct FakePanels : IPanels {
     void spawnSideNotification(const Message& message) override {
         side.delayedNotifications.push_back(message);
     }
-    void clearSideNotifications() override { side = {}; }
+    void clearMessages() override { side = {}; }
     SaveDataSideNotification saveSideNotifications() const override { return side; }
     void loadSideNotifications(const SaveDataSideNotification& saved) override { side = saved; }
     void openScreen(std::string_view, const std::any&) override {}

@@ -37,9 +37,10 @@ public:
     virtual void showTutorial(const std::vector<Message>& pages) = 0;  // once the screen is free
     virtual void showAchievements(const std::vector<const AchievementType*>& achievements) = 0;
 
+    virtual void clearMessages() = 0;  // what still waits belongs to the company that was left
+
     // --- the messages that wait at the side of the office; they are saved with the company
     virtual void spawnSideNotification(const Message& notification) = 0;
-    virtual void clearSideNotifications() = 0;
     virtual SaveDataSideNotification saveSideNotifications() const = 0;
     virtual void loadSideNotifications(const SaveDataSideNotification& data) = 0;
     std::vector<Message> messagesAtSide() const;

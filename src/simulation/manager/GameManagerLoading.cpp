@@ -121,6 +121,7 @@ void GameManager::restore(const SaveData& data) {
     gameTime = data.gameTime;
     state = data.state;
     restoreWork(data);
+    panels_->clearMessages();
     panels_->loadSideNotifications(data.company->sideNotifications);
     gameId = gameIds_.random();
     kvt_->fire(*this, KVT::eventKeys::saves::loaded);

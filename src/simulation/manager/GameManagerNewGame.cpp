@@ -37,7 +37,7 @@ void GameManager::startNewGame() {
 }
 
 void GameManager::_startNewGame() {
-    panels_->clearSideNotifications();
+    panels_->clearMessages();
     _setupNewGame();
     media_->createWelcomeNotifications();
 }

@@ -59,7 +59,7 @@ struct Desk::Panels : IPanels {
     void showAchievements(const std::vector<const AchievementType*>&) override {}
 
     void spawnSideNotification(const Message& notification) override { mail.push_back(notification); }
-    void clearSideNotifications() override { mail.clear(); }
+    void clearMessages() override { mail.clear(); }
     SaveDataSideNotification saveSideNotifications() const override { return {{}, mail}; }
     void loadSideNotifications(const SaveDataSideNotification& data) override {
         mail = data.delayedNotifications;

@@ -46,8 +46,12 @@ void MainPanels::showAchievements(const std::vector<const AchievementType*>& ach
     achievements_->ShowAchievements(achievements);
 }
 
+void MainPanels::clearMessages() {
+    side_->Clear();
+    tutorial_->DropPendingMessages();
+}
+
 void MainPanels::spawnSideNotification(const Message& notification) { side_->Spawn(notification); }
-void MainPanels::clearSideNotifications() { side_->Clear(); }
 SaveDataSideNotification MainPanels::saveSideNotifications() const { return side_->Save(); }
 void MainPanels::loadSideNotifications(const SaveDataSideNotification& data) { side_->Load(data); }
 

@@ -28,8 +28,8 @@ public:
     void showTutorial(const std::vector<Message>& pages) override;
     void showAchievements(const std::vector<const AchievementType*>& achievements) override;
 
+    void clearMessages() override;
     void spawnSideNotification(const Message& notification) override;
-    void clearSideNotifications() override;
     SaveDataSideNotification saveSideNotifications() const override;
     void loadSideNotifications(const SaveDataSideNotification& data) override;
 

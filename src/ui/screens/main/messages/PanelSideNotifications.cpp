@@ -291,7 +291,6 @@ SaveDataSideNotification PanelSideNotifications::Save() const {
 }
 
 void PanelSideNotifications::Load(const SaveDataSideNotification& data) {
-    Clear();
     for (const auto& saved : data.spawnedNotifications)
         SpawnImmediate(saved.notification, true).TimeGameAtFadeInFinish = saved.timeGameAtFadeInFinish;
     delayedNotifications_ = data.delayedNotifications;

@@ -58,16 +58,14 @@ void PanelTutorial::ShowMessageDelayed(const Messages& pages) {
     const auto isScreenFree = [this] {
         return panels_->isScreenFree() && !panelMainMenu_->IsVisible() && !panelMain_->isMenuOpen();
     };
-    const auto show = [this] { ShowNextMessage(); };
+    const auto show = [=, this] { ShowPendingMessage(pages); };
     GameController::InvokeDelayedBySecondsRealTime(
         [=] { GameController::InvokeDelayedByCondition(show, isScreenFree, 0.1f); },
         gameConfig_->tutorialOverlayDelay);
 }
 
-void PanelTutorial::ShowNextMessage() {
-    const Messages next = pendingMessages_.front();
-    pendingMessages_.erase(pendingMessages_.begin());
-    ShowMessage(next);
+void PanelTutorial::ShowPendingMessage(const Messages& pages) {
+    if (std::erase(pendingMessages_, pages) > 0) ShowMessage(pages);
 }
 
 void PanelTutorial::ShowMessage(const Messages& pages) {

@@ -28,6 +28,7 @@ public:
     void ShowMessage(const Messages& pages);
     void ShowSample();  // for developers
     void Dismiss();
+    void DropPendingMessages() { pendingMessages_.clear(); }
     bool IsMessagePending() const { return !pendingMessages_.empty(); }
     Messages UnreadPages() const;
 
@@ -39,7 +40,7 @@ protected:
     void OnEnter(const std::any& onEnterParams) override;
 
 private:
-    void ShowNextMessage();
+    void ShowPendingMessage(const Messages& pages);
     void ShowPage(std::size_t page);
     engine::Rect SubjectBox() const;
     void LightUpSubject();
