@@ -13,6 +13,7 @@
 #include "play/FullDisk.h"
 #include "support/Installations.h"
 #include "ui/screens/main/messages/PanelSideNotifications.h"
+#include "ui/screens/main/messages/PanelTutorial.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 
 // Saving and loading through the real screens, when something goes wrong.
@@ -97,6 +98,22 @@ TEST_F(SavingTest, ACompanyIsSavedBeforeAnotherOneTakesItsPlace) {
     driver().until("the other company", [&] { return manager().company->cash == 777; });
 }
 
+TEST_F(SavingTest, TheGreetingOfANewCompanyIsNotReadInAnotherOne) {
+    found("Moonlit");
+    openMenu();
+    driver().tap("PanelMainMenu/buttonNew");
+    const auto& lessons = engine::service<PanelTutorial>();
+    driver().until("the greeting", [&] { return lessons.IsMessagePending(); });
+    driver().press(engine::Key::Back);
+    loadFromMenu("Moonlit");
+    driver().untilSeen("textsStates");
+    driver().wait(0.6);
+    driver().tap("widgetSlotMismatchCloud/button");
+    player().untilState("GameStateMain");
+    driver().wait(5);
+    EXPECT_FALSE(lessons.IsVisible());
+}
+
 TEST_F(SavingTest, WhatThePlayerSavedStaysOneTapAway) {
     found("Moonlit");
     const auto load = [&](const char* tile) {
@@ -105,6 +122,7 @@ TEST_F(SavingTest, WhatThePlayerSavedStaysOneTapAway) {
         driver().untilSeen("textsStates");
         driver().wait(0.6);
         driver().tap(tile);
+        if (std::string_view(tile).starts_with("widgetSlotMismatchLocal")) answerPrompt("buttonYes");
         driver().until("the load", [&] { return manager().company != company; });
         driver().wait(1);
     };

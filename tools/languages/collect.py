@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
 """Collects every text of the game for translation.
 
-    collect.py                      writes the English file and says what each language lacks
+    collect.py                      completes the English file and says what each language lacks
     collect.py --missing german     prints what is missing as JSON: the English texts with their comments
     collect.py --add german FILE    takes translations from such a JSON: {"English text": "translation"}
     collect.py --reword OLD NEW     after a change of words in English texts: keeps their translations
@@ -258,6 +258,8 @@ def reword(old, new, texts):
     """Moves the translations of all texts that had the old words and have the new ones by now."""
     for path in LANGUAGES.glob("translations_*.txt"):
         language = path.stem.removeprefix("translations_")
+        if language == "english":
+            continue
         entries = read(language)
         reworded = {text: text.replace(old, new) for text in entries if old in text}
         for text, wording in reworded.items():
@@ -292,7 +294,8 @@ def main():
         reword(*map(unescape, options.reword), texts)
 
     if not options.check:
-        write("english", {text: entry(text, comment) for text, comment in texts.comments.items()})
+        own = {text: english["localizedText"] for text, english in read("english").items()}
+        write("english", {text: entry(own.get(text, text), comment) for text, comment in texts.comments.items()})
     for place in texts.untraced:
         print("cannot follow", place)
     faults = len(texts.untraced)

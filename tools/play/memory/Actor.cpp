@@ -38,15 +38,15 @@ Actions Actor::possible() {
         actions.push_back({"popup-close", 2, tap("widgetSaveSettings/buttonClose/button")});
     } else if (isSeen("goSlotsMismatch")) {
         const bool isCloud = isSeen("textsCloud");
-        const auto choose = [=, this](const char* tile, bool givesUp) {
+        const auto choose = [=, this](const char* tile) {
             return [=, this] {
                 using enum Computer::Choice;
-                computer_.choice = !givesUp ? None : isCloud ? BetweenAll : Earlier;
+                computer_.choice = isCloud ? BetweenAll : None;
                 computer_.driver().tap(tile);
             };
         };
-        actions.push_back({"left", 5, choose("widgetSlotMismatchCloud/button", isCloud)});
-        actions.push_back({"right", 5, choose("widgetSlotMismatchLocal/button", true)});
+        actions.push_back({"left", 5, choose("widgetSlotMismatchCloud/button")});
+        actions.push_back({"right", 5, choose("widgetSlotMismatchLocal/button")});
         actions.push_back({"back", 2, [this] { computer_.driver().press(engine::Key::Back); }});
     } else if (isSeen("goSlots")) {
         addTiles(actions);
@@ -100,6 +100,9 @@ void Actor::answerYes() {
     const bool deletes = computer_.driver().seekText("Do you really want to delete this save slot?");
     if (deletes || computer_.driver().seekText("Do you really want to overwrite this game?"))
         giveUp(tappedSlot_);
+    if (computer_.driver().seekText(
+            "All that was played since then will be lost. Do you really want to load this game?"))
+        computer_.choice = Computer::Choice::Earlier;
     computer_.driver().wait(0.6);
     computer_.driver().tap("PanelPromptYesNo/buttonYes");
 }

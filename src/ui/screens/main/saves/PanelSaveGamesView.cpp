@@ -192,6 +192,8 @@ void PanelSaveGamesView::showLoadView(const SaveGames& saveGames) {
         WidgetSaveSlot& tile = CreateElement(saveGame);
         tile.button->SetCallback([this, slot = saveGame.slot] { LoadSlot(slot); });
         tile.buttonSettings->SetIsEnabled(true);
+        // Who looks for what was saved by hand learns that this is something else.
+        if (saveSlots_->savedEarlier(saveGame.slot)) tile.SetMark(localize("Last played"));
     }
     SaveGameData emptySlot;
     emptySlot.slot = SaveSlots::FindEmptySlot(saveGames);
@@ -274,12 +276,24 @@ void PanelSaveGamesView::showStates(const SaveGameData& lastPlayed, const SaveGa
         OnButtonClose();
         gameManager_->openLoadView();
     });
-    const auto offer = [&](WidgetSaveSlot& tile, const SaveGameData& saveGame, const Callback& onClick) {
-        tile.Initialize(saveGame);
-        tile.button->SetCallback([=, this] { OnResolutionClicked(onClick, false); });
-    };
-    offer(*widgetSlotMismatchCloud, lastPlayed, onClickLastPlayed);
-    offer(*widgetSlotMismatchLocal, savedEarlier, onClickSavedEarlier);
+    widgetSlotMismatchCloud->Initialize(lastPlayed);
+    widgetSlotMismatchCloud->button->SetCallback(
+        [=, this] { OnResolutionClicked(onClickLastPlayed, false); });
+    widgetSlotMismatchLocal->Initialize(savedEarlier);
+    widgetSlotMismatchLocal->button->SetCallback([=, this] { AskToGoBack(onClickSavedEarlier); });
+}
+
+// The company has one latest state, which the game that is loaded replaces.
+void PanelSaveGamesView::AskToGoBack(const Callback& load) {
+    sound->click();
+    panelPromptYesNo_->ShowNotification(
+        localize("Load Game"),
+        localize("All that was played since then will be lost. Do you really want to load this game?"), "",
+        [=, this] {
+            sound->click();
+            OnResolutionClicked(load, false);
+        },
+        [this] { sound->click(); }, true);
 }
 
 // --- for developers

@@ -67,12 +67,12 @@ private:
     Tile& InstantiateElement(std::string_view scene);
     WidgetSaveSlot& CreateElement(const SaveGameData& saveGame);
     void AskToOverwrite(const std::string& slot, const Callback& callback);
+    void AskToGoBack(const Callback& load);
     void SaveTo(const std::string& slot, const Callback& callback);
     void AskToRetry(Callback retry, Callback goOn);
     void StartAnew();
     void OnShowSaveViewDismissed(const Callback& callback);
     void OnResolutionClicked(const Callback& callback, bool isShareUpload);
-    void CloseAndContinue();
     void LoadFromJson(const std::string& json);
 
     static inline const Common::Logger log_{"Quorvane.KVT.PanelSaveGamesView"};

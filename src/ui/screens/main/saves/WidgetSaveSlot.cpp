@@ -27,7 +27,7 @@ std::string WidgetSaveSlot::DaysAgo(const SaveGameData& saveGame) {
 
 void WidgetSaveSlot::Initialize(const SaveGameData& saveGame) {
     saveGame_ = saveGame;
-    imageAutoSave->object().setActive(saveGame.slot == SaveSlots::automatic);
+    SetMark(saveGame.slot == SaveSlots::automatic ? localize("Auto") : "");
     figures->setActive(saveGame.isReadable);
     SetTranslatedText(*textDaysAgo, DaysAgo(saveGame));
     SetTranslatedText(*textName, saveGame.companyName);
@@ -38,6 +38,11 @@ void WidgetSaveSlot::Initialize(const SaveGameData& saveGame) {
     SetLevel(saveGame.level);
     imagePirateMode->object().setActive(saveGame.pirateMode);
     buttonSettings->SetCallback([this] { ShowSettings(); });
+}
+
+void WidgetSaveSlot::SetMark(const std::string& text) {
+    mark->object().setActive(!text.empty());
+    SetTranslatedText(*textMark, text);
 }
 
 void WidgetSaveSlot::ShowSettings() { shareGameController_->ShowSettings(saveGame_, false); }
