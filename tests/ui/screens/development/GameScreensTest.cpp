@@ -101,6 +101,17 @@ TEST_F(GameScreensTest, TopicsKeepTheirOrderAndOpenAtTheOffersForResearch) {
     }
 }
 
+TEST_F(GameScreensTest, ATopicFromAnOfferIsInSightWithTheOthers) {
+    const auto order = engine::service<General>().getTopicOrder(company());
+    company().topics = {order[0], order[1], order[50]};
+    office.manager->transitionToState(GameManagerState::CreateGame);
+    driver.wait(0.6);
+    tap("buttonTopic");
+    driver.wait(1.5);
+    engine::Object& item = driver.find("subPanelTopics/item_050");
+    EXPECT_EQ(engine::interface().hitAt(item.worldPosition()), item.findPath("tile"));
+}
+
 TEST_F(GameScreensTest, AStageShowsSpecialistsAndWaitsUntilEveryMissionHasSomebody) {
     company().staff[1]->flags.expert = "Gameplay";
     fillInConcept();

@@ -17,18 +17,18 @@ void SubPanelGameTopic::OnEnter() {
     const std::vector<Topic> topics = general_->getTopicOrder(company);
     ShowcaseGrid& grid = *scrollView->content->get<ShowcaseGrid>();
     grid.cell = areFew ? largeCell : smallCell;
-    // The locked topics at the end of the list get small cells.
-    for (std::size_t i = 0; i < topics.size(); ++i)
-        if (SelectionItemTopic::IsKnown(*gameManager_, topics[i]) ||
-            KVTExtensions::contains(offered, topics[i]))
-            grid.showcaseCount = int(i) + 1;
+    // A topic from somebody's offer may come long after the others, behind many locked ones.
+    grid.showcase.clear();
+    for (const Topic& topic : topics)
+        grid.showcase.push_back(SelectionItemTopic::IsKnown(*gameManager_, topic) ||
+                                KVTExtensions::contains(offered, topic));
     SelectionListParams options;
     options.setContentParams = SelectionItemTopic::SetContentParams{offered, GetSelectedTopic(), isResearch};
     // The offers follow the topics that the company has, which in time pushes them out of the view.
     if (!offered.empty() && company.topics.size() > 2 * fewTopics) {
         options.autoScrollToItem = offered[offered.size() / 2];
         options.scrollRect = scrollView;
-        grid.showcaseCount = int(topics.size());  // scrolling to an item takes all cells to be equal
+        grid.showcase.assign(topics.size(), true);  // scrolling to an item takes all cells to be equal
     }
     widgetSelectionList_.Populate(
         *itemTemplate, *scrollView->content, topics, itemFadeDelay,
