@@ -193,7 +193,8 @@ void PanelSaveGamesView::showLoadView(const SaveGames& saveGames) {
         tile.button->SetCallback([this, slot = saveGame.slot] { LoadSlot(slot); });
         tile.buttonSettings->SetIsEnabled(true);
         // Who looks for what was saved by hand learns that this is something else.
-        if (saveSlots_->savedEarlier(saveGame.slot)) tile.SetMark(localize("Last played"));
+        if (saveGame.slot != SaveSlots::automatic && saveSlots_->savedEarlier(saveGame.slot))
+            tile.SetMark(localize("Last played"));
     }
     SaveGameData emptySlot;
     emptySlot.slot = SaveSlots::FindEmptySlot(saveGames);
