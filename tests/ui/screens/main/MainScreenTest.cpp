@@ -266,6 +266,21 @@ TEST_F(MainScreenTest, FinishGameStaysForAnotherTapWhileClicksAreLocked) {
     EXPECT_FALSE(panelMain->isMenuOpen()) << "after a double click";
 }
 
+TEST_F(MainScreenTest, ATapOnTheProjectBarClosesTheMenuButOpensNone) {
+    office.finishStart();
+    const auto tapBar = [this] {
+        driver.wait(0.6);
+        driver.tapAt({120, 712});
+        driver.wait(0.1);
+    };
+    tapBar();
+    EXPECT_FALSE(panelMain->isMenuOpen());
+    tapFloor();
+    ASSERT_TRUE(panelMain->isMenuOpen());
+    tapBar();
+    EXPECT_FALSE(panelMain->isMenuOpen());
+}
+
 TEST_F(MainScreenTest, FinishGameAlsoAnswersBesideAnOpenMenu) {
     office.finishStart();
     Game& game = office.developGame();
