@@ -98,6 +98,15 @@ TEST_F(SavingTest, ACompanyIsSavedBeforeAnotherOneTakesItsPlace) {
     driver().until("the other company", [&] { return manager().company->cash == 777; });
 }
 
+TEST_F(SavingTest, TheListShowsTheRunningCompanyAsItStands) {
+    found("Moonlit");
+    manager().company->cash = 777;
+    openMenu();
+    driver().tap("PanelMainMenu/buttonLoad");
+    driver().wait(0.6);
+    EXPECT_TRUE(driver().seekText("777"));
+}
+
 TEST_F(SavingTest, TheGreetingOfANewCompanyIsNotReadInAnotherOne) {
     found("Moonlit");
     openMenu();

@@ -215,6 +215,21 @@ void GameManager::openSaveView(Callback callback, Callback onDismissed) {
     saveViews_->showSaveView(getSaveGames(), std::move(callback), std::move(onDismissed));
 }
 
-void GameManager::openLoadView() { saveViews_->showLoadView(getSaveGames()); }
+// The running company is listed as it stands, since it is stored before another one is loaded. If another
+// machine has played it meanwhile, that shows.
+void GameManager::openLoadView() {
+    auto saves = getSaveGames();
+    if (canSaveActualGame()) {
+        const auto& lastSaves = company->flags.lastSaves;
+        const auto own = lastSaves.find(engine::service<engine::Settings>().machineId());
+        const auto listed = std::ranges::find(saves, company->slot, &SaveGameData::slot);
+        if (own != lastSaves.end() && listed != saves.end() &&
+            listed->saveTime <= SaveGameData::timeOf(own->second)) {
+            *listed = summarise(Date::now());
+            listed->slot = company->slot;
+        }
+    }
+    saveViews_->showLoadView(saves);
+}
 
 }  // namespace Quorvane::KVT
