@@ -78,9 +78,10 @@ void Slider::showValue() {
 }
 
 HitArea::Answer Slider::test(Vec2 local) const {
-    if (handle && handle->rect()->box().contains(handle->toLocal(object().toWorld(local))))
-        return Answer::Hit;
-    return Control::test(local);
+    const auto covers = [point = object().toWorld(local)](const Ref<Object>& part) {
+        return part && part->rect()->box().contains(part->toLocal(point));
+    };
+    return covers(handle) || covers(track) ? Answer::Hit : Control::test(local);
 }
 
 void Slider::follow(const Pointer& pointer) {

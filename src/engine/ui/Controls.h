@@ -71,14 +71,15 @@ public:
     float from = 0, to = 1;
     bool wholeNumbers = false, vertical = false;
     Ref<Object> fill, handle;  // placed by the anchors along the slider
+    Ref<Object> track;         // if it is drawn longer than the slider, which it needn't be
     Event<float> changed;      // also when code sets another value
 
-    REFLECT_DERIVED(Slider, Control, from, to, wholeNumbers, vertical, fill, handle, value_);
+    REFLECT_DERIVED(Slider, Control, from, to, wholeNumbers, vertical, fill, handle, track, value_);
 
     float value() const { return value_; }
     void setValue(float value);
 
-    Answer test(Vec2 local) const override;  // at its ends, half the handle lies outside the box
+    Answer test(Vec2 local) const override;  // handle and track may reach beyond the box
     void enabled() override;
     void pointerPresses(const Pointer& pointer) override { follow(pointer); }
     void drags(const Pointer& pointer) override { follow(pointer); }

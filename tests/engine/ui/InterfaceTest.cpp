@@ -402,6 +402,22 @@ TEST_F(InterfaceTest, AHandleThatReachesBeyondItsSliderCanBeGrabbed) {
     }
 }
 
+TEST_F(InterfaceTest, APressOnATrackBeyondItsSliderCountsAsTheEnd) {
+    Object& bar = box(canvas, "slider", {200, 40});
+    Slider& slider = bar.add<Slider>();
+    slider.track = box(bar, "track", {250, 40});
+    for (const float side : {1.f, -1.f}) {
+        slider.setValue(0.5f);
+        host.frame();
+        const Vec2 end = bar.worldPosition() + Vec2{120 * side, 0};
+        interface().input.press(end);
+        driver.frames(1);
+        interface().input.release(end);
+        driver.frames(1);
+        EXPECT_EQ(slider.value(), side > 0 ? 1 : 0);
+    }
+}
+
 TEST_F(InterfaceTest, HigherCanvasesMasksAndGroupsDecideWhatIsTouched) {
     box(canvas, "below", {500, 500}).add<Box>();
     Object& above = root.addChild("above");
