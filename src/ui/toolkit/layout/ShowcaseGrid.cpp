@@ -20,7 +20,7 @@ float ShowcaseGrid::heightInShowcase(int lines) const {
     return least + grown / float(seen) - gap.y;
 }
 
-engine::Rect ShowcaseGrid::cellAt(int place) const {
+engine::Rect ShowcaseGrid::cellAt(int index) const {
     const auto inBlock = [this](int number, int columns, float top, float height) {
         const float step = (room(0) + gap.x) / float(columns);
         const int line = number / columns;
@@ -28,11 +28,11 @@ engine::Rect ShowcaseGrid::cellAt(int place) const {
                             step - gap.x, height};
     };
     // Few members share a line that would have room for more.
-    const int large = showcaseCount(), columns = std::clamp(large, 1, columnsOf(cell)),
-              lines = (large + columns - 1) / columns;
+    const int columns = std::clamp(showcaseCount, 1, columnsOf(cell)),
+              lines = (showcaseCount + columns - 1) / columns;
     const float height = lines > 0 ? heightInShowcase(lines) : 0;
-    if (place < lines * columns) return inBlock(place, columns, 0, height);
-    return inBlock(place - lines * columns, columnsOf(restCell), float(lines) * (height + gap.y), restCell.y);
+    if (index < lines * columns) return inBlock(index, columns, 0, height);
+    return inBlock(index - lines * columns, columnsOf(restCell), float(lines) * (height + gap.y), restCell.y);
 }
 
 float ShowcaseGrid::naturalSize(int axis) {
@@ -44,12 +44,9 @@ float ShowcaseGrid::naturalSize(int axis) {
 }
 
 void ShowcaseGrid::arrange(int axis) {
-    std::size_t index = 0;
-    int first = 0, rest = showcaseCount();
+    int index = 0;
     for (engine::Object* member : members()) {
-        const bool comesFirst = index < showcase.size() && showcase[index];
-        ++index;
-        const engine::Rect box = cellAt(comesFirst ? first++ : rest++);
+        const engine::Rect box = cellAt(index++);
         const engine::Vec2 corner = box.position(), size = box.size();
         place(*member, axis, axis ? corner.y : corner.x, axis ? size.y : size.x);
     }

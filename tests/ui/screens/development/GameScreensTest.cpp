@@ -108,8 +108,8 @@ TEST_F(GameScreensTest, ATopicFromAnOfferIsInSightWithTheOthers) {
     driver.wait(0.6);
     tap("buttonTopic");
     driver.wait(1.5);
-    engine::Object& item = driver.find("subPanelTopics/item_050");
-    EXPECT_EQ(engine::interface().hitAt(item.worldPosition()), item.findPath("tile"));
+    EXPECT_EQ(driver.find("subPanelTopics/item_002/text").get<engine::Label>()->text,
+              order[50]->NameLocalized());
 }
 
 TEST_F(GameScreensTest, AStageShowsSpecialistsAndWaitsUntilEveryMissionHasSomebody) {
