@@ -173,6 +173,14 @@ engine::Routine PanelGameComplete::Present() {
     backgroundStaff->object().setActive(!ProgressStaffWidgets.empty());
     engine::Routine staff = RevealRows(ProgressStaffWidgets);
     co_await staff;
+    // The last rows may have pushed the first ones out of sight.
+    engine::Routine back = IEnumeratorExtensions::LerpScaleable(
+        scrollRows->normalizedPosition().y, 1, durationBonusesSlideLeft,
+        [this](float height) {
+            scrollRows->setNormalizedPosition({0, height});
+        },
+        TimeScale());
+    co_await back;
     buttonConfirm->SetIsEnabled(true);
     buttonTrash->SetIsEnabled(true);
     gameController->SetFrameRate(FrameRate::Default);
