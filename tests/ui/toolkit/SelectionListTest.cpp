@@ -77,18 +77,6 @@ TEST_F(SelectionListTest, ChoosesBySingleToggledAndGroupedRules) {
     EXPECT_EQ(afterClicks({1, 1}), "-a:two +a:two ");
 }
 
-TEST_F(SelectionListTest, ADoubleClickIsOneChoice) {
-    fill(*words, {"!own"});
-    const auto click = [this] {
-        driver.tapAt({9, 9});
-        return afterClicks({0});
-    };
-    EXPECT_EQ(click(), "+!own ");
-    EXPECT_EQ(click(), "");
-    driver.wait(0.6);
-    EXPECT_EQ(click(), "-!own ");
-}
-
 TEST_F(SelectionListTest, BeginsAtItsStartAgain) {
     auto& view = words->parent()->addChild("view").add<engine::ScrollView>();
     view.object().makeRect().sizeDelta = {100, 100};

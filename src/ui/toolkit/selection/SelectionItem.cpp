@@ -1,6 +1,7 @@
 #include "ui/toolkit/selection/SelectionItem.h"
 
 #include "engine/motion/Animator.h"
+#include "engine/ui/Interface.h"
 
 namespace Quorvane::KVT {
 
@@ -8,7 +9,10 @@ void SelectionItem::SetUp() {
     isSetUp_ = true;
     toggleModeOverride = ToggleModeOverride::Disabled;
     multiSelectionGroup.clear();
-    if (Button()) button->SetCallback([this] { OnItemClicked(); });
+    if (Button())
+        button->SetCallback([this] {
+            if (!engine::interface().pointer().isRepeated) OnItemClicked();  // a double click is one choice
+        });
     OnAwake();
 }
 

@@ -25,7 +25,7 @@ public:
     void SetIsInteractable(bool isInteractable);  // only changes the looks; clicks still arrive
     void SetActive(bool isActive) { object().setActive(isActive); }
     virtual bool IsSelectable() { return true; }
-    void OnItemClicked();
+    void OnItemClicked();  // also by code, for what is chosen at first
 
     bool Toggles(bool listToggles) const;
     const std::string& MultiSelectionGroup() const { return multiSelectionGroup; }

@@ -139,7 +139,6 @@ void SelectionList::ClearItemSelection() {
 void SelectionList::OnItemClicked(SelectionItem& item) {
     if (!item.IsSelectable()) return;
     const bool toggles = item.Toggles(IsToggleModeEnabled);
-    if (toggles && engine::interface().pointer().isRepeated) return;  // a double click
     IsGroupSelectionModeEnabled ? ClickInGroup(item, toggles) : ClickSingle(item, toggles);
 }
 

@@ -12,6 +12,7 @@
 #include "ui/dialogs/UIModalEnterParams.h"
 #include "ui/screens/development/contracts/SelectionItemContract.h"
 #include "ui/screens/development/grid/CategoryGrid.h"
+#include "ui/screens/development/grid/SelectionItemEngineFeature.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -79,6 +80,22 @@ TEST_F(BusinessScreensTest, ATabScrollsToItsCategoryButNotPastTheEnd) {
     driver.tap(tabs.front()->object());
     driver.wait(1);
     EXPECT_NEAR(view.normalizedPosition().x, 0, 0.001);
+}
+
+TEST_F(BusinessScreensTest, ADoubleClickIsOneChoice) {
+    company().researchCompleted = {research->CustomEngine, research->saveGame};
+    const auto item = [this] {
+        return driver.find("PanelCreateCustomEngine/item_000").get<SelectionItemEngineFeature>();
+    };
+    const auto doubleClick = [this] {
+        for (int click = 0; click < 2; ++click) driver.tap("PanelCreateCustomEngine/item_000");
+        driver.wait(0.6);
+    };
+    open("GameStateCreateCustomEngine");
+    doubleClick();
+    EXPECT_TRUE(item()->IsSelected());
+    doubleClick();
+    EXPECT_FALSE(item()->IsSelected());
 }
 
 TEST_F(BusinessScreensTest, SelectingAnotherItemDropsTheChosenTopic) {
