@@ -82,7 +82,7 @@ WidgetSideNotification& PanelSideNotifications::SpawnImmediate(const Message& no
     entry->Initialize();
     entry->OnUserClick = [this](WidgetSideNotification& tapped) {
         if (panelMain_->isMenuOpen()) panelMain_->ResumeAndCloseMenu();  // as a tap anywhere does
-        OnUserClick(tapped);
+        if (!tapped.IsMandatoryNotification()) OnUserClick(tapped);      // else it opens by itself
     };
     entry->object().setSiblingIndex(0);
     entry->FadeIn(*spawnPosition, targetTransforms_[spawnedNotifications_.size()], skipFadeIn);

@@ -209,7 +209,6 @@ void WidgetSideNotification::Vanish() {
 }
 
 void WidgetSideNotification::OnButton() {
-    if (isMandatory_) return;
     // A copy, because the handler clears itself.
     if (const auto onUserClick = OnUserClick) onUserClick(*this);
 }
