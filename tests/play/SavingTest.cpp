@@ -100,11 +100,15 @@ TEST_F(SavingTest, ACompanyIsSavedBeforeAnotherOneTakesItsPlace) {
 
 TEST_F(SavingTest, TheListShowsTheRunningCompanyAsItStands) {
     found("Moonlit");
+    driver().wait(10);
+    manager().saveActualGame();
+    driver().wait(3);
     manager().company->cash = 777;
     openMenu();
     driver().tap("PanelMainMenu/buttonLoad");
     driver().wait(0.6);
     EXPECT_TRUE(driver().seekText("777"));
+    EXPECT_TRUE(driver().seekText("Last played")) << "since something else was saved by hand";
 }
 
 TEST_F(SavingTest, TheGreetingOfANewCompanyIsNotReadInAnotherOne) {

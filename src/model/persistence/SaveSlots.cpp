@@ -135,8 +135,9 @@ std::string SaveSlots::lastPlayed(const std::string& slot) const {
 }
 
 // On the founding day, which is also that of the first snapshot, nothing was saved on purpose.
-std::optional<SaveGameData> SaveSlots::savedEarlier(const std::string& slot) const {
-    const auto latest = summaryOf(lastPlayed(slot)), saved = summaryOf(slot);
+std::optional<SaveGameData> SaveSlots::savedEarlier(const std::string& slot,
+                                                    const std::optional<SaveGameData>& latest) const {
+    const auto saved = summaryOf(slot);
     if (!latest || !saved || latest->currentWeek == saved->currentWeek) return std::nullopt;
     const auto founded = summaryOf(snapshotOf(slot, 1));
     return founded && founded->currentWeek == saved->currentWeek ? std::nullopt : saved;

@@ -47,7 +47,8 @@ public:
     static std::string FindEmptySlot(const Summaries& used);  // empty when all are taken
     std::string lastPlayed(const std::string& slot) const;    // the name of the text that list() describes
     // What the slot itself holds, unless its company has not been played since.
-    std::optional<SaveGameData> savedEarlier(const std::string& slot) const;
+    std::optional<SaveGameData> savedEarlier(const std::string& slot,
+                                             const std::optional<SaveGameData>& latest) const;
     // Where the company is, which was in this slot: empty when no slot holds it any more.
     std::string slotOf(const std::string& uid, const std::string& slot) const;
     // The uid of its company: none if the slot is free, empty if that is not known.

@@ -280,10 +280,10 @@ void GameManager::loadGame(const std::string& slot, Callback notLoaded, bool noF
     };
     leaveCompany([=, this] {
         const std::string latest = saveSlots_->lastPlayed(slot);
-        const auto saved = saveSlots_->savedEarlier(slot);
+        const auto played = saveSlots_->summaryOf(latest), saved = saveSlots_->savedEarlier(slot, played);
         if (!saved) return start(latest);
         saveViews_->showStates(
-            *saveSlots_->summaryOf(latest), *saved, [=] { start(latest); }, [=] { start(slot); }, notLoaded);
+            *played, *saved, [=] { start(latest); }, [=] { start(slot); }, notLoaded);
     });
 }
 

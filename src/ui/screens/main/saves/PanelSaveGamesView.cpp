@@ -193,7 +193,7 @@ void PanelSaveGamesView::showLoadView(const SaveGames& saveGames) {
         tile.button->SetCallback([this, slot = saveGame.slot] { LoadSlot(slot); });
         tile.buttonSettings->SetIsEnabled(true);
         // Who looks for what was saved by hand learns that this is something else.
-        if (saveGame.slot != SaveSlots::automatic && saveSlots_->savedEarlier(saveGame.slot))
+        if (saveGame.slot != SaveSlots::automatic && saveSlots_->savedEarlier(saveGame.slot, saveGame))
             tile.SetMark(localize("Last played"));
     }
     SaveGameData emptySlot;
