@@ -46,6 +46,14 @@ struct ImpatientPlayerTest : HostTest {
     const std::string& textOf(std::string_view field) const {
         return driver.find(field).find<engine::TextField>()->text();
     }
+    void editNameAtRelease(Player& player) {
+        player.makeStages();
+        player.waitFor("PanelMain/buttonFinishGame");
+        driver.tap("PanelMain/buttonFinishGame");
+        player.waitFor("PanelGameComplete/buttonConfirm");
+        driver.wait(0.6);
+        driver.tap("PanelGameComplete/inputGameName");
+    }
 
     BusyOffice office{host, 1};
     engine::Input& input = engine::interface().input;
@@ -54,12 +62,7 @@ struct ImpatientPlayerTest : HostTest {
 TEST_F(ImpatientPlayerTest, AFieldEndsItsEditingBeforeTheClickThatTookItsFocus) {
     Player player(host);
     player.startDevelopment("Simulation");
-    player.makeStages();
-    player.waitFor("PanelMain/buttonFinishGame");
-    driver.tap("PanelMain/buttonFinishGame");
-    player.waitFor("PanelGameComplete/buttonConfirm");
-    driver.wait(0.6);
-    driver.tap("PanelGameComplete/inputGameName");
+    editNameAtRelease(player);
     driver.type("Last Minute");
     driver.tap("PanelGameComplete/buttonConfirm");
     ASSERT_EQ(office.company().gameLog.size(), 1u);
@@ -76,12 +79,7 @@ TEST_F(ImpatientPlayerTest, AnOwnNameCanBeCompletedAtTheRelease) {
     driver.tap("buttonNext");
     driver.wait(0.6);
     player.confirm("PanelDevelopNewGame", "graphics");
-    player.makeStages();
-    player.waitFor("PanelMain/buttonFinishGame");
-    driver.tap("PanelMain/buttonFinishGame");
-    player.waitFor("PanelGameComplete/buttonConfirm");
-    driver.wait(0.6);
-    driver.tap("PanelGameComplete/inputGameName");
+    editNameAtRelease(player);
     driver.press(Key::End);
     driver.type(" II");
     driver.tap("PanelGameComplete/buttonConfirm");

@@ -83,7 +83,7 @@ TEST_F(BusinessScreensTest, ATabScrollsToItsCategoryButNotPastTheEnd) {
 }
 
 TEST_F(BusinessScreensTest, ADoubleClickIsOneChoice) {
-    company().researchCompleted = {research->CustomEngine, research->saveGame};
+    company().researchCompleted = {research->CustomEngine};
     const auto item = [this] {
         return driver.find("PanelCreateCustomEngine/item_000").get<SelectionItemEngineFeature>();
     };
@@ -96,6 +96,12 @@ TEST_F(BusinessScreensTest, ADoubleClickIsOneChoice) {
     EXPECT_TRUE(item()->IsSelected());
     doubleClick();
     EXPECT_FALSE(item()->IsSelected());
+    const std::string id = item()->Content()->id;
+    GameController::Instance()->ChangeStateNoFade("GameStateMain");
+    driver.wait(0.6);
+    office.manager->uiSettings.selectedEngineParts = {id};
+    open("GameStateCreateCustomEngine");
+    EXPECT_TRUE(item()->IsSelected()) << "what code chooses after a double click is none";
 }
 
 TEST_F(BusinessScreensTest, SelectingAnotherItemDropsTheChosenTopic) {
