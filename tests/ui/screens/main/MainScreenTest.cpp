@@ -9,6 +9,7 @@
 #include "model/Draft.h"
 #include "model/Notification.h"
 #include "model/games/EngineType.h"
+#include "model/persistence/SettingsGameplay.h"
 #include "office/stage/Stage.h"
 #include "office/stage/StageLevel.h"
 #include "play/BusyOffice.h"
@@ -228,6 +229,35 @@ TEST_F(MainScreenTest, AMessageOpensRightAfterAConfirmationAndOverAMenu) {
     driver.tap("WidgetSideNotification/button");
     driver.wait(1);
     EXPECT_TRUE(dialog->IsNotificationVisible());
+}
+
+TEST_F(MainScreenTest, ALessonComesOnTheScreenThatItSpeaksOf) {
+    office.finishStart();
+    office.company().flags.contractsEnabled = true;
+    engine::service<SettingsGameplay>().setTutorialMode(1);
+    office.company().tutorialMessagesShown.clear();
+    for (const char* command : {"Find Contract Work...", "Staff List..."}) {
+        tapFloor();
+        driver.wait(0.6);
+        driver.tap(*driver.seekText(command));
+        if (std::string_view(command).starts_with("Staff"))
+            engine::service<PanelTutorial>().ShowMessageDelayed(
+                {write({.header = "Lesson", .text = "Text"})});
+        driver.untilSeen("PanelTutorial", 3);
+        EXPECT_FALSE(Player::isIn("GameStateMain")) << command;
+        driver.press(engine::Key::Back);
+        driver.wait(0.6);
+        driver.press(engine::Key::Back);
+        driver.wait(0.6);
+    }
+    ASSERT_TRUE(Player::isIn("GameStateMain"));
+    engine::service<PanelTutorial>().ShowMessageDelayed({write({.header = "Lesson", .text = "Text"})});
+    driver.wait(0.2);
+    GameController::Instance()->ChangeStateNoFade("GameStateStaffList");
+    driver.wait(3);
+    EXPECT_FALSE(driver.seek("PanelTutorial")) << "over a page that was opened meanwhile";
+    driver.press(engine::Key::Back);
+    driver.untilSeen("PanelTutorial", 3);
 }
 
 TEST_F(MainScreenTest, ALessonWaitsForTheMenuToClose) {

@@ -55,13 +55,19 @@ void PanelTutorial::ShowSample() {
 
 void PanelTutorial::ShowMessageDelayed(const Messages& pages) {
     pendingMessages_.push_back(pages);
-    const auto isScreenFree = [this] {
-        return panels_->isScreenFree() && !panelMainMenu_->IsVisible() && !panelMain_->isMenuOpen();
-    };
     const auto show = [=, this] { ShowPendingMessage(pages); };
-    GameController::InvokeDelayedBySecondsRealTime(
-        [=] { GameController::InvokeDelayedByCondition(show, isScreenFree, 0.1f); },
-        gameConfig_->tutorialOverlayDelay);
+    // The screen that it speaks of may open in this frame. Over one that the player opens meanwhile it would
+    // only be in the way.
+    GameController::InvokeDelayedByOneFrame([=, this] {
+        const auto isInPlace = [this, screen = gameController->FsmSystem()->CurrentStateName()] {
+            const std::string now = gameController->FsmSystem()->CurrentStateName();
+            return (now == screen || now == GameStateMain::staticStateName) && panels_->isScreenFree() &&
+                   !panelMainMenu_->IsVisible() && !panelMain_->isMenuOpen();
+        };
+        GameController::InvokeDelayedBySecondsRealTime(
+            [=] { GameController::InvokeDelayedByCondition(show, isInPlace, 0.1f); },
+            gameConfig_->tutorialOverlayDelay);
+    });
 }
 
 void PanelTutorial::ShowPendingMessage(const Messages& pages) {
