@@ -126,7 +126,10 @@ void GameManager::finishContract(bool failed) {
 
 void GameManager::contractFinished(bool success) {
     for (const auto& member : company->staff)
-        if (member->state == CharacterState::WorkOnContract) member->state = CharacterState::Idle;
+        if (member->state == CharacterState::WorkOnContract) {
+            member->state = CharacterState::Idle;
+            member->endWorking();  // who was thinking as the last points landed hasn't noticed the end
+        }
     if (std::exchange(company->flags.contractFinishedShown, true)) return;
     const std::string outcome =
         success ? localize(

@@ -49,6 +49,20 @@ TEST_F(RunningWorkTest, AContractMayBeMetInItsLastTick) {
         << company().notifications[1]->text;
 }
 
+TEST_F(RunningWorkTest, WhoeverThinksAsAContractEndsStopsWorkingToo) {
+    ProjectContract offer;
+    offer.id = "genericContracts";
+    offer.requiredD = offer.weeksToFinish = 3;
+    manager->startContract(offer);
+    player().tick();
+    ASSERT_TRUE(player().state == CharacterState::WorkOnContract && player().working);
+    player().currentAnimation = Character::animationNameThinking;
+    manager->currentContract->visualDRemaining = 0;
+    manager->updateContractProgress();
+    player().tick();
+    EXPECT_TRUE(player().isIdle() && !player().working);
+}
+
 TEST_F(RunningWorkTest, FinishedResearchIsALetterOnlyInTheGarage) {
     manager->uiSettings.selectedChar = player().id;
     const auto letters = [&](const Research::Item& item) {
