@@ -344,14 +344,22 @@ int TextLayout::firstWordToFill(const Line& last, const Line& above) const {
     return word;
 }
 
-// Whether a gap lies above the line.
+// Whether a gap lies above the line. One long entry parts all those of its list, so that none of them seems
+// to belong to something else.
 bool TextLayout::isParted(const Line& line) const {
-    if (&line == &lines_.front() || !line.line->is_paragraph_start) return false;
-    const Line& above = *(&line - 1);
-    if (columns_ > 1) return &above == &lines_.front();
+    const Line *first = &lines_.front(), *last = &lines_.back(), *above = &line - 1, *below = &line;
+    if (below == first || !line.line->is_paragraph_start) return false;
+    if (columns_ > 1) return above == first;
+    if (std::min(line.width, above->width) == 0) return false;
+    const auto isEntry = [&](const Line* one) {  // a whole paragraph
+        return one->width > 0 && one->line->is_paragraph_start &&
+               (one == last || (one + 1)->line->is_paragraph_start);
+    };
+    if (!isEntry(above) || !isEntry(below)) return true;
+    while (above > first && isEntry(above - 1)) --above;
+    while (below < last && isEntry(below + 1)) ++below;
     const float isLong = fromPango(pango_layout_get_width(layout_.get())) / 2;
-    return std::min(line.width, above.width) > 0 &&
-           (std::max(line.width, above.width) > isLong || !above.line->is_paragraph_start);
+    return std::any_of(above, below + 1, [&](const Line& entry) { return entry.width > isLong; });
 }
 
 void TextLayout::stack(const TextStyle& style) {

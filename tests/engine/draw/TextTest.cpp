@@ -144,11 +144,16 @@ TEST_F(TextTest, GapsPartLongParagraphsButNoLists) {
         for (const auto& line : layout.lines()) tops.push_back(line.top);
         return tops;
     };
-    const char* letter = "Hi,\none two three four five six seven\nA\nB";
-    const auto close = topsOf(letter, 0), parted = topsOf(letter, 10);
-    ASSERT_EQ(close.size(), 5u);
-    const float shifts[] = {0, 10, 10, 20, 20};
-    for (std::size_t i = 0; i < close.size(); ++i) EXPECT_NEAR(parted[i] - close[i], shifts[i], .01f) << i;
+    const auto shiftsOf = [&](const char* content) {
+        const auto close = topsOf(content, 0), parted = topsOf(content, 10);
+        std::vector<int> shifts;
+        for (std::size_t i = 0; i < close.size(); ++i)
+            shifts.push_back(int(std::round(parted[i] - close[i])));
+        return shifts;
+    };
+    using Shifts = std::vector<int>;
+    EXPECT_EQ(shiftsOf("Hi,\none two three four five six seven\nA\nB"), (Shifts{0, 10, 10, 20, 20}));
+    EXPECT_EQ(shiftsOf("A\nB\none two three four\nC"), (Shifts{0, 10, 20, 30})) << "even distances";
 }
 
 TEST_F(TextTest, HidesCharactersWithoutMovingTheOthers) {
