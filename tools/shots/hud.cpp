@@ -1,8 +1,12 @@
 // What lies over a busy office: sales cards, laboratory cards and the signs over the people.
 #include "Shots.h"
 #include "content/research/Research.h"
+#include "events/Tutorial.h"
+#include "model/Draft.h"
+#include "model/Notification.h"
 #include "model/games/PlatformType.h"
 #include "play/BusyOffice.h"
+#include "ui/screens/main/messages/PanelTutorial.h"
 #include "ui/screens/main/office/PanelMain.h"
 #include "ui/toolkit/controls/KVTFilledImage.h"
 #include "ui/toolkit/hud/WidgetCharacterOverlay.h"
@@ -107,7 +111,15 @@ void drawHud(const Studio& studio, int level) {
         office.visit(zone);
         shoot("laboratory", 1);
     }
+    const auto drawNote = [&](const TutorialMessage& message) {
+        PanelTutorial& tutorial = engine::service<PanelTutorial>();
+        tutorial.ShowMessage(Notification::split(write({.header = message.heading, .text = message.msg})));
+        shoot("note-on-a-laboratory", 3);
+        tutorial.Dismiss();
+    };
+    drawNote(engine::service<Tutorial>().m.rndProjectStarted);
     office.visit(1);
+    drawNote(engine::service<Tutorial>().m.rndLabReady);
     for (int i = 0; i < 3; ++i) putGamesOnSale(company);
     office.visuals->reset();
     shoot("crowded", 1);

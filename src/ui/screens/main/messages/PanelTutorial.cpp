@@ -97,6 +97,10 @@ PanelTutorial::Messages PanelTutorial::UnreadPages() const {
     return unread;
 }
 
+float PanelTutorial::CoveredHeight(const engine::Object& panel) const {
+    return IsVisible() ? GetBoxIn(panel, note->object()).top() - panel.rect()->box().y : 0;
+}
+
 void PanelTutorial::ShowPage(std::size_t page) {
     currentPage_ = page;
     Common::SetTranslatedText(*textTitle, notifications_[page]->header);

@@ -31,6 +31,7 @@ public:
     void DropPendingMessages() { pendingMessages_.clear(); }
     bool IsMessagePending() const { return !pendingMessages_.empty(); }
     Messages UnreadPages() const;
+    float CoveredHeight(const engine::Object& panel) const;  // at its lower edge, 0 without a note
 
     void update() override;
     void lateUpdate() override;

@@ -73,6 +73,9 @@ void PanelGameEvents::OnEnter(const std::any& onEnterParams) {
 
 void PanelGameEvents::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
+    const float covered = panelTutorial_->CoveredHeight(object());
+    constexpr float roomForRing = 6;  // around the card that the note speaks of
+    cards->padding.bottom = covered > 0 ? covered + roomForRing : 0;
     KeepSignsOffCards();
     PlaceCashLog();
     const std::optional<float> progress = StaffSearchProgress();

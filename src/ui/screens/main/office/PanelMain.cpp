@@ -98,16 +98,10 @@ void PanelMain::OnUpdate() {
 // A note of the tutorial covers the lower edge, and may put a ring around the button.
 void PanelMain::KeepFinishButtonInView() {
     constexpr float margin = 16, marginAboveNote = 22;
-    const bool isNoteVisible = panelTutorial_->IsVisible();
-    sparkleFinishGame->object().setActive(!isNoteVisible);
-    float bottom = margin;
-    if (isNoteVisible) {
-        const engine::Object& note = panelTutorial_->note->object();
-        const float noteTop = object().toLocal(note.toWorld({0, note.rect()->box().top()})).y;
-        bottom = noteTop - object().rect()->box().y + marginAboveNote;
-    }
+    const float covered = panelTutorial_->CoveredHeight(object());
+    sparkleFinishGame->object().setActive(covered == 0);
     engine::RectTransform& button = *buttonFinishGame->object().rect();
-    button.moveTo({button.anchoredPosition.x, bottom});
+    button.moveTo({button.anchoredPosition.x, covered > 0 ? covered + marginAboveNote : margin});
 }
 
 void PanelMain::SetIsRaycastCutterEnabled(bool isEnabled) {
