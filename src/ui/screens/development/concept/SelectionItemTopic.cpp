@@ -44,6 +44,7 @@ void SelectionItemTopic::OnSetContent(const Topic& topic, const std::any& setCon
 // Locked topics far outnumber the others, so they are faint.
 void SelectionItemTopic::SetIsLocked(bool isLocked) {
     goLocked->object().setActive(isLocked);
+    goLocked->object().setParent(tile->icon->object());  // in its middle, wherever the card puts it
     tile->text->object().setActive(!isLocked);
     tile->icon->color = isLocked ? silhouette : engine::Color{};
     tile->object().get<engine::CanvasGroup>()->alpha = isLocked ? lockedAlpha : 1;
