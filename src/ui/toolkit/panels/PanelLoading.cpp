@@ -1,15 +1,24 @@
 #include "ui/toolkit/panels/PanelLoading.h"
 
 #include "app/GameController.h"
+#include "app/GameStates.h"
+#include "common/fsm/FSMSystem.h"
 #include "engine/draw/Pictures.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "simulation/manager/GameManager.h"
+#include "ui/toolkit/layout/CoveringArt.h"
 
 namespace Quorvane::KVT {
 
 void PanelLoading::SetIsVisible(bool isVisible) {
-    if (isVisible) return AbstractKVTPanel::SetIsVisible(true);
+    if (isVisible) {
+        const bool isOverTitle =
+            gameController->FsmSystem()->CurrentStateName() == GameStateSplashScreen::staticStateName;
+        streetOfTitle->object().setActive(isOverTitle);
+        streetOfMenu->setActive(!isOverTitle);
+        return AbstractKVTPanel::SetIsVisible(true);
+    }
     gameManager_->SetStaffHighlighting(false);
     GameController::InvokeDelayedByOneFrame([self = engine::Ref(this)] {
         if (!self) return;
