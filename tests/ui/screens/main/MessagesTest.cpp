@@ -18,6 +18,7 @@
 #include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/screens/main/messages/PanelSideNotifications.h"
 #include "ui/screens/main/messages/WidgetSideNotification.h"
+#include "ui/screens/main/office/PanelMain.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -71,6 +72,14 @@ TEST_F(MessagesTest, AnUnreadMessageBlinksThenExpiresAndCountsAsRead) {
     driver.wait(2);
     EXPECT_EQ(entryOf("gift"), nullptr);
     EXPECT_EQ(giftsReceived(), 1);
+}
+
+TEST_F(MessagesTest, APressOnALeavingMessageDoesNotReachTheOffice) {
+    side->Load(restedFor({{"late", 29.8}}));
+    driver.wait(0.25);
+    ASSERT_LT(entryOf("late")->canvasGroup->alpha, 1) << "on its way out";
+    driver.tap("WidgetSideNotification/button");
+    EXPECT_FALSE(engine::service<PanelMain>().isMenuOpen());
 }
 
 TEST_F(MessagesTest, AMessageBringsItsOwnSound) {

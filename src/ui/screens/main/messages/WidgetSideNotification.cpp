@@ -148,7 +148,7 @@ void WidgetSideNotification::FadeOut(Place posEnd) {
     isFadingOut_ = true;
     engine::routines().stop(move_);
     SetIsBlinking(false);
-    canvasGroup->blocksHits = false;
+    canvasGroup->blocksHits = opacity_ > 0;  // a press meant for it must not reach the office
     const auto leave = [this, posEnd](float progress) {
         if (!fadeInPosEnd_ || !posEnd) return;
         const float share = std::clamp(despawnCurve(progress), 0.f, 1.f);
