@@ -1,8 +1,10 @@
 #include "ui/screens/development/concept/GameBox.h"
 
-#include <algorithm>
+#include <string>
+#include <vector>
 
 #include "app/GameConfig.h"
+#include "common/localisation/Loca.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
@@ -17,9 +19,10 @@ void GameBox::Show(const Game& game) {
     front->picture = gameConfig_->GetGameBox(game.genre.get());
     emblem->picture = gameConfig_->GetTopicEmblem(game.topic.get());
     Common::SetTranslatedText(*textTitle, game.title);
-    const auto platform =
-        std::ranges::find_if(game.platforms, [](const auto& slot) { return slot != nullptr; });
-    Common::SetTranslatedText(*textPlatform, platform == game.platforms.end() ? "" : (*platform)->name);
+    std::vector<std::string> platforms;
+    for (const auto& slot : game.platforms)
+        if (slot) platforms.push_back(slot->name);
+    Common::SetTranslatedText(*textPlatform, Common::Loca::ListOf(platforms));
 }
 
 }  // namespace Quorvane::KVT
