@@ -78,8 +78,15 @@ TEST_F(MessagesTest, APressOnALeavingMessageDoesNotReachTheOffice) {
     side->Load(restedFor({{"late", 29.8}}));
     driver.wait(0.25);
     ASSERT_LT(entryOf("late")->canvasGroup->alpha, 1) << "on its way out";
+    auto& office = engine::service<PanelMain>();
     driver.tap("WidgetSideNotification/button");
-    EXPECT_FALSE(engine::service<PanelMain>().isMenuOpen());
+    EXPECT_FALSE(office.isMenuOpen());
+    office.OnClick({667, 375});
+    ASSERT_TRUE(office.isMenuOpen());
+    driver.wait(0.6);
+    driver.tap("WidgetSideNotification/button");
+    EXPECT_FALSE(office.isMenuOpen()) << "as after a press anywhere";
+    EXPECT_FALSE(dialog->IsNotificationVisible());
 }
 
 TEST_F(MessagesTest, AMessageBringsItsOwnSound) {

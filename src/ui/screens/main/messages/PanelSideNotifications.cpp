@@ -82,7 +82,8 @@ WidgetSideNotification& PanelSideNotifications::SpawnImmediate(const Message& no
     entry->Initialize();
     entry->OnUserClick = [this](WidgetSideNotification& tapped) {
         if (panelMain_->isMenuOpen()) panelMain_->ResumeAndCloseMenu();  // as a tap anywhere does
-        if (!tapped.IsMandatoryNotification()) OnUserClick(tapped);      // else it opens by itself
+        // One that is leaving can't be read any more, and a mandatory one opens by itself.
+        if (!tapped.IsFadingOut() && !tapped.IsMandatoryNotification()) OnUserClick(tapped);
     };
     entry->object().setSiblingIndex(0);
     entry->FadeIn(*spawnPosition, targetTransforms_[spawnedNotifications_.size()], skipFadeIn);
@@ -247,7 +248,6 @@ void PanelSideNotifications::Dismiss(WidgetSideNotification& entry, bool removeI
 }
 
 void PanelSideNotifications::Remove(WidgetSideNotification& entry, bool removeImmediate) {
-    entry.ClearUserClickCallback();
     entry.FadeOut(*fadeOutPosition);
     spawnedNotificationsToRemove_.push_back(entry);
     // Several entries may leave in one frame, so slots are counted among those that stay.

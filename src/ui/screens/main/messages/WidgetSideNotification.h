@@ -58,6 +58,7 @@ public:
     bool FadeInFinished() const { return fadeInFinished_; }
     double TimeGameAtFadeInFinish = 0;  // milliseconds
     bool IsBlinking() const { return isBlinking_; }
+    bool IsFadingOut() const { return isFadingOut_; }
     void SetIsBlinking(bool isBlinking);
     std::function<void(WidgetSideNotification&)> OnFinish;  // after the move out
 
