@@ -80,12 +80,13 @@ TEST_F(SelectionListTest, ChoosesBySingleToggledAndGroupedRules) {
 TEST_F(SelectionListTest, BeginsAtItsStartAgain) {
     auto& view = words->parent()->addChild("view").add<engine::ScrollView>();
     view.object().makeRect().sizeDelta = {100, 100};
+    words->setParent(view.object());
     view.content = words;
     words->rect()->sizeDelta = {100, 500};
     driver.frames(1);
     view.setNormalizedPosition({0, 0.5f});
     ASSERT_FLOAT_EQ(view.normalizedPosition().y, 0.5f);
-    fill(*words, {"one"}, {.scrollRect = view});
+    fill(*words, {"one"});
     EXPECT_FLOAT_EQ(view.normalizedPosition().y, 1);
 }
 

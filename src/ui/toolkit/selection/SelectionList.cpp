@@ -22,6 +22,12 @@ std::string itemName(std::size_t number) {
     return name;
 }
 
+// The view was perhaps left in the middle of what the list held before.
+void ShowStart(engine::Object& content) {
+    auto* view = content.findInParents<engine::ScrollView>();
+    if (view && view->content == &content) view->setNormalizedPosition({0, 1});
+}
+
 // Keeps the first items of a centred list from moving while the others arrive.
 void planFor(engine::Object* content, std::size_t count) {
     if (auto* group = content ? content->get<engine::Group>() : nullptr) group->plannedCount = count;
@@ -48,7 +54,7 @@ engine::Routine SelectionList::Run(Fill fill) {
         placed = fill.content->all<SelectionItem>();
     for (SelectionItem* item : placed) item->SetActive(false);
     const float delay = fill.scrollTo > 0 ? 0 : fill.delay;
-    if (fill.options.scrollRect) fill.options.scrollRect->setNormalizedPosition({0, 1});
+    ShowStart(*fill.content);
     planFor(fill.content.get(), fill.count);
     for (std::size_t i = 0; i < fill.count && fill.content; ++i) {
         SelectionItem* item = NextItem(fill, i, placed);

@@ -35,7 +35,6 @@ void SubPanelGameTopic::OnEnter() {
     widgetSelectionList_.Populate(
         *itemTemplate, *scrollView->content, topics, itemFadeDelay,
         [this](SelectionItemTopic& item) { OnItemSelected(item); }, std::move(options));
-    scrollView->setNormalizedPosition({0, 1});
 }
 
 void SubPanelGameTopic::OnItemSelected(const SelectionItemTopic& item) {

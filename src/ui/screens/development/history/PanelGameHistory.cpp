@@ -37,7 +37,6 @@ void PanelGameHistory::OnEnter(const std::any& onEnterParams) {
     else
         log_.Error("enterParams == null");
     PopulateCurrentPage(itemFadeDelay);
-    scrollView->setNormalizedPosition({0, 0});
 }
 
 void PanelGameHistory::showGameHistory() {
