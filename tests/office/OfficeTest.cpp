@@ -11,6 +11,7 @@
 #include "support/HostTest.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/main/office/PanelGameStats.h"
+#include "ui/toolkit/hud/WidgetGameStatsCounter.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -184,8 +185,15 @@ TEST_F(OfficeTest, AfterALoadTheProjectBarShowsWhatIsDeveloped) {
     office.manager->transitionToState(GameManagerState::CreateGame);
     EXPECT_FALSE(isProjectShownAfterALoad()) << "a concept is no project yet";
     office.manager->gameDefinitionCancelled();
-    office.developGame().platforms = {engine::service<Platforms>().allPlatforms().at(0)};
+    Game& game = office.developGame();
+    game.platforms = {engine::service<Platforms>().allPlatforms().at(0)};
+    game.designPoints = 12;
     EXPECT_TRUE(isProjectShownAfterALoad());
+    const std::string& design = engine::service<PanelGameStats>().widgetStatDesign->textCounter->text;
+    EXPECT_EQ(design, "12");
+    engine::service<PanelGameStats>().endDevelopment();
+    office.visuals->updatePoints();  // for a laboratory, while the game waits for its release
+    EXPECT_EQ(design, "0");
 }
 
 TEST_F(OfficeTest, PeopleComeAndGoWhilePointsFly) {

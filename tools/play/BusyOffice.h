@@ -108,7 +108,7 @@ public:
         static constexpr Applicant applicants[] = {
             {"Ida Lund", Sex::female, 9, 9},    {"Kofi Mensah", Sex::male, 5, 5},
             {"Zola Dube", Sex::female, 11, 11}, {"Rufus Riddlesworth", Sex::male, 6, 6},
-            {"Mina Aoki", Sex::female, 12, 10}, {"Tomas Berg", Sex::male, 3, 7},
+            {"Mina Aoki", Sex::female, 12, 10}, {"Christopher Montgomery", Sex::male, 3, 7},
         };
         const int slot = int(company().staff.size());
         const Applicant& applicant = applicants[slot - 1];

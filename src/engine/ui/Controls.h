@@ -15,8 +15,9 @@ public:
     REFLECT(Control, interactable);
 
     double cameAt() const { return cameAt_; }  // real time
+    void comesAnew();                          // as what now does something else
 
-    void enabled() override;
+    void enabled() override { comesAnew(); }
     Answer test(Vec2 local) const override;  // the whole box can be touched
 
 private:

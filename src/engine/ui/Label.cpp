@@ -25,12 +25,18 @@ TextStyle Label::style() const {
             .hasShadow = hasShadow};
 }
 
+void Label::prepare(Text& drawn, const std::string& value) const {
+    if (drawn.text() != value) drawn.setText(value);
+    drawn.setStyle(style());
+    drawn.setBox(object().rect()->box());
+    drawn.setVisibleCharacters(visibleCharacters);
+}
+
 const Text& Label::shown() {
-    if (shown_.text() != text) shown_.setText(text);
-    shown_.setStyle(style());
-    shown_.setBox(object().rect()->box());
-    shown_.setVisibleCharacters(visibleCharacters);
-    return shown_;
+    prepare(whole_, text);
+    if (shorterText.empty() || !whole_.isCut()) return whole_;
+    prepare(shorter_, shorterText);
+    return shorter_;
 }
 
 void Label::draw(Painter& painter) {

@@ -33,6 +33,7 @@ public:
     REFLECT(Label, text, font, fontSize, smallestFont, color, align, wraps, maxLines, hasColumns, isExcerpt,
             isTight, lineSpacing, paragraphGap, isRightToLeft, hasShadow, visibleCharacters);
 
+    std::string shorterText;                     // shown where the text would be cut
     std::optional<Align> originalTextAlignment;  // for code that restores it with each new text
 
     // As the text is drawn now: measuring, links, carets.
@@ -46,8 +47,9 @@ public:
 private:
     TextStyle style() const;
     Vec2 measure(float width);
+    void prepare(Text& drawn, const std::string& value) const;
 
-    Text shown_;
+    Text whole_, shorter_;
     std::string measuredText_;
     TextStyle measuredStyle_;
     struct Measure {

@@ -25,6 +25,7 @@ void WidgetStaff::UpdateUI() {
     if (!member) return;
     staffSlot->UpdateFace();
     Common::SetTranslatedText(*textName, member->name);
+    textName->shorterText = member->GetShortenedName();
     designPoints->SetText(std::to_string(member->getDesignSkillPoints()));
     technologyPoints->SetText(std::to_string(member->getTechnologySkillPoints()));
 }

@@ -271,6 +271,20 @@ TEST_F(MainScreenTest, ALessonWaitsForTheMenuToClose) {
     driver.untilSeen("PanelTutorial", 3);
 }
 
+TEST_F(MainScreenTest, APressMeantToHurryALessonTurnsNoPage) {
+    office.finishStart();
+    auto& lesson = engine::service<PanelTutorial>();
+    lesson.ShowMessage({write({.header = "Lesson", .text = "Both pages are typed by themselves."}),
+                        write({.header = "Lesson", .text = "The second one."})});
+    driver.untilSeen("textTapToContinue");
+    driver.wait(0.2);
+    driver.tapAt({667, 500});
+    EXPECT_EQ(lesson.UnreadPages().size(), 2);
+    driver.wait(0.6);
+    driver.tapAt({667, 500});
+    EXPECT_EQ(lesson.UnreadPages().size(), 1);
+}
+
 TEST_F(MainScreenTest, FinishGameStaysForAnotherTapWhileClicksAreLocked) {
     office.finishStart();
     Game& game = office.developGame();

@@ -171,6 +171,7 @@ void PanelTutorial::LightUpSubject() {
 void PanelTutorial::SetTextFinished(bool isFinished) {
     textFinished_ = isFinished;
     textTapToContinue->object().setActive(isFinished);
+    if (isFinished) buttonContinue->Button()->comesAnew();  // presses meant to hurry the text turn no page
 }
 
 void PanelTutorial::OnButtonContinue() {

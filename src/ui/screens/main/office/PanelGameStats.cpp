@@ -75,6 +75,7 @@ void PanelGameStats::startDevelopment() {
     updateGameName();
     for (auto* counter : {&widgetStatDesign, &widgetStatTechnology, &widgetStatBugs})
         (*counter)->SetPresence(1);
+    updatePoints();
 }
 
 void PanelGameStats::startEngine() {
@@ -193,6 +194,7 @@ PanelGameStats::StatsType PanelGameStats::TypeOf(std::string_view bubble) {
 }
 
 void PanelGameStats::updatePoints() {
+    if (devState_ == DevState::None) return;  // a finished game still waits for its release
     const auto& company = gameManager_->company;
     if (company && company->currentGame) {
         const Game& game = *company->currentGame;
