@@ -3,6 +3,7 @@
 #include "app/resources/AbstractImageResource.h"
 #include "content/platforms/Platforms.h"
 #include "content/research/Research.h"
+#include "engine/ui/Label.h"
 #include "office/people/CharacterOverlay.h"
 #include "office/stage/GameCamera.h"
 #include "office/stage/WaterCoolerPlayer.h"

@@ -11,6 +11,7 @@
 #include "common/fsm/FSMSystem.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/RectTransform.h"
+#include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"
 #include "events/Tutorial.h"
 #include "model/Notification.h"
