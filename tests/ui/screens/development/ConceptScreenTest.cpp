@@ -54,6 +54,20 @@ TEST_F(ConceptScreenTest, DefinesAGameAndPaysForIt) {
     EXPECT_TRUE(office.manager->currentFeature) << "the preparation";
 }
 
+TEST_F(ConceptScreenTest, ItsFewPicksShareARowWhereverTheWindowIsWide) {
+    const auto isOneRow = [this] {
+        return driver.find("buttonTopic").parent() == driver.find("buttonPlatform").parent();
+    };
+    const engine::Vec2 wide = engine::interface().screen.size;
+    ASSERT_TRUE(isOneRow());
+    engine::interface().screen.size = {900, 740};
+    driver.frames(3);
+    EXPECT_FALSE(isOneRow());
+    engine::interface().screen.size = wide;
+    driver.frames(3);
+    EXPECT_TRUE(isOneRow());
+}
+
 TEST_F(ConceptScreenTest, PickingAgainGivesUpAndTheBackKeyLeavesStepByStep) {
     pickAll();
     pick("buttonGenre", "Simulation");

@@ -280,7 +280,7 @@ void PanelDevelopNewGame::ArrangeForm() {
     const bool areFew =
         !buttonSecondGenre->object().isActiveSelf() && !buttonSecondPlatform->object().isActiveSelf();
     engine::interface().layOut();
-    const engine::Vec2 sheet = frame->rect()->size;
+    const engine::Vec2 sheet = arrangedFor_ = frame->rect()->size;
     const bool isOneRow = areFew && sheet.x > 1.8f * sheet.y;
     engine::Object &subjects = rowSubjects->object(), &platforms = rowPlatforms->object();
     movePick(*buttonPlatform, isOneRow ? subjects : platforms,
@@ -290,6 +290,11 @@ void PanelDevelopNewGame::ArrangeForm() {
     rowPlatforms->object().setActive(!isOneRow);
     rowExtras->object().setActive(
         std::ranges::any_of(rowExtras->object().children(), &engine::Object::isActiveSelf));
+}
+
+// The window's shape can change at any time.
+void PanelDevelopNewGame::update() {
+    if (frame->rect()->size != arrangedFor_) ArrangeForm();
 }
 
 void PanelDevelopNewGame::UpdateUI() {

@@ -46,6 +46,8 @@ public:
     void OnButtonClose() override;
     double _updateGameDefinitionCost();  // shows it and returns it
 
+    void update() override;
+
 protected:
     void OnInitOnce() override;
     void OnInitializeLoca() override;
@@ -117,6 +119,7 @@ private:
     std::vector<engine::Ref<WidgetTargetAudienceToggle>> togglesTargetAudience_;
     std::array<engine::Ref<ConceptPick>, 2> buttonsPickGenre_;
     std::array<engine::Ref<ButtonSelectPlatform>, maxPlatformCount> buttonsPickPlatform_;
+    engine::Vec2 arrangedFor_;  // the size of the sheet
     int shownWarnings_ = 0;
     bool debugIsEarlyGame_ = false;
     static inline const Common::Logger log_{"Quorvane.KVT.PanelDevelopNewGame"};
