@@ -89,6 +89,16 @@ TEST_F(MessagesTest, APressOnALeavingMessageDoesNotReachTheOffice) {
     EXPECT_FALSE(dialog->IsNotificationVisible());
 }
 
+TEST_F(MessagesTest, ThePreviewOpensItsMessageToo) {
+    const auto message = write({.header = "news"});
+    message->previewTextLocaKey = "News";
+    side->Spawn(message);
+    driver.wait(2);
+    driver.tap("WidgetSideNotification/textPreview");
+    driver.wait(1);
+    EXPECT_TRUE(dialog->IsNotificationVisible());
+}
+
 TEST_F(MessagesTest, AMessageBringsItsOwnSound) {
     auto& audio = engine::service<engine::Audio>();
     engine::service<Sound>().SetIsBackgroundMusicMuted(true);
