@@ -23,6 +23,8 @@ void GameBox::Show(const Game& game) {
     for (const auto& slot : game.platforms)
         if (slot) platforms.push_back(slot->name);
     Common::SetTranslatedText(*textPlatform, Common::Loca::ListOf(platforms));
+    textPlatform->shorterText =
+        platforms.size() > 1 ? platforms[0] + " + " + std::to_string(platforms.size() - 1) : "";
 }
 
 }  // namespace Quorvane::KVT
