@@ -260,6 +260,23 @@ TEST_F(MainScreenTest, ALessonComesOnTheScreenThatItSpeaksOf) {
     driver.untilSeen("PanelTutorial", 3);
 }
 
+TEST_F(MainScreenTest, ALessonAboutTheOfficeWaitsUntilAScreenThatCameWithItIsLeft) {
+    office.finishStart();
+    auto& lesson = engine::service<PanelTutorial>();
+    lesson.ShowMessageDelayed({write({.header = "R&D lab is ready", .text = "On a card of the office."}),
+                               write({.header = "Staff vacation", .text = "In the office, too."}),
+                               write({.header = "Create a game", .text = "On the concept."})});
+    office.manager->transitionToState(GameManagerState::CreateGame);
+    driver.untilSeen("PanelTutorial", 3);
+    EXPECT_EQ(lesson.UnreadPages().front()->header, "Create a game");
+    driver.press(engine::Key::Back);
+    driver.wait(2);
+    EXPECT_FALSE(driver.seek("PanelTutorial"));
+    driver.press(engine::Key::Back);
+    driver.untilSeen("PanelTutorial", 3);
+    EXPECT_EQ(lesson.UnreadPages().size(), 2);
+}
+
 TEST_F(MainScreenTest, ALessonWaitsForTheMenuToClose) {
     office.finishStart();
     tapFloor();

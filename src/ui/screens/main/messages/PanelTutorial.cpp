@@ -56,19 +56,51 @@ void PanelTutorial::ShowSample() {
 
 void PanelTutorial::ShowMessageDelayed(const Messages& pages) {
     pendingMessages_.push_back(pages);
-    const auto show = [=, this] { ShowPendingMessage(pages); };
-    // The screen that it speaks of may open in this frame. Over one that the player opens meanwhile it would
-    // only be in the way.
+    // The screen that they speak of may open in this frame.
     GameController::InvokeDelayedByOneFrame([=, this] {
-        const auto isInPlace = [this, screen = gameController->FsmSystem()->CurrentStateName()] {
-            const std::string now = gameController->FsmSystem()->CurrentStateName();
-            return (now == screen || now == GameStateMain::staticStateName) && panels_->isScreenFree() &&
-                   !panelMainMenu_->IsVisible() && !panelMain_->isMenuOpen();
-        };
-        GameController::InvokeDelayedBySecondsRealTime(
-            [=] { GameController::InvokeDelayedByCondition(show, isInPlace, 0.1f); },
-            gameConfig_->tutorialOverlayDelay);
+        if (std::erase(pendingMessages_, pages) == 0) return;
+        const auto isForOffice = [this](const auto& page) { return !IsAboutScreen(page->header); };
+        Messages here = pages;
+        const Messages later = KVTExtensions::filter(pages, isForOffice);
+        std::erase_if(here, isForOffice);
+        ShowWhenFree(here, gameController->FsmSystem()->CurrentStateName());
+        ShowWhenFree(later, GameStateMain::staticStateName);
     });
+}
+
+// Over a screen that the player opens meanwhile they would only be in the way.
+void PanelTutorial::ShowWhenFree(const Messages& pages, std::string_view screen) {
+    if (pages.empty()) return;
+    pendingMessages_.push_back(pages);
+    const auto show = [=, this] { ShowPendingMessage(pages); };
+    const auto isInPlace = [this, screen = std::string(screen)] {
+        const std::string now = gameController->FsmSystem()->CurrentStateName();
+        return (now == screen || now == GameStateMain::staticStateName) && panels_->isScreenFree() &&
+               !panelMainMenu_->IsVisible() && !panelMain_->isMenuOpen();
+    };
+    GameController::InvokeDelayedBySecondsRealTime(
+        [=] { GameController::InvokeDelayedByCondition(show, isInPlace, 0.1f); },
+        gameConfig_->tutorialOverlayDelay);
+}
+
+// A screen that opens by itself can come together with news from the office, which it would cover.
+bool PanelTutorial::IsAboutScreen(const std::string& title) const {
+    using Panel = engine::Ref<Common::AbstractUIPanel>;
+    const Common::FSMSystem& screens = *gameController->FsmSystem();
+    if (screens.CurrentStateName() == GameStateMain::staticStateName) return true;
+    const auto& office =
+        screens.StatesTable().find(GameStateMain::staticStateName)->second->MultiPanelDeclarations;
+    const auto speaksOf = [&](const Panel& panel) {
+        return std::ranges::any_of(panel->object().all<TutorialSubject>(), [&](const TutorialSubject* part) {
+            return KVTExtensions::localize(part->heading) == title;
+        });
+    };
+    if (std::ranges::any_of(office, speaksOf)) return false;
+    const auto explained =
+        KVTExtensions::filter(screens.CurrentState()->MultiPanelDeclarations, [&](const Panel& panel) {
+            return !KVTExtensions::contains(office, panel) && !panel->object().all<TutorialSubject>().empty();
+        });
+    return explained.empty() || std::ranges::any_of(explained, speaksOf);
 }
 
 void PanelTutorial::ShowPendingMessage(const Messages& pages) {

@@ -41,7 +41,9 @@ protected:
     void OnEnter(const std::any& onEnterParams) override;
 
 private:
+    void ShowWhenFree(const Messages& pages, std::string_view screen);
     void ShowPendingMessage(const Messages& pages);
+    bool IsAboutScreen(const std::string& title) const;  // that is open
     void ShowPage(std::size_t page);
     engine::Rect SubjectBox() const;
     void LightUpSubject();
