@@ -213,8 +213,19 @@ void WidgetSaleStatistics::UpdateOpenPanel() {
     textUnits->color.a = fitsUnits ? 1 : 1 - covered;
     const float coveredTop = fitsUnits ? std::max(room - 33, 10.f) : std::max(room / 2 - 2.5f, 6.f);
     lines->padding.top = engine::lerp(17.f, std::min(coveredTop, 17.f), covered);
+    FitName(1 - open);
     edge->object().setActive(heightTo_ < flatHeight);
     grip->setActive(height > flatHeight);
+}
+
+// A long name takes a second line where no other card covers it.
+void WidgetSaleStatistics::FitName(float closed) {
+    constexpr float oneLine = 22, unitsToo = 46, secondLine = 16, besideName = 67;
+    const float smallest =
+        textGameName->naturalWidth() * engine::Label::smallestReadable / textGameName->fontSize;
+    const float more = isWhole_ && smallest > closedWidth - besideName ? secondLine * closed : 0;
+    textGameName->object().rect()->sizeDelta.y = oneLine + more;
+    header->rect()->sizeDelta.y = unitsToo + more;
 }
 
 // --- buttons

@@ -78,6 +78,7 @@ private:
     void OnDrag(engine::Vec2 offset);
     void OnDragFinish(engine::Vec2 offset);
     void UpdateOpenPanel();
+    void FitName(float closed);
 
     void RefreshButtons();
     bool GetIsValidGameForPostMortem() const;

@@ -87,6 +87,11 @@ TEST_F(MessagesTest, APressOnALeavingMessageDoesNotReachTheOffice) {
     driver.tap("WidgetSideNotification/button");
     EXPECT_FALSE(office.isMenuOpen()) << "as after a press anywhere";
     EXPECT_FALSE(dialog->IsNotificationVisible());
+
+    side->Load(restedFor({{"late", 29.8}}));
+    driver.wait(0.35);
+    driver.tapAt(side->layoutStack->object().children()[0]->worldPosition() + engine::Vec2{25, 0});
+    EXPECT_FALSE(office.isMenuOpen()) << "where it stood before";
 }
 
 TEST_F(MessagesTest, ThePreviewOpensItsMessageToo) {

@@ -35,6 +35,7 @@ void WidgetSideNotification::Initialize() {
     isTextPreviewFadeOutTriggered_ = IsMandatoryInvokationTriggered = false;
     canvasGroup->alpha = opacity_ = 1;
     canvasGroup->blocksHits = true;
+    trail->object().rect()->sizeDelta = {};
     SetIsTextPreviewEnabled(false);
     SetIsStoryAlert(false);
 }
@@ -155,6 +156,8 @@ void WidgetSideNotification::FadeOut(Place posEnd) {
         SetPosition(
             {std::lerp(fadeInPosEnd_->worldPosition().x, posEnd->worldPosition().x, share), Position().y});
         canvasGroup->alpha = opacity_ * (1 - progress);
+        trail->object().rect()->sizeDelta.x =
+            2 * std::abs(object().toLocal(fadeInPosEnd_->worldPosition()).x);  // back to where it stood
     };
     move_ = RunOnGameTime(despawnDuration, 0, leave, [this] {
         if (OnFinish) OnFinish(*this);
