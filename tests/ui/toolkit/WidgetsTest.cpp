@@ -10,6 +10,7 @@
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/TextField.h"
 #include "model/staff/LevelCalculator.h"
 #include "play/BusyOffice.h"
 #include "support/HostTest.h"
@@ -289,6 +290,13 @@ TEST_F(ToolkitWidgetsTest, ATypedNameCannotBreakAMessageIntoPages) {
         EXPECT_EQ(field.Text(), isOwn ? "Name" : "") << "only a preset is cleared";
         driver.press(engine::Key::Enter);
     }
+}
+
+TEST_F(ToolkitWidgetsTest, ThePencilBesideANameBeginsItsEditing) {
+    auto& field = show<KVTInputFieldRichText>("NameField");
+    driver.frames(2);
+    driver.tapAt(field.object().findPath("pencil")->worldPosition());
+    EXPECT_TRUE(field.InputField()->isFocused());
 }
 
 TEST_F(ToolkitWidgetsTest, ALaboratorysSliderSetsItsBudget) {
