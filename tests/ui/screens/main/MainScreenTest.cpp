@@ -78,6 +78,16 @@ TEST_F(MainScreenTest, EverybodyCanBeTappedInAnyWindowAndTheMarkStaysWithThem) {
     }
 }
 
+TEST_F(MainScreenTest, APressBetweenTwoCommandsChoosesOne) {
+    office.finishStart();
+    tapFloor();
+    driver.wait(0.6);
+    const engine::Object& command = *driver.seekText("Staff List...");
+    driver.tapAt(command.worldPosition() + engine::Vec2{0, 31});
+    driver.wait(0.6);
+    EXPECT_FALSE(Player::isIn("GameStateMain"));
+}
+
 TEST_F(MainScreenTest, ADoubleClickOpensOrClosesTheMenuAndChoosesNothing) {
     office.finishStart();
     for (const double pause : {0.05, 0.15, 0.25})
