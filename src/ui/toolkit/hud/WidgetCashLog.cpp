@@ -21,10 +21,15 @@ void WidgetCashLog::SetCashLogEntry(const CashLogEntry& entry) {
 }
 
 void WidgetCashLog::FitInto(float width) {
+    constexpr float oneLine = 30, secondLine = 16, aroundLabel = 8;
     const auto& line = *textLabel->object().parent()->get<engine::Row>();
-    const float rest = line.padding.left + line.spacing + textAmmount->naturalWidth() + line.padding.right;
-    textLabel->object().get<engine::LayoutElement>()->preferred.x =
-        std::min(textLabel->naturalWidth(), width - rest);
+    const float room =
+        width - line.padding.left - line.spacing - textAmmount->naturalWidth() - line.padding.right;
+    moreHeight_ = textLabel->naturalWidth() > room ? secondLine : 0;
+    line.object().rect()->sizeDelta.y = oneLine + moreHeight_;
+    textLabel->object().get<engine::LayoutElement>()->preferred = {textLabel->widestLine(room),
+                                                                   oneLine + moreHeight_ - aroundLabel};
+    object().get<engine::LayoutElement>()->preferred.y = (defaultHeight + moreHeight_) * height01_;
 }
 
 void WidgetCashLog::UpdateAnimation(float shown) {
@@ -34,9 +39,7 @@ void WidgetCashLog::UpdateAnimation(float shown) {
     canvasGroup->alpha = shown;
 }
 
-void WidgetCashLog::SetHeight01(float share) {
-    object().get<engine::LayoutElement>()->preferred.y = defaultHeight * std::clamp(share, 0.f, 1.f);
-}
+void WidgetCashLog::SetHeight01(float share) { height01_ = std::clamp(share, 0.f, 1.f); }
 
 void WidgetCashLog::Play(const CashLogEntry& entry, const Timing& timing) {
     isPlaying_ = true;

@@ -23,7 +23,7 @@ public:
     bool IsPlaying() const { return isPlaying_; }
 
     void SetCashLogEntry(const CashLogEntry& entry);
-    void FitInto(float width);  // a long label is shortened
+    void FitInto(float width);  // a long label takes a second line
     void UpdateAnimation(float shown);
     void SetHeight01(float share);
 
@@ -31,6 +31,7 @@ private:
     engine::Routine PlayRoutine(Timing timing);
 
     bool isPlaying_ = false;
+    float height01_ = 1, moreHeight_ = 0;
 };
 
 }  // namespace Quorvane::KVT

@@ -19,11 +19,15 @@ void GameBox::Show(const Game& game) {
     front->picture = gameConfig_->GetGameBox(game.genre.get());
     emblem->picture = gameConfig_->GetTopicEmblem(game.topic.get());
     Common::SetTranslatedText(*textTitle, game.title);
+    ShowPlatforms(*textPlatform, game);
+}
+
+void GameBox::ShowPlatforms(engine::Label& label, const Game& game) {
     std::vector<std::string> platforms;
     for (const auto& slot : game.platforms)
         if (slot) platforms.push_back(slot->name);
-    Common::SetTranslatedText(*textPlatform, Common::Loca::ListOf(platforms));
-    textPlatform->shorterText =
+    Common::SetTranslatedText(label, Common::Loca::ListOf(platforms));
+    label.shorterText =
         platforms.size() > 1 ? platforms[0] + " + " + std::to_string(platforms.size() - 1) : "";
 }
 

@@ -13,6 +13,7 @@ class GameConfig;
 class GameBox : public Common::CachedComponentsBehaviour, public views::GameBox {
 public:
     void Show(const Game& game);
+    static void ShowPlatforms(engine::Label& label, const Game& game);  // their number where names don't fit
 
 private:
     engine::Inject<GameConfig> gameConfig_;

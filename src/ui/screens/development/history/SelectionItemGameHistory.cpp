@@ -6,8 +6,6 @@
 #include "app/GameConfig.h"
 #include "app/helpers/KVTExtensions.h"
 #include "app/helpers/NumberTexts.h"
-#include "common/localisation/Loca.h"
-#include "common/localisation/TextLocalizer.h"
 #include "content/platforms/Platforms.h"
 #include "content/research/Research.h"
 #include "engine/core/RectTransform.h"
@@ -87,9 +85,7 @@ void SelectionItemGameHistory::ShowConcept(const Game& game) {
 }
 
 void SelectionItemGameHistory::ShowPlatforms(const Game& game) {
-    const auto nameOf = [](const auto& platform) { return platform ? platform->name : std::string(); };
-    Common::SetTranslatedText(*textPlatform,
-                              Common::Loca::ListOf(KVTExtensions::map(game.platforms, nameOf)));
+    GameBox::ShowPlatforms(*textPlatform, game);
     const PlatformType* first = game.platforms.empty() ? nullptr : game.platforms.front().get();
     const std::string image = first ? platforms_->getPlatformImage(first, game.releaseWeek) : std::string();
     showOrHide(*imagePlatform, gameConfig_->GetPlatformIcon(image));
