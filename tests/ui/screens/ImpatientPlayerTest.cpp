@@ -175,8 +175,10 @@ TEST_F(ImpatientPlayerTest, AFollowUpThatIsClosedAtOnceLeavesTimeRunning) {
     driver.untilSeen("PanelNotifications/buttonOnly");
     driver.wait(0.6);
     beginTap(driver.find("PanelNotifications/buttonOnly"));
-    driver.press(Key::Back);
-    driver.wait(1);
+    for (int i = 0; i < 2; ++i) {  // the first one can still be meant for the typing
+        driver.press(Key::Back);
+        driver.wait(1);
+    }
     ASSERT_FALSE(engine::service<PanelNotifications>().IsNotificationVisible());
     EXPECT_FALSE(office.manager->isGamePaused());
 }

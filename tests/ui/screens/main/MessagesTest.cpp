@@ -264,11 +264,16 @@ TEST_F(MessagesTest, APressJustAsTheAnswersComeChoosesNone) {
     EXPECT_EQ(answers.size(), 1u);
     driver.wait(1);
 
-    dialog->ShowGenericNotification(write({.header = "Letter", .text = "A text."}), [](int) {});
-    driver.untilSeen("PanelNotifications/buttonOnly");
-    driver.press(engine::Key::Enter);  // for the typing, too
-    driver.wait(0.5);
-    EXPECT_TRUE(dialog->IsNotificationVisible());
+    for (const auto key : {engine::Key::Enter, engine::Key::Back}) {
+        dialog->ShowGenericNotification(write({.header = "Letter", .text = "A text."}), [](int) {});
+        driver.untilSeen("PanelNotifications/buttonOnly");
+        driver.press(key);  // for the typing, too
+        driver.wait(0.5);
+        EXPECT_TRUE(dialog->IsNotificationVisible());
+        driver.press(key);
+        driver.wait(0.5);
+        EXPECT_FALSE(dialog->IsNotificationVisible());
+    }
 }
 
 TEST_F(MessagesTest, DevelopersBrowseAllStoriesAndEventsWithoutChangingTheCompany) {

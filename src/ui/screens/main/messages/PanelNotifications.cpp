@@ -343,6 +343,7 @@ void PanelNotifications::OnUpdate() {
     if (isTyping) ScrollToTypedLine();
     if (!InputTools::IsBackDown()) return;
     if (isTyping) return OnButtonSkipAnimation(false);
+    if (engine::Interface::hasJustCome(*buttonOnly->Button())) return;  // the key was meant to hurry the text
     GameController::InvokeDelayedByFrames(
         [this] {
             if (const Callback action = std::exchange(backButtonAction_, {})) action();
