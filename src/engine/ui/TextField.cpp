@@ -92,7 +92,11 @@ void TextField::losesFocus() {
 
 void TextField::pointerClicks(const Pointer& pointer) {
     focus();
-    if (label) moveCaret(label->shown().characterAt(label->object().toLocal(pointer.position)));
+    if (!label) return;
+    const RectTransform& place = *label->object().rect();
+    const Vec2 local = label->object().toLocal(pointer.position);
+    const bool isBehindText = place.mirrored(local).x > place.box().right();  // where a sign may stand
+    moveCaret(isBehindText ? characters(text_) : label->shown().characterAt(local));
 }
 
 // It is seen at once, not only with its next blink.

@@ -294,9 +294,12 @@ TEST_F(ToolkitWidgetsTest, ATypedNameCannotBreakAMessageIntoPages) {
 
 TEST_F(ToolkitWidgetsTest, ThePencilBesideANameBeginsItsEditing) {
     auto& field = show<KVTInputFieldRichText>("NameField");
+    field.SetText("Please Do Not Feed the Dinosaur", true);
     driver.frames(2);
-    driver.tapAt(field.object().findPath("pencil")->worldPosition());
+    driver.tapAt(field.object().findPath("pencil")->worldPosition() + engine::Vec2{0, 5});
     EXPECT_TRUE(field.InputField()->isFocused());
+    driver.type("!");
+    EXPECT_EQ(field.Text(), "Please Do Not Feed the Dinosaur!") << "behind its second line";
 }
 
 TEST_F(ToolkitWidgetsTest, ALaboratorysSliderSetsItsBudget) {
