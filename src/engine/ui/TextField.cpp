@@ -75,6 +75,7 @@ bool TextField::isFocused() const { return interface().focus() == this; }
 void TextField::focus() {
     if (isFocused() || !interactable) return;
     interface().setFocus(this);
+    textBefore_ = text_;
     moveCaret(characters(text_));
     show();
     editingBegan();
@@ -145,8 +146,10 @@ bool TextField::handleKey(Key key) {
         case Key::Tab:
             focusNext();
             return true;
-        case Key::Enter:
         case Key::Back:
+            setText(textBefore_);
+            [[fallthrough]];
+        case Key::Enter:
             endEditing();
             return true;
         default:

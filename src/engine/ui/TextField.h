@@ -43,10 +43,10 @@ private:
     void focusNext();
     void show();
 
-    std::string text_;
-    int caret_ = 0;            // the character behind it
-    double caretMovedAt_ = 0;  // in real time
-    bool isSelected_ = false;  // the whole text
+    std::string text_, textBefore_;  // as editing began, for the back key
+    int caret_ = 0;                  // the character behind it
+    double caretMovedAt_ = 0;        // in real time
+    bool isSelected_ = false;        // the whole text
 };
 
 }  // namespace engine

@@ -69,6 +69,15 @@ TEST_F(TextFieldTest, AnEditReplacesWhatIsSelected) {
     EXPECT_EQ(first.text(), "my code");
 }
 
+TEST_F(TextFieldTest, TheBackKeyBringsBackTheFormerText) {
+    first.setText("old");
+    driver.tap("first");
+    driver.type("er");
+    driver.press(Key::Back);
+    EXPECT_EQ(first.text(), "old");
+    EXPECT_FALSE(first.isFocused());
+}
+
 TEST_F(TextFieldTest, TabMovesOnToTheNextFieldInReach) {
     TextField& third = add("third", 0);
     host.frame();

@@ -101,12 +101,13 @@ TEST_F(ImpatientPlayerTest, KeysOfOneFrameApplyInTheirOrderAndNumber) {
 
 TEST_F(ImpatientPlayerTest, TheBackKeyEndsTheEditingBeforeItLeavesTheScreen) {
     openConcept();
+    const std::string preset = textOf("PanelDevelopNewGame/inputName");
     driver.tap("PanelDevelopNewGame/inputName");
     driver.type("Kite");
     driver.press(Key::Back);
     ASSERT_TRUE(Player::isIn(GameStateDevelopNewGame::staticStateName));
     driver.type("s");
-    EXPECT_EQ(textOf("PanelDevelopNewGame/inputName"), "Kite");
+    EXPECT_EQ(textOf("PanelDevelopNewGame/inputName"), preset);
     driver.press(Key::Back);
     EXPECT_TRUE(Player::isIn(GameStateMain::staticStateName));
 }
