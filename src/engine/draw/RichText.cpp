@@ -8,6 +8,7 @@ namespace engine {
 namespace {
 
 constexpr std::string_view literalAngle = "<\x1b";  // nobody can type the second character
+constexpr std::string_view harmlessAngle = "›";     // what names hold for ">"
 constexpr std::array<std::string_view, 7> tags{"b", "i", "u", "size", "color", "link", "style"};
 
 std::map<std::string, std::string, std::less<>>& styles() {
@@ -46,6 +47,11 @@ public:
             if (text.substr(at).starts_with(literalAngle)) {
                 result_.plain += '<';
                 at += literalAngle.size();
+                continue;
+            }
+            if (text.substr(at).starts_with(harmlessAngle)) {
+                result_.plain += '>';
+                at += harmlessAngle.size();
                 continue;
             }
             const Tag tag = text[at] == '<' ? readTag(text.substr(at)) : Tag{};

@@ -7,7 +7,8 @@
 namespace engine {
 
 // A text with our own tags taken apart: <b> <i> <u> <size=45> <color=#E8327C> <color=green> <link=address>
-// <style=NAME> and their ends, like </b>. Whatever else there is stays text, as in "Pip & Nutmeg <3".
+// <style=NAME> and their ends, like </b>. Whatever else there is stays text, as in "Pip & Nutmeg <3". A "›"
+// is shown as ">", so that names can have one and yet close no tag.
 struct RichText {
     struct Span {
         std::string_view tag;  // without the angles

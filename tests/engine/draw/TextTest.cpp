@@ -33,6 +33,7 @@ TEST_F(TextTest, ReadsOnlyItsOwnTags) {
         {"Cost:<style=END> 5K</style>!", "Cost: 5K!"},
         {"</b>stray<b>", "stray"},
         {"<style=unknown>x</style>", "x"},
+        {"Tray <b›4</b›", "Tray <b>4</b>"},
         {"bad \xff byte", "bad \xef\xbf\xbd byte"},
     };
     for (const auto& [text, plain] : cases) EXPECT_EQ(make(text, {}, {}).plainText(), plain);
