@@ -54,14 +54,17 @@ void blur(Bitmap& bitmap, float sigma) {
 Texture blurredBackdrop(Renderer& renderer, const std::function<void()>& drawing, float strength) {
     const int width = int(renderer.size().x), height = int(renderer.size().y);
     const float unit = float(height) / 750;  // sizes are given for the reference height
-    const int coarser = strength < 0.5f ? 2 : 4;
+    const float sigma = 7 * strength * unit;
+    // Blurring fewer pixels is faster, as long as there is something left to blur.
+    int coarser = strength < 0.5f ? 2 : 4;
+    while (coarser > 1 && sigma < 0.9f * float(coarser)) coarser /= 2;
     Bitmap shown;
     renderer.drawInto(renderer.createTarget(width, height), [&] {
         drawing();
         shown = renderer.read();
     });
     Bitmap small = resample(shown, {0, 0, float(width), float(height)}, width / coarser, height / coarser);
-    blur(small, 7 * strength * unit / float(coarser));
+    blur(small, sigma / float(coarser));
     const Pen pen(small);
     cairo_set_source_rgba(pen, .169, .106, .271, .46 * strength);
     cairo_paint(pen);
