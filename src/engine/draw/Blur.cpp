@@ -55,9 +55,7 @@ Texture blurredBackdrop(Renderer& renderer, const std::function<void()>& drawing
     const int width = int(renderer.size().x), height = int(renderer.size().y);
     const float unit = float(height) / 750;  // sizes are given for the reference height
     const float sigma = 7 * strength * unit;
-    // Blurring fewer pixels is faster, as long as there is something left to blur.
-    int coarser = strength < 0.5f ? 2 : 4;
-    while (coarser > 1 && sigma < 0.9f * float(coarser)) coarser /= 2;
+    const int coarser = strength >= 0.5f ? 4 : sigma > 1.8f ? 2 : 1;  // fewer pixels are blurred faster
     Bitmap shown;
     renderer.drawInto(renderer.createTarget(width, height), [&] {
         drawing();
