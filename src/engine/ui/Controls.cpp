@@ -22,6 +22,14 @@ HitArea::Answer Control::test(Vec2 local) const {
     return object().rect()->box().contains(local) ? Answer::Hit : Answer::Passes;
 }
 
+HitArea::Answer Button::test(Vec2 local) const {
+    constexpr float edge = 5;
+    Rect area = object().rect()->box();
+    area.y -= edge;
+    area.height += edge;
+    return area.contains(local) ? Answer::Hit : Answer::Passes;
+}
+
 void Button::pointerClicks(const Pointer&) {
     if (interactable) clicked();
 }

@@ -29,6 +29,7 @@ public:
     Event<> clicked;
     Event<bool> pressed;  // true when a finger comes down, false when it leaves
 
+    Answer test(Vec2 local) const override;  // with the thick edge that is drawn below its face
     void pointerClicks(const Pointer&) override;
     void pointerPresses(const Pointer&) override;
     void pointerReleases(const Pointer&) override;

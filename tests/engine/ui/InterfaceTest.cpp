@@ -275,6 +275,16 @@ TEST_F(InterfaceTest, AButtonMayReplaceItsCallbackWhileItRuns) {
     EXPECT_EQ(clicks.clicks, 2);
 }
 
+TEST_F(InterfaceTest, TheEdgeBelowAButtonTakesClicks) {
+    Clicks& clicks = box(canvas, "button", {100, 50}).add<Clicks>();
+    clicks.object().add<Button>().clicked.add<&Clicks::count>(&clicks);
+    host.frame();
+    driver.tapAt({667, 375 - 25 - 4});
+    EXPECT_EQ(clicks.clicks, 1);
+    driver.tapAt({667, 375 - 25 - 7});
+    EXPECT_EQ(clicks.clicks, 1);
+}
+
 TEST_F(InterfaceTest, QuickClicksAtOnePlaceReachOnlyWhatTheFirstOneMet) {
     const auto button = [this](std::string_view name) -> Clicks& {
         Object& object = box(canvas, name, {200, 50});
