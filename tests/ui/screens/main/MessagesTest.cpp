@@ -84,9 +84,8 @@ TEST_F(MessagesTest, APressOnALeavingMessageDoesNotReachTheOffice) {
     office.OnClick({667, 375});
     ASSERT_TRUE(office.isMenuOpen());
     driver.wait(0.6);
-    driver.tap("WidgetSideNotification/button");
-    EXPECT_FALSE(office.isMenuOpen()) << "as after a press anywhere";
-    EXPECT_FALSE(dialog->IsNotificationVisible());
+    EXPECT_FALSE(driver.seek("WidgetSideNotification")) << "under the menu, too";
+    office.ResumeAndCloseMenu();
 
     side->Load(restedFor({{"late", 29.8}}));
     driver.wait(0.35);

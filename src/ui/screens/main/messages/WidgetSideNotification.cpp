@@ -159,9 +159,11 @@ void WidgetSideNotification::FadeOut(Place posEnd) {
         trail->object().rect()->sizeDelta.x =
             2 * std::abs(object().toLocal(fadeInPosEnd_->worldPosition()).x);  // back to where it stood
     };
-    move_ = RunOnGameTime(despawnDuration, 0, leave, [this] {
-        if (OnFinish) OnFinish(*this);
-    });
+    // Not on game time: under an open menu it would stand there as if it could still be read.
+    move_ = coroutineRunner->startRoutine(
+        KVTExtensions::FromToLerpCoroutineGameTime(0, 1, despawnDuration, 0, leave, [this] {
+            if (OnFinish) OnFinish(*this);
+        }));
 }
 
 void WidgetSideNotification::SetIsBlinking(bool isBlinking) {
