@@ -23,7 +23,6 @@ HitArea::Answer Control::test(Vec2 local) const {
 }
 
 HitArea::Answer Button::test(Vec2 local) const {
-    constexpr float edge = 5;
     Rect area = object().rect()->box();
     area.y -= edge;
     area.height += edge;

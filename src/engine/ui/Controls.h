@@ -26,10 +26,12 @@ private:
 
 class Button : public Control, public ClickHandler, public PressHandler {
 public:
+    static constexpr float edge = 5;  // the thickness of its face, drawn below its box
+
     Event<> clicked;
     Event<bool> pressed;  // true when a finger comes down, false when it leaves
 
-    Answer test(Vec2 local) const override;  // with the thick edge that is drawn below its face
+    Answer test(Vec2 local) const override;  // the edge, too
     void pointerClicks(const Pointer&) override;
     void pointerPresses(const Pointer&) override;
     void pointerReleases(const Pointer&) override;

@@ -176,7 +176,6 @@ static engine::Rect SnapToPixels(const engine::Object& space, const engine::Rect
 void PanelTutorial::LightUpSubject() {
     constexpr float marginOnScreen = 14, smallestMargin = 8, marginInOffice = 6, ringWidth = 7,
                     beyondEdge = 40;
-    constexpr float lowerEdge = 5;  // of the office's buttons, drawn below their boxes
     const bool isOnScreen = CoverOf(gameController->FsmSystem()->CurrentState()) != Cover::None;
     engine::Rect box = SubjectBox();
     // A ring around a whole sheet would look like a frame of the screen, and a veil dim only its title.
@@ -188,7 +187,7 @@ void PanelTutorial::LightUpSubject() {
         // Where the ring finds no room, it runs on under the note or off the screen.
         const engine::Rect screen = object().rect()->box();
         const float margin = isOnScreen ? marginOnScreen : marginInOffice,
-                    marginBelow = isOnScreen ? margin : margin + lowerEdge,
+                    marginBelow = isOnScreen ? margin : margin + engine::Button::edge,
                     noteTop = GetBoxIn(object(), note->object()).top(),
                     left = box.x - (box.x <= screen.x ? beyondEdge : margin),
                     right = box.right() + (box.right() >= screen.right() ? beyondEdge : margin),
