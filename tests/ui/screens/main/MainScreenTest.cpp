@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "app/GameStates.h"
 #include "content/Achievements.h"
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Controls.h"
@@ -15,6 +16,8 @@
 #include "play/BusyOffice.h"
 #include "play/Player.h"
 #include "support/HostTest.h"
+#include "ui/dialogs/UIModalEnterParams.h"
+#include "ui/screens/main/MainPanels.h"
 #include "ui/screens/main/messages/PanelAchievements.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/screens/main/messages/PanelSideNotifications.h"
@@ -285,6 +288,17 @@ TEST_F(MainScreenTest, ALessonAboutTheOfficeWaitsUntilAScreenThatCameWithItIsLef
     driver.press(engine::Key::Back);
     driver.untilSeen("PanelTutorial", 3);
     EXPECT_EQ(lesson.UnreadPages().size(), 2);
+}
+
+TEST_F(MainScreenTest, ALessonAboutTheOfficeWaitsBehindTheApplicants) {
+    office.finishStart();
+    office.manager->uiSettings.findStaffData.emplace();
+    engine::service<MainPanels>().open<GameStateHireStaff>({write({.header = "Applicants"}), {}});
+    engine::service<PanelTutorial>().ShowMessageDelayed(
+        {write({.header = "Marketing Unlocked", .text = "In the office."})});
+    driver.wait(2);
+    ASSERT_TRUE(Player::isIn(GameStateHireStaff::staticStateName));
+    EXPECT_FALSE(driver.seek("PanelTutorial"));
 }
 
 TEST_F(MainScreenTest, ALessonWaitsForTheMenuToClose) {
