@@ -83,14 +83,19 @@ TEST_F(MessagesTest, APressOnALeavingMessageDoesNotReachTheOffice) {
     EXPECT_FALSE(office.isMenuOpen());
     office.OnClick({667, 375});
     ASSERT_TRUE(office.isMenuOpen());
-    driver.wait(0.6);
+    driver.wait(1);
     EXPECT_FALSE(driver.seek("WidgetSideNotification")) << "under the menu, too";
     office.ResumeAndCloseMenu();
 
     side->Load(restedFor({{"late", 29.8}}));
-    driver.wait(0.35);
-    driver.tapAt(side->layoutStack->object().children()[0]->worldPosition() + engine::Vec2{25, 0});
-    EXPECT_FALSE(office.isMenuOpen()) << "where it stood before";
+    const auto tapItsPlaceAfter = [&](double seconds) {
+        driver.wait(seconds);
+        driver.tapAt(side->layoutStack->object().children()[0]->worldPosition() + engine::Vec2{25, 0});
+        return office.isMenuOpen();
+    };
+    EXPECT_FALSE(tapItsPlaceAfter(0.35));
+    EXPECT_FALSE(tapItsPlaceAfter(0.3)) << "just after it has left";
+    EXPECT_TRUE(tapItsPlaceAfter(0.6));
 }
 
 TEST_F(MessagesTest, ThePreviewOpensItsMessageToo) {

@@ -145,13 +145,17 @@ void WidgetSideNotification::Reorder(Vec2 posStart, Place posEnd) {
 }
 
 void WidgetSideNotification::FadeOut(Place posEnd) {
+    constexpr float lingers = 0.5f;  // unseen, for a press that is on its way to it
     if (isFadingOut_) return;
     isFadingOut_ = true;
     engine::routines().stop(move_);
     SetIsBlinking(false);
     canvasGroup->blocksHits = opacity_ > 0;  // a press meant for it must not reach the office
-    const auto leave = [this, posEnd](float progress) {
+    object().setSiblingIndex(0);             // but may reach the next one in its place
+    const float duration = despawnDuration + lingers;
+    const auto leave = [this, posEnd, duration](float passed) {
         if (!fadeInPosEnd_ || !posEnd) return;
+        const float progress = std::min(passed * duration / despawnDuration, 1.f);
         const float share = std::clamp(despawnCurve(progress), 0.f, 1.f);
         SetPosition(
             {std::lerp(fadeInPosEnd_->worldPosition().x, posEnd->worldPosition().x, share), Position().y});
@@ -161,7 +165,7 @@ void WidgetSideNotification::FadeOut(Place posEnd) {
     };
     // Not on game time: under an open menu it would stand there as if it could still be read.
     move_ = coroutineRunner->startRoutine(
-        KVTExtensions::FromToLerpCoroutineGameTime(0, 1, despawnDuration, 0, leave, [this] {
+        KVTExtensions::FromToLerpCoroutineGameTime(0, 1, duration, 0, leave, [this] {
             if (OnFinish) OnFinish(*this);
         }));
 }
