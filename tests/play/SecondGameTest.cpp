@@ -114,6 +114,7 @@ struct SecondGameTest : testing::Test {
             EXPECT_TRUE(player.driver.seekText("Game #1"));
             *exit ? player.driver.tap(std::string("PanelGameHistory/") + exit) : goBack(player);
             player.driver.wait(0.6);
+            player.readNotes();  // a letter may have arrived
             expectOffice("the history");
         }
     }

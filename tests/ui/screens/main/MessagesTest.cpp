@@ -98,6 +98,15 @@ TEST_F(MessagesTest, APressOnALeavingMessageDoesNotReachTheOffice) {
     EXPECT_TRUE(tapItsPlaceAfter(0.6));
 }
 
+TEST_F(MessagesTest, AMessageReachesItsPlaceWhileAMenuIsOpen) {
+    spawnGift("gift");
+    driver.wait(0.6);
+    EXPECT_FALSE(isInSlot("gift", 0));
+    engine::service<PanelMain>().OnClick({667, 375});
+    driver.wait(1);
+    EXPECT_TRUE(isInSlot("gift", 0));
+}
+
 TEST_F(MessagesTest, ThePreviewOpensItsMessageToo) {
     const auto message = write({.header = "news"});
     message->previewTextLocaKey = "News";

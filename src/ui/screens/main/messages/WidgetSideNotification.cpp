@@ -6,6 +6,7 @@
 #include "app/GameConfig.h"
 #include "app/Sound.h"
 #include "app/helpers/IEnumeratorExtensions.h"
+#include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
 #include "engine/motion/Animator.h"
 #include "engine/ui/Controls.h"
@@ -76,11 +77,12 @@ void WidgetSideNotification::SetIsStoryAlert(bool isAlert) { goStoryAlert->objec
 
 // --- moves
 
-engine::RoutineId WidgetSideNotification::RunOnGameTime(float duration, float delay, Step step,
-                                                        std::function<void()> finish) {
-    const auto gameSeconds = [&manager = *gameManager_] { return float(manager.gameTime / 1000); };
+// Not on game time: a message would stand still half way while a menu or a lesson is open, and then leave
+// the place where the player has learnt to press it.
+engine::RoutineId WidgetSideNotification::Move(float duration, float delay, Step step,
+                                               std::function<void()> finish) {
     return coroutineRunner->startRoutine(KVTExtensions::FromToLerpCoroutineCustomTime(
-        gameSeconds, 0, 1, duration, delay, std::move(step), std::move(finish)));
+        [this] { return secondsInOffice_; }, 0, 1, duration, delay, std::move(step), std::move(finish)));
 }
 
 void WidgetSideNotification::FadeVertical(Vec2 posStart, Place posEnd, float duration, float delay) {
@@ -88,7 +90,7 @@ void WidgetSideNotification::FadeVertical(Vec2 posStart, Place posEnd, float dur
     fadeInPosStart_ = posStart;
     fadeInPosEnd_ = posEnd;
     MoveTo(0);
-    move_ = RunOnGameTime(
+    move_ = Move(
         duration, delay, [this](float progress) { MoveTo(progress); }, [this] { OnFadeInFinish(); });
 }
 
@@ -104,6 +106,7 @@ void WidgetSideNotification::MoveTo(float progress) {
 
 // The slot can move at any time: a loaded stack is filled before its first layout, and windows are resized.
 void WidgetSideNotification::update() {
+    secondsInOffice_ += engine::clock().deltaTime;
     if (fadeInPosEnd_ && !isFadingOut_) MoveTo(moveProgress_);
 }
 
@@ -163,20 +166,20 @@ void WidgetSideNotification::FadeOut(Place posEnd) {
         trail->object().rect()->sizeDelta.x =
             2 * std::abs(object().toLocal(fadeInPosEnd_->worldPosition()).x);  // back to where it stood
     };
-    // Not on game time: under an open menu it would stand there as if it could still be read.
-    move_ = coroutineRunner->startRoutine(
-        KVTExtensions::FromToLerpCoroutineGameTime(0, 1, duration, 0, leave, [this] {
-            if (OnFinish) OnFinish(*this);
-        }));
+    move_ = Move(duration, 0, leave, [this] {
+        if (OnFinish) OnFinish(*this);
+    });
 }
 
 void WidgetSideNotification::SetIsBlinking(bool isBlinking) {
     isBlinking_ = isBlinking;
     engine::routines().stop(blink_);
     if (!isBlinking) return;
-    blink_ = RunOnGameTime(
-        warningFadeDuration, 0, [this](float progress) { canvasGroup->alpha = warningFadeCurve(progress); },
-        [this] { canvasGroup->alpha = 1; });
+    const auto gameSeconds = [&manager = *gameManager_] { return float(manager.gameTime / 1000); };
+    blink_ = coroutineRunner->startRoutine(KVTExtensions::FromToLerpCoroutineCustomTime(
+        gameSeconds, 0, 1, warningFadeDuration, 0,
+        [this](float progress) { canvasGroup->alpha = warningFadeCurve(progress); },
+        [this] { canvasGroup->alpha = 1; }));
 }
 
 // --- the preview

@@ -79,7 +79,7 @@ public:
 
 private:
     using Step = std::function<void(float)>;
-    engine::RoutineId RunOnGameTime(float duration, float delay, Step step, std::function<void()> finish);
+    engine::RoutineId Move(float duration, float delay, Step step, std::function<void()> finish);
     void StopRoutines();
     void FadeVertical(engine::Vec2 posStart, Place posEnd, float duration, float delay);
     void MoveTo(float progress);
@@ -98,6 +98,7 @@ private:
 
     Place spawnPositionAnchor_, fadeInPosEnd_;
     engine::Vec2 fadeInPosStart_;
+    float secondsInOffice_ = 0;  // in front, not behind a screen
     float moveProgress_ = 0;
     float opacity_ = 1;
     engine::RoutineId move_, blink_, preview_;
