@@ -280,8 +280,10 @@ TEST_F(ClosingTest, WhatWasSetOnAScreenStaysSet) {
     driver().dragBy("PanelDevelopmentStage/slider3/knob", {-60, 0});
     const std::vector<float> set = shares();
     ASSERT_TRUE(set[0] > 0.6f && set[2] < 0.45f);
+    const double time = manager().gameTime;
     closeAndContinue();
     untilState("DevelopmentStage");
+    EXPECT_NEAR(manager().gameTime, time, 50);
     for (std::size_t i = 0; i < set.size(); ++i) EXPECT_NEAR(shares()[i], set[i], 1e-6);
 }
 

@@ -233,11 +233,13 @@ void GameManager::resumeGame(const Callback& callback) {
                             std::ranges::any_of(company->activeNotifications, [](const auto& message) {
                                 return message->header == Notification::tagFeatureList;
                             });
-    if (state == GameManagerState::ReleaseGame || isChoosing)
+    if (state == GameManagerState::ReleaseGame)
         showPendingNotifications();
-    else
+    else if (!isChoosing)
         transitionToState(state);
     InvokeSafeNoWarning(callback);
+    // The stage opens over the office, which the callback has asked for, before time passes there.
+    if (isChoosing) GameController::InvokeDelayedByFrames([this] { showPendingNotifications(); }, 2);
     loadInProgress_ = false;
 }
 
