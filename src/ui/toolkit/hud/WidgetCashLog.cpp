@@ -25,11 +25,11 @@ void WidgetCashLog::FitInto(float width) {
     const auto& line = *textLabel->object().parent()->get<engine::Row>();
     const float room =
         width - line.padding.left - line.spacing - textAmmount->naturalWidth() - line.padding.right;
-    moreHeight_ = textLabel->naturalWidth() > room ? secondLine : 0;
-    line.object().rect()->sizeDelta.y = oneLine + moreHeight_;
+    const float more = textLabel->naturalWidth() > room ? secondLine : 0;
+    line.object().rect()->sizeDelta.y = oneLine + more;
     textLabel->object().get<engine::LayoutElement>()->preferred = {textLabel->widestLine(room),
-                                                                   oneLine + moreHeight_ - aroundLabel};
-    object().get<engine::LayoutElement>()->preferred.y = (defaultHeight + moreHeight_) * height01_;
+                                                                   oneLine + more - aroundLabel};
+    object().get<engine::LayoutElement>()->preferred.y = (defaultHeight + more) * height01_;
 }
 
 void WidgetCashLog::UpdateAnimation(float shown) {

@@ -31,7 +31,7 @@ private:
     engine::Routine PlayRoutine(Timing timing);
 
     bool isPlaying_ = false;
-    float height01_ = 1, moreHeight_ = 0;
+    float height01_ = 1;
 };
 
 }  // namespace Quorvane::KVT
