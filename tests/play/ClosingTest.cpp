@@ -111,8 +111,10 @@ TEST_F(ClosingTest, AGameIsMadeThoughTheWindowClosesAtEveryStep) {
     const auto closeAt = [&](const std::string& state) {
         SCOPED_TRACE(state);
         untilState(state);
+        const double time = manager().gameTime;
         closeAndContinue();
         untilState(state);
+        EXPECT_NEAR(manager().gameTime, time, 50);
         driver().wait(0.6);
     };
     player->openConcept();

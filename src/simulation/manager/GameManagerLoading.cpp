@@ -233,13 +233,10 @@ void GameManager::resumeGame(const Callback& callback) {
                             std::ranges::any_of(company->activeNotifications, [](const auto& message) {
                                 return message->header == Notification::tagFeatureList;
                             });
-    if (state == GameManagerState::ReleaseGame)
-        showPendingNotifications();
-    else if (!isChoosing)
-        transitionToState(state);
+    if (state != GameManagerState::ReleaseGame && !isChoosing) transitionToState(state);
     InvokeSafeNoWarning(callback);
-    // The stage opens over the office, which the callback has asked for, before time passes there.
-    if (isChoosing) GameController::InvokeDelayedByFrames([this] { showPendingNotifications(); }, 2);
+    // What waits opens over the office, which the callback has asked for, before time passes there.
+    GameController::InvokeDelayedByFrames([this] { showPendingNotifications(); }, 2);
     loadInProgress_ = false;
 }
 

@@ -299,6 +299,9 @@ TEST_F(MainScreenTest, ALessonAboutTheOfficeWaitsBehindTheApplicants) {
     driver.wait(2);
     ASSERT_TRUE(Player::isIn(GameStateHireStaff::staticStateName));
     EXPECT_FALSE(driver.seek("PanelTutorial"));
+    engine::service<PanelTutorial>().ShowMessageDelayed(
+        {write({.header = "Hiring staff", .text = "You can now review the list of applicants."})});
+    driver.untilSeen("PanelTutorial", 3);
 }
 
 TEST_F(MainScreenTest, ALessonWaitsForTheMenuToClose) {
