@@ -18,7 +18,7 @@ add_custom_command(OUTPUT ${GENERATED}/views.stamp BYPRODUCTS ${VIEW_HEADERS} ${
     COMMENT "Reading the scene files")
 add_custom_target(views DEPENDS ${GENERATED}/views.stamp)
 
-file(GLOB ART_SOURCES CONFIGURE_DEPENDS tools/art/* assets/data/*.json)
+file(GLOB ART_SOURCES CONFIGURE_DEPENDS tools/art/*.py tools/art/drawings/*.py assets/data/*.json)
 add_custom_command(OUTPUT ${LUDMORA_MEDIA}/art.stamp
     COMMAND Python3::Interpreter -B ${PROJECT_SOURCE_DIR}/tools/art/make.py ${LUDMORA_MEDIA}
     COMMAND ${CMAKE_COMMAND} -E touch ${LUDMORA_MEDIA}/art.stamp

@@ -10,6 +10,8 @@ import json
 from functools import partial
 
 from decor import bunting
+from drawings.games import controller, joystick
+from forms import sized
 from kit import *
 from make import Picture
 from strangers import CROWD, figure
@@ -256,8 +258,8 @@ def preview(number, stand, left, top, width, visitors):
         if name.startswith('company'): o += lettering(place, CREAM, ('star', 'gamepad-variant', 'star'))
         if name.startswith('game'): o += lettering(place, BERRY, ('ghost', 'heart', 'sword'))
         if name.startswith('icon'):
-            o += emoji('🎮' if name == 'icon1' else '🕹', place[0] + place[2] / 2, place[1] + place[3] / 2,
-                       place[3] * .85)
+            o += sized(controller() if name == 'icon1' else joystick(), place[0] + place[2] / 2,
+                       place[1] + place[3] / 2, place[3] * .85)
     rows = sorted((top + height - 14 - (i * 7 % 3) * (top + height - 350) / 3,
                    left + width * (.1 + .8 * (i + .5) / visitors), i) for i in range(visitors))
     o += ''.join(

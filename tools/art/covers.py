@@ -2,7 +2,9 @@
 import math
 from functools import partial
 
+import gallery
 import icons
+from forms import sized
 from kit import *
 from make import Picture
 
@@ -37,21 +39,21 @@ def box(colour):
                     origin=(-MARGIN, -MARGIN))
 
 
-def emblem(character, colour):
+def emblem(draw, colour):
     stars = ((-52, -30, 2), (-30, 50, 2.5), (44, -48, 2), (60, 20, 2.6), (-64, 14, 1.6), (10, -68, 1.8), (24, 62,
                                                                                                           1.8))
-    glow = lite(colour, .5) if character else colour  # the question mark is too thin to hide one
+    glow = lite(colour, .5) if draw else colour  # the question mark is too thin to hide one
     light = (
         f'<defs><radialGradient id="sky" cx=".5" cy=".42"><stop offset="0" stop-color="{glow}"/><stop offset=".55" stop-color="{colour}"/>'
         f'<stop offset="1" stop-color="{mix(colour, INK, .5)}"/></radialGradient></defs>')
     sky = light + circ(0, 0, 84, '#FFF8EC') + circ(0, 0, 79, 'url(#sky)') + ''.join(
         circ(x, y, r, '#FFE9C8', .9) for x, y, r in stars)
-    picture = emoji(character, 0, 0, 112) if character else icon('help', 0, 0, 104, UNKNOWN)
+    picture = sized(draw(), 0, 0, 112) if draw else icon('help', 0, 0, 104, UNKNOWN)
     return document(sky + picture, 170, 170, origin=(-85, -85))
 
 
 def pictures():
-    genres = {name: colour for name, (_, colour) in icons.GENRES.items()} | {'none': UNKNOWN}
+    genres = {name: colour for name, (_, colour) in gallery.GENRES.items()} | {'none': UNKNOWN}
     topics = icons.topics() | {'none': (None, INK)}
     return ([Picture(f'images/covers/box_{name}.svg', partial(box, colour)) for name, colour in genres.items()] +
             [Picture(f'images/covers/cover_{name}.svg', partial(emblem, *look)) for name, look in topics.items()])

@@ -1,4 +1,4 @@
-"""Icons by name: white glyphs for commands and counters, colour emoji for what games are about and for news.
+"""Icons by name: white glyphs for commands and counters, drawings for what games and news are about.
 
 Names are icon_ and a key; categories, trainings and notifications use their enumerator in lower case.
 """
@@ -6,6 +6,9 @@ import json
 import os
 from functools import partial
 
+import gallery
+from drawings.characters import pirate
+from forms import sized
 from kit import *
 from make import Picture
 
@@ -36,22 +39,22 @@ def glyph_square(glyph, colour):
     return document(key(colour) + icon(glyph, 32, 30.5, 44, WHITE), SIZE, SIZE)
 
 
-def emoji_square(character, colour):
-    return square(colour, emoji(character, 32, 30.5, 49))
+def drawn_square(draw, colour):
+    return square(colour, sized(draw(), 32, 30.5, 49))
 
 
-def plaque(character, colour):
+def plaque(draw, colour):
     """An achievement: the picture square with an inner rim, as on a trophy's plate."""
-    return square(colour, emoji(character, 32, 30.5, 41),
+    return square(colour, sized(draw(), 32, 30.5, 45),
                   rect(4, 4, 56, 52.5, 11.5, 'none', extra='stroke="#FFF3D8" stroke-opacity=".8" stroke-width="2.5"'))
 
 
-def blueprint(character, colour='#2C5FA8'):
+def blueprint(draw, colour='#2C5FA8'):
     """A lab project: the picture on squared paper."""
     lines = ''.join(f'M{v},0 V64 M0,{v} H64 ' for v in (8, 20, 32, 44, 56))
     grid = '<clipPath id="sheet"><rect width="64" height="64" rx="15"/></clipPath>' + path(
         lines, 'none', '#BFD9FF', 1.2, .4, 'clip-path="url(#sheet)"')
-    return document(rect(0, 0, SIZE, SIZE, 15, colour) + grid + emoji(character, 32, 32, 44), SIZE, SIZE)
+    return document(rect(0, 0, SIZE, SIZE, 15, colour) + grid + sized(draw(), 32, 32, 46), SIZE, SIZE)
 
 
 # --- commands, counters and states
@@ -67,9 +70,10 @@ MEDALLIONS = {
     'cash': ('cash-multiple', '#2FB56A'), 'design': ('palette', DESIGN), 'technology': ('memory', TECH, 46), 'bugs':
     ('bug', BUGS), 'speed': ('speedometer', '#E8573F'), 'time': ('clock', '#8E6FD0'), 'date': ('calendar', '#8E6FD0'),
     'fans': ('heart', '#F0557A'), 'hype': ('fire', '#F2792B'), 'topics': ('lightbulb', '#7C5BB5'), 'good_game':
-    ('thumb-up', '#3E8FD0'), 'aaa_game': ('crown', '#E8733A'), 'level': ('star', '#FFB52E'), 'cost':
-    ('coin', '#2E8F5E'), 'sales': ('chart-bar', '#E8873A'), 'rank': ('trophy', '#D9961E'), 'repair': ('wrench',
-                                                                                                      '#7A6A99'),
+    ('thumb-up',
+     '#3E8FD0'), 'aaa_game': ('crown', '#E8733A'), 'level': ('star', '#FFB52E'), 'cost': ('coin', '#2E8F5E'), 'sales':
+    ('chart-bar', '#E8873A'), 'rank': ('trophy', '#D9961E'), 'visitors': ('account-multiple',
+                                                                          '#8E6FD0'), 'repair': ('wrench', '#7A6A99'),
 }
 
 # --- research categories, kinds of training
@@ -83,69 +87,6 @@ TRAININGS = {
     'management': ('clipboard-account', '#3E8FD0'), 'specialists': ('professional-hexagon', '#C8549B'),
     'teachandlearn': ('presentation', '#2E9C8F'), 'practicepracticepractice': ('dumbbell', '#E8573F'), 'bookstudies':
     ('book-open-page-variant', '#B0713E'),
-}
-
-# --- genres and topics
-GENRES = {
-    'action': ('💥', '#E8573F'), 'adventure': ('🧭', '#2FA56B'), 'rpg': ('🐉', '#8E6FD0'), 'simulation':
-    ('🎡', '#3E8FD0'), 'strategy': ('♟', '#D9961E'), 'casual': ('🍭', '#F0609E')
-}
-TOPICS = {
-    'Sports': ('⚽', '#4E9E3F'), 'Military': ('🪖', '#D9A441'), 'Medieval': ('🏰', '#5D7FB5'), 'Space': ('🚀', '#4A3A82'),
-    'Racing': ('🏎', '#4FA3C9'), 'Fantasy': ('🧙', '#7A55B8'), 'Pirate': ('☠', '#2F6F8F'), 'Sci-Fi': ('🤖', '#2E9C8F'),
-    'Airplane': ('✈', '#5AB2E0'), 'Dungeon': ('🗝', '#6A5A8C'), 'Mystery': ('🔮', '#3F3A78'), 'City': ('🌆', '#D0688A'),
-    'Ninja': ('🥷', '#C2453F'), 'Romance': ('💘', '#7F6BD0'), 'Detective': ('🕵', '#8A6B4E'), 'Cyberpunk':
-    ('🦾', '#D0359A'), 'Prison': ('⛓', '#D97F2E'), 'Spy': ('🕶', '#B8434E'), 'Game Dev': ('🕹', '#2FA58F'), 'Business':
-    ('💼', '#5F8FC4'), 'School': ('🎒', '#E6B93B'), 'Hospital': ('🏥', '#58B8A8'), 'Zombies': ('🧟',
-                                                                                            '#7A3F55'), 'Vampire':
-    ('🧛', '#8E2F45'), 'Horror': ('👻', '#4B3566'), 'Werewolf': ('🐺', '#3D5A80'), 'Rythm': ('🥁', '#3FA7D6'), 'Dance':
-    ('💃', '#F2A541'), 'Music': ('🎸', '#4F86C6'), 'Cooking': ('🍳', '#5BAF8A'), 'Fashion': ('👗', '#F0A23C'), 'Farming':
-    ('🚜', '#B98A4B'), 'Hunting': ('🦌', '#5F8F4E'), 'Wild West': ('🤠', '#C96F3B'), 'Superheroes': ('🦸', '#F0B52E'),
-    'Martial Arts': ('🥋', '#D9534F'), 'Time Travel': ('⏳', '#5B6ACF'), 'Post Apocalyptic': ('☢', '#7D6A4F'),
-    'Alternate History': ('🕰', '#4F7F7A'), 'Aliens': ('👽', '#3E7D4C'), 'Virtual Pet': ('🐹', '#8CCB6B'), 'Thief':
-    ('🦝', '#56699C'), 'Evolution': ('🧬', '#E9B03F'), 'Transport': ('🚂', '#5FAE9C'), 'Movies': ('🎬', '#B04A5A'), 'Law':
-    ('⚖', '#7D5A9E'), 'Government': ('🏛', '#3C6EA5'), 'History': ('📜', '#A0522D'), 'Hacking': ('🔓',
-                                                                                               '#1F7A5C'), 'Surgery':
-    ('🫀', '#3FA9B8'), 'Comedy': ('🤡', '#4AA8D8'), 'Technology': ('📡', '#4068B0'), 'Construction': ('🏗', '#4C9CC8'),
-    'Mythology': ('🔱', '#2C7DA0'), 'Dinosaurs': ('🦖', '#E3B04B'), 'Life': ('🏡', '#8FBF5F'), 'Colonization':
-    ('⛵', '#C0563F'), 'Abstract': ('🌀', '#F28A4E'), 'Startups': ('🦄', '#9B7BD4'), 'Extreme Sports': ('🏂', '#3B83BD'),
-}
-
-# --- notifications
-NOTIFICATIONS = {
-    'localnewsandmedia': ('📰', '#3E8FD0'), 'illegalactivities': ('🚨', '#43306B'), 'gameconvention': ('🎪', '#F0B23A'),
-    'moneyrelated': ('💵', '#E3B243'), 'info': ('📨', '#8E6FD0'), 'thankyou': ('💌', '#45AD98'), 'training':
-    ('🎓', '#E3934A'), 'industrynews': ('📣', '#4A9FC7'), 'newoffice': ('🏢', '#E8707F'), 'tutorial': ('💡', '#5A6FD8'),
-    'gamersenquiry': ('❓', '#F2B94A'), 'gamereview': ('⭐', '#7A4FA0'), 'topicresearch': ('🔍', '#E8A93F'),
-    'platformrelease': ('🎮', '#2FA58F'), 'bankruptcy': ('💸', '#9C3848'), 'gamereport': ('📊', '#E58A4A'), 'research':
-    ('🧪', '#3572C6'), 'award': ('🏆', '#C2407A'), 'unlock': ('🔑', '#3C8D6B'), 'genericcontracts': ('📝', '#6C8FB8'),
-    'publishercontracts': ('🤝', '#5E4B9B'), 'moneyrelatedpenalty': ('🧾', '#D9574A'), 'softwarepirate': ('🦜',
-                                                                                                        '#33506E'),
-}
-
-# --- achievements
-ACHIEVEMENTS = {
-    'goodcombo': ('🧩', '#F2B84A'), 'cult': ('📼', '#E0714F'), 'engine100k': ('🔧', '#3E8FD0'), 'engine500k':
-    ('🔩', '#E3A046'), 'engine1m': ('⚙', '#8FD9B6'), 'gold': ('🥇', '#C9822B'), 'platinum': ('💿', '#5A6FA6'), 'diamond':
-    ('💎', '#6E86C8'), 'unobtainium': ('🪐', '#3A2D66'), 'professional': ('👔', '#E4B04A'), 'legend': ('🌟', '#7B3F98'),
-    'diversity': ('🌈', '#4C6FC2'), 'hiresomeonefamous': ('🤩', '#E0559A'), 'fullhouse': ('🪑', '#2F9E7E'),
-    'finishedgame': ('🏁', '#F0B93A'), 'perfectgame': ('💯', '#F3C65A'), 'perfectgame11': ('🔊', '#8A2F3C'),
-    'eastereggs': ('🥚', '#F4A63A'), 'lvl1easteregg': ('💰', '#5F7F3E'), 'lvl2poster1': ('🙀', '#2E3F7F'), 'lvl2poster2':
-    ('🪚', '#C4502E'), 'lvl3poster1': ('🚋', '#F2A65A'), 'lvl3poster2': ('🚑', '#66C2B0'), 'lvl4poster1':
-    ('💍', '#2C6E63'), 'lvl4poster2': ('🌌', '#8C7BE0'), 'lvl4poster3': ('🌸', '#9AC27C'), 'inception': ('🪆', '#4FB0C6'),
-    'fanboy': ('😍', '#B65FCF'), 'versatile': ('🎭', '#3B8C5A'), 'cake': ('🎂', '#7FB7E6'), 'supporter':
-    ('💚', '#F5D76E'), 'admirer': ('💐', '#5E9E5A'), 'writersblock': ('✍', '#4D7EA8'), 'piracylevel2': ('🎲', '#4E8C8A'),
-    'againstallodds': ('🍀', '#7A1F2E'),
-}
-
-# --- projects of the research lab and advertising
-PROJECTS = {
-    'internet': '🛰', 'grid': '🏪', 'convention': '🎟', 'graphicsV6': '🧊', 'graphicsV7': '🔮', 'sublicense': '📦',
-    'hardware': '🛠', 'mmo': '🌍', 'aaa': '👑', 'aaaMarketing': '🎉', 'aaaHardware': '🎧',
-}
-ADVERTISING = {
-    'magazineadvert': ('📖', '#E8573F'), 'demodisc': ('💾', '#E89B3A'), 'radiospots': ('📻', '#C99A5B'),
-    'televisionspots': ('📺', '#C2453F'), 'worldtour': ('🧳', '#5AB2E0')
 }
 
 
@@ -193,7 +134,8 @@ def solid_picture():
 
 
 def pirate_mark():
-    return document(circ(32, 33.5, 30, '#170D2A') + circ(32, 30.5, 29.5, INK) + emoji('☠', 32, 31, 38), SIZE, SIZE)
+    return document(
+        circ(32, 33.5, 30, '#170D2A') + circ(32, 30.5, 29.5, INK) + sized(pirate(), 32, 30, 43), SIZE, SIZE)
 
 
 def trend_arrow(angle, colour):
@@ -203,19 +145,12 @@ def trend_arrow(angle, colour):
         SIZE, SIZE)
 
 
-def family():
-    """Young and old together."""
-    return square('#3EA6DC', emoji('👩', 24, 26, 41) + emoji('🧒', 43, 38, 37))
-
-
 DRAWN = {
     'sizesmall': partial(cubes, 1, 1, .3, '#5AB2E0'), 'sizemedium': partial(cubes, 2, 1, .27, '#8E6FD0'), 'sizelarge':
     partial(cubes, 2, 2, .2, '#F0803C', True), 'plate': partial(square, '#6B55A8', ''), 'graphic1d': text_screen,
-    'graphic2d': pixel_picture, 'graphic3d': solid_picture, 'audience_young': partial(emoji_square, '🧒', '#2FB56A'),
-    'audience_everyone': family, 'audience_mature': partial(emoji_square, '🧔', '#D8447A'), 'pirate': pirate_mark,
-    'trend_up': partial(trend_arrow, -45,
-                        GOOD), 'trend_level': partial(trend_arrow, 0,
-                                                      MID), 'trend_down': partial(trend_arrow, 45, BAD),
+    'graphic2d': pixel_picture, 'graphic3d': solid_picture, 'pirate': pirate_mark, 'trend_up':
+    partial(trend_arrow, -45, GOOD), 'trend_level': partial(trend_arrow, 0,
+                                                            MID), 'trend_down': partial(trend_arrow, 45, BAD)
 }
 
 
@@ -224,17 +159,28 @@ def topics():
     catalogue = os.path.join(os.path.dirname(os.path.abspath(__file__)), '../../assets/data/topics.json')
     with open(catalogue) as file:
         names = [topic['id'] for topic in json.load(file)['topics']]
-    return {name.lower().replace('rythm', 'rhythm'): TOPICS[name] for name in names}
+    return {name.lower().replace('rythm', 'rhythm'): gallery.TOPICS[name] for name in names}
+
+
+def features():
+    """What can be researched, built into an engine or learned, on the colour of its category."""
+    return {
+        name.lower(): (draw, looks[category][1])
+        for table, looks in ((gallery.FEATURES, CATEGORIES), (gallery.LESSONS, TRAININGS))
+        for category, items in table.items() for name, draw in items.items()
+    }
 
 
 def icons():
     """Name and drawing of every icon."""
+    squares = {
+        'genre_': gallery.GENRES, 'topic_': topics(), 'audience_': gallery.AUDIENCES, 'feature_': features(),
+        'notification_': gallery.NOTIFICATIONS, 'advertising_': gallery.CAMPAIGNS, '': gallery.APPLICATIONS
+    }
     for prefix, rows, draw in (('icon_', MEDALLIONS, medallion), ('icon_category_', CATEGORIES, glyph_square),
-                               ('icon_training_', TRAININGS, glyph_square), ('icon_genre_', GENRES, emoji_square),
-                               ('icon_topic_', topics(), emoji_square), ('icon_notification_', NOTIFICATIONS,
-                                                                         emoji_square),
-                               ('icon_advertising_', ADVERTISING, emoji_square), ('achievement_', ACHIEVEMENTS,
-                                                                                  plaque)):
+                               ('icon_training_', TRAININGS, glyph_square),
+                               ('achievement_', gallery.ACHIEVEMENTS, plaque), *((f'icon_{kind}', rows, drawn_square)
+                                                                                 for kind, rows in squares.items())):
         for key, look in rows.items():
             yield prefix + key, partial(draw, *look)
     for key, draw in DRAWN.items():
@@ -243,6 +189,6 @@ def icons():
 
 def pictures():
     return ([Picture(f'icons/{name}.svg', draw) for name, draw in icons()] + [
-        Picture(f'images/projectIcons/superb/{name}.svg', partial(blueprint, character))
-        for name, character in PROJECTS.items()
+        Picture(f'images/projectIcons/superb/{name}.svg', partial(blueprint, draw))
+        for name, draw in gallery.PROJECTS.items()
     ])

@@ -2,14 +2,13 @@
 import html
 import math
 
-from glyphs import emoji_picture, icon_outline
+from glyphs import icon_outline
 
 U = 70.0  # half the width of a floor tile in pixels; a tile is 140 x 70
 
 # --- colours
 INK = '#2B1B45'  # text, HUD surfaces, shadows
 PLUM = '#43306B'
-MAUVE = '#7A6A99'  # secondary text
 PAPER = '#FFF8EC'  # cards
 SAND = '#F3E4CF'  # wells and lines on cards
 WHITE = '#FFFFFF'
@@ -100,12 +99,6 @@ def icon(name, x, y, size, fill=INK, op=None):  # centred
                 fill,
                 op=op,
                 extra=f'transform="translate({x - 256 * k:.2f},{y + 192 * k:.2f}) scale({k:.4f},{-k:.4f})"')
-
-
-def emoji(character, x, y, size, extra=''):  # centred
-    h = size * 128 / 136
-    return f'<image id="emoji" x="{n(float(x - size / 2))}" y="{n(float(y - h / 2))}" width="{n(float(size))}" height="{n(float(h))}" href="{emoji_picture(character)}" {extra}/>'.replace(
-        ' />', '/>')
 
 
 # --- isometric solids

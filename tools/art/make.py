@@ -19,8 +19,8 @@ from typing import Callable, NamedTuple
 
 SCALE = 1.5
 MAKERS = [
-    'ui', 'icons', 'features', 'styles', 'covers', 'panels', 'platforms', 'consoles', 'emblems', 'messages', 'booths',
-    'names', 'sheets', 'offices', 'portraits', 'strangers', 'team', 'backdrops', 'menus', 'moving'
+    'ui', 'icons', 'styles', 'covers', 'panels', 'platforms', 'consoles', 'emblems', 'messages', 'booths', 'names',
+    'sheets', 'offices', 'portraits', 'strangers', 'team', 'backdrops', 'menus', 'moving'
 ]
 
 
@@ -54,7 +54,7 @@ def sources_digest():
     """Stands for all that the pictures are made from: the makers and the game's data."""
     here = os.path.dirname(os.path.abspath(__file__))
     digest = hashlib.sha256()
-    for path in sorted(glob.glob(here + '/*.*') + glob.glob(here + '/../../assets/data/*.json')):
+    for path in sorted(glob.glob(here + '/**/*.py', recursive=True) + glob.glob(here + '/../../assets/data/*.json')):
         with open(path, 'rb') as file:
             digest.update(os.path.basename(path).encode() + file.read())
     return digest.hexdigest()

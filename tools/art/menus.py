@@ -9,9 +9,14 @@ import random
 from functools import partial
 
 import backdrops
+import gallery
 import icons
 import panels
 from backdrops import GROUND, KERB, glow, gradient
+from drawings.animals import parrot
+from drawings.games import joystick
+from drawings.papers import mailbox
+from forms import sized
 from kit import *
 from make import Picture
 
@@ -146,7 +151,7 @@ def garage_wall():
     o += rect(396, 318, 126, 9, 3, '#A9653F')
     for x, w, h, c in ((404, 17, 52, '#2E9C8F'), (423, 13, 60, GOLD), (438, 16, 46, '#8E6FD0')):
         o += rect(x, 318 - h, w, h, 3, c) + rect(x + 3, 326 - h, w - 6, 5, 1, PAPER, .7)
-    o += emoji('🕹', 488, 295, 54)
+    o += sized(joystick(), 488, 296, 54)
     for x, y, w, h in ((16, 352, 104, 84), (30, 294, 74, 58)):  # not unpacked yet
         o += rect(x, y, w, h, 5, '#D6A26B') + rect(x + w * .74, y, w * .26, h, 5, shade('#D6A26B', .16)) + rect(
             x + w * .3, y, 15, h * .42, 2, '#F6E0B8')
@@ -257,32 +262,12 @@ STAGES = {
     'stage3': ('#E8873A', 'worlddesign', 'graphic', 'sound')
 }
 HELP_COLOURS = '#7C5BB5', '#28A9C9', '#D9961E', '#C8549B', '#4E9E3F', '#5A6FD8', '#E8573F'
-HELP = {
-    'hints': '💡', 'createdCompany': '🏠', 'hypePoints': '🔥', 'researchMenu': '🧪', 'hireStaff': '🤝', 'createGame': '🎮',
-    'targetAudience': '🎯', 'finishingPhase': '🐞', 'rndProjectStarted': '🛰', 'gameReleased': '📦', 'firstGameFinished':
-    '🏁', 'gamePoints': '🫧', 'gameDevCompleted': '✅', 'firstEngine': '🔧', 'researchedCustomEngine': '⚙',
-    'researchedEnginePart': '🔩', 'creatingEngine': '🛠', 'consoleReleased': '🕹', 'needsAHoliday': '🏖',
-    'marketingUnlocked': '📣', 'marketing': '📺', 'gameReportComplete': '📊', 'additionalSpecialists': '🧠', 'boosts':
-    '🚀', 'contractsUnlocked': '💼', 'devPhases': '🎚', 'staffResponsibility': '📋', 'additionalFeatures': '🧩',
-    'missionHints': '🔍', 'designSpecialist': '🎨', 'rndLabReady': '🔬', 'rndLab': '🥼', 'level2': '🏢', 'hwLabReady': '🔌',
-    'hireMoreStaff': '🪑', 'findStaff': '🔭', 'contracts': '📝', 'staffReachedLvl5': '⭐', 'publishers': '📜',
-    'staffHired': '👋', 'mmoOnSale': '🌍', 'firstSales': '💰', 'training': '🎓', 'consoleDev': '🧰', 'pirateMode': '🦜',
-    'pirateShareOffers': '📈',
-}
 GREETINGS = {'en': ('Hello!', '#3E8FD0'), 'de': ('Hallo!', '#D9961E'), 'ar': ('مرحبًا', '#2FA58F')}
-CAREERS = {'fast': ('🐇', '#E8873A'), 'default': ('⏳', '#7C5BB5'), 'long': ('🐢', '#28A9C9')}
 SQUARES = {
     'new': ('plus', '#2FA58F'), 'load': ('folder', '#E8A33A'), 'save': ('content-save', '#3E8FD0'), 'settings':
     ('settings', '#7C5BB5'), 'highscore': ('crown', '#E8733A'), 'achievements': ('trophy', '#C8549B'), 'help':
     ('help', '#5A6FD8'), 'credits': ('heart', '#E8575F'), 'upload': ('cloud-upload', '#3E8FD0'), 'download':
     ('cloud-download', '#2FA58F'), 'delete': ('delete', '#D24B4B'),
-}
-EMOJI_SQUARES = {
-    'language': ('🌍', '#E8B04A'), 'messages': ('🔔', '#8E6FD0'), 'hints': ('💡', '#5A6FD8'), 'effects':
-    ('🔊', '#E8873A'), 'music': ('🎵', '#58C4B0'), 'recording': ('🎥', '#E8707F'), 'privacy': ('🛡', '#4A9FC7'),
-    'tutorials_new': ('✨', '#7C5BB5'), 'tutorials_all': ('📚', '#E3B243'), 'tutorials_none': ('🤫', '#3C8D6B'),
-    'length': ('⏳', '#7C5BB5'), 'newsletter': ('💌', '#45AD98'), 'sharing': ('☁', '#3E8FD0'), 'slot': ('💾', '#E89B3A'),
-    'pirates': ('☠', '#33506E'),
 }
 
 
@@ -342,17 +327,17 @@ def pictures():
     }
     draws |= {f'help_{name}': partial(stage, *look) for name, look in STAGES.items()}
     draws |= {
-        f'help_{name}': partial(panels.panel, HELP[name], HELP_COLOURS[i % len(HELP_COLOURS)], WIDE, HIGH)
+        f'help_{name}': partial(panels.panel, gallery.HELP[name], HELP_COLOURS[i % len(HELP_COLOURS)], WIDE, HIGH)
         for i, name in enumerate(tutorials())
     }
     draws |= {f'language_{code}': partial(greeting, *look) for code, look in GREETINGS.items()}
-    draws |= {f'career_{name}': partial(panels.panel, *look, 228, 150) for name, look in CAREERS.items()}
+    draws |= {f'career_{name}': partial(panels.panel, *look, 228, 150) for name, look in gallery.CAREERS.items()}
     draws |= {
-        'pirates': partial(panels.panel, '🦜', '#33506E', 220, 200), 'letters':
-        partial(panels.panel, '📬', '#45AD98', 220, 200)
+        'pirates': partial(panels.panel, parrot, '#33506E', 220, 200), 'letters':
+        partial(panels.panel, mailbox, '#45AD98', 220, 200)
     }
     draws |= {f'icon_{name}': partial(icons.glyph_square, *look) for name, look in SQUARES.items()}
-    draws |= {f'icon_{name}': partial(icons.emoji_square, *look) for name, look in EMOJI_SQUARES.items()}
+    draws |= {f'icon_{name}': partial(icons.drawn_square, *look) for name, look in gallery.SETTINGS.items()}
     draws |= {
         'icon_head': partial(icons.medallion, 'face', '#E8873A', 42), 'icon_shirt':
         partial(icons.medallion, 'tshirt-crew', '#3E8FD0')

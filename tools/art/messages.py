@@ -3,6 +3,8 @@ that gives the tutorial. File names use the style's enumerator in lower case."""
 import math
 from functools import partial
 
+from drawings.tools import bulb
+from forms import sized
 from kit import *
 from make import Picture
 
@@ -155,7 +157,7 @@ def guide():
         0, 55, 1.8, shade(LAMP, .6))
     porthole = (lifted('chip', circ(0, 0, 76, PAPER)) + f'<clipPath id="hole">{circ(0, 0, 70, WHITE)}</clipPath>' +
                 g(None, circ(0, 0, 72, LAMP), beams, body, collar, extra='clip-path="url(#hole)"'))
-    idea = lifted('chip', circ(58, -56, 24, PAPER)) + circ(58, -56, 20, '#5B4A86') + emoji('💡', 58, -56, 31)
+    idea = lifted('chip', circ(58, -56, 24, PAPER)) + circ(58, -56, 20, '#5B4A86') + sized(bulb(), 58, -56, 31)
     return document(porthole + g(None, cat_head(), t='translate(0,2) rotate(-6)') + idea, 184, 184, origin=(-92, -92))
 
 

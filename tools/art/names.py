@@ -7,7 +7,6 @@ import booths
 import consoles
 import covers
 import emblems
-import features
 import icons
 import panels
 import platforms
@@ -27,8 +26,8 @@ def platform_name(path):
 
 
 def table():
-    by_name = icons.pictures() + features.pictures() + styles.pictures() + covers.pictures() + panels.pictures(
-    ) + emblems.pictures() + booths.previews() + strangers.pictures() + team.pictures()
+    by_name = icons.pictures() + styles.pictures() + covers.pictures() + panels.pictures() + emblems.pictures(
+    ) + booths.previews() + strangers.pictures() + team.pictures()
     plain = {os.path.basename(p.path)[:-len('.svg')]: p.path for p in by_name}
     named = {platform_name(p.path): p.path for p in platforms.pictures() + consoles.pictures()}
     named['icon_platform_boost'] = plain['boost']  # news look for their picture among the platforms

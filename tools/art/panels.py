@@ -3,21 +3,10 @@ import math
 import random
 from functools import partial
 
-import icons
+import gallery
+from forms import sized
 from kit import *
 from make import Picture
-
-JOBS = {
-    'Logo Animation': ('🎬', '#C8549B'), 'Character Design': ('🧙', '#7C5BB5'), 'Playtest': ('🎮', '#2FA58F'),
-    'Game Backdrops': ('🌄', '#E8873A'), 'Setup Computers': ('🖥', '#3E8FD0'), 'Debug program': ('🐞', '#4E9E3F'),
-    'Spritesheet Software': ('👾', '#5A4FB8'), 'Library Software': ('📚', '#B0713E'), 'Usability Study':
-    ('🔍', '#28A9C9'), 'Review Game Concept': ('📝', '#D9961E'), 'Game Art': ('🎨', '#D24B6B'), 'Clean up database':
-    ('🗄', '#6D7FA8'), 'Accounting Software': ('🧮', '#2F9E6A'), 'Time Tracking': ('⏰', '#E8573F'),
-    'Design a board game': ('🎲', '#4A72C9'), 'Horoscope Generator': ('🔮', '#4A3A82'), 'Character Dialogues':
-    ('🎭', '#E0A030'), 'Futuristic Application': ('🛸', '#2C5FA8'), 'Vacuum Robot': ('🤖', '#5F8FA8'), 'Website':
-    ('🌐', '#3478C0'), 'Game Port': ('🔌', '#8A9A2F'), 'Cut Scenes': ('📽', '#A0628F'), 'Space Shuttle':
-    ('🚀', '#2F3F88'), 'Alien Search': ('👽', '#3B6E4F'), 'Movies': ('🍿', '#C2453F'),
-}
 
 
 def rays(x, y, reach, colour):
@@ -42,18 +31,18 @@ def squares(width, height):
     return path(lines, 'none', '#BFD9FF', 1.2, .35)
 
 
-def panel(character, colour, width, height, backdrop=None):
+def panel(draw, colour, width, height, backdrop=None):
     x, y, size = width / 2, height / 2, min(width, height) * .68
     inside = (rect(0, 0, width, height, 0, colour) +
-              (backdrop or rays(x, y, width, lite(colour, .3)) + sparks(width, height, character)) +
-              circ(x, y, size * .66, lite(colour, .5), .45) + emoji(character, x, y, size))
+              (backdrop or rays(x, y, width, lite(colour, .3)) + sparks(width, height, draw.__name__)) +
+              circ(x, y, size * .66, lite(colour, .5), .45) + sized(draw(), x, y, size))
     return document(
         f'<clipPath id="panel">{rect(0, 0, width, height, 14, WHITE)}</clipPath>' +
         g(None, inside, extra='clip-path="url(#panel)"'), width, height)
 
 
-def project(character):
-    return panel(character, '#2C5FA8', 348, 200, squares(348, 200))
+def project(draw):
+    return panel(draw, '#2C5FA8', 348, 200, squares(348, 200))
 
 
 def console_stage():
@@ -140,10 +129,9 @@ def pictures():
     def each(looks, width, height):
         return {name: partial(panel, *look, width, height) for name, look in looks.items()}
 
-    draws = each(JOBS, 328, 150) | each(icons.ADVERTISING, 200, 180) | {
-        name: partial(project, character)
-        for name, character in icons.PROJECTS.items()
-    }
+    draws = each(gallery.JOBS, 328, 150) | each(
+        gallery.CAMPAIGNS, 200, 180) | {name: partial(project, draw)
+                                        for name, draw in gallery.PROJECTS.items()}
     return ([Picture(f'images/panels/panel_{name.lower()}.svg', draw) for name, draw in draws.items()] + [
         Picture(f'images/panels/{draw.__name__}.svg', draw)
         for draw in (console_stage, veiled_console, shelf_paper, fanfare, farewell)

@@ -145,6 +145,22 @@ public:
         return *game;
     }
 
+    // On sale since as many weeks as it has earnings.
+    Game& sell(const std::string& title, std::size_t topic, std::vector<double> earnings) {
+        const auto game = std::make_shared<Game>(company());
+        game->id = game->title = title;
+        game->topic = engine::service<Topics>().topics[topic];
+        game->genre = engine::service<GameGenre>().Action;
+        game->platforms = {company().licencedPlatforms.front()};
+        game->salesCashLog = std::move(earnings);
+        game->totalSalesCash = 9e6;
+        game->unitsSold = 412408;
+        game->unitPrice = 7;
+        game->currentSalesRank = 3;
+        company().gameLog.push_back(game);
+        return *game;
+    }
+
     // Goes on with the company as its save would bring it back.
     void reload() {
         const SaveDataCompany data = company().save();

@@ -16,22 +16,12 @@
 namespace Quorvane::KVT {
 namespace {
 
-void putGamesOnSale(Company& company) {
-    for (const std::string title : {"Pixel Pond", "Kingdoms of Copper"}) {
-        const auto game = std::make_shared<Game>(company);
-        game->id = game->title = title;
-        game->flags.mmo = title != "Pixel Pond";
-        game->topic = engine::service<Topics>().topics[game->flags.mmo ? 2 : 1];
-        game->genre = engine::service<GameGenre>().Action;
-        game->platforms = {company.licencedPlatforms.front()};
-        game->salesCashLog = {20, 42, 50, 44, 37, 31, 24, 17, 14};
-        if (game->flags.mmo) game->maintenanceLog = {12, 12, 10, 10, 8, 8, 8, 9, 9};
-        game->totalSalesCash = 9e6;
-        game->unitsSold = 412408;
-        game->unitPrice = 7;
-        game->currentSalesRank = 3;
-        company.gameLog.push_back(game);
-    }
+void putGamesOnSale(BusyOffice& office) {
+    const std::vector<double> earnings = {20, 42, 50, 44, 37, 31, 24, 17, 14};
+    office.sell("Pixel Pond", 1, earnings);
+    Game& mmo = office.sell("Kingdoms of Copper", 2, earnings);
+    mmo.flags.mmo = true;
+    mmo.maintenanceLog = {12, 12, 10, 10, 8, 8, 8, 9, 9};
 }
 
 void putConsoleOnSale(Company& company) {
@@ -93,7 +83,7 @@ void drawHud(const Studio& studio, int level) {
     };
     if (level == 4) startLabProject(*office.manager);
     office.driver.wait(2);
-    putGamesOnSale(company);
+    putGamesOnSale(office);
     if (level == 4) putConsoleOnSale(company);
     office.visuals->reset();
     showSigns(office);
@@ -120,7 +110,7 @@ void drawHud(const Studio& studio, int level) {
     drawNote(engine::service<Tutorial>().m.rndProjectStarted);
     office.visit(1);
     drawNote(engine::service<Tutorial>().m.rndLabReady);
-    for (int i = 0; i < 3; ++i) putGamesOnSale(company);
+    for (int i = 0; i < 3; ++i) putGamesOnSale(office);
     office.visuals->reset();
     shoot("crowded", 1);
     engine::service<WidgetGameSalesContainer>().Cards()[3]->SetOpen(true);

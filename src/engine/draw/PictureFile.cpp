@@ -8,13 +8,11 @@
 #include <stdexcept>
 
 #include "engine/draw/Resample.h"
-#include "engine/draw/Sharpen.h"
 
 namespace engine {
 namespace {
 
 constexpr float pixelsPerUnit = PictureFile::ownScale;
-constexpr float emojiWidth = 136;  // in pixels, as tools/art/kit.py embeds them
 
 class Drawing {
 public:
@@ -34,7 +32,6 @@ public:
     Bitmap draw(int width, int height) const {
         Bitmap result(width, height);
         draw(Pen(result), {float(width), float(height)});
-        sharpenEmoji(result);
         return result;
     }
 
@@ -46,25 +43,6 @@ public:
     }
 
 private:
-    // They are the only pixels in a drawing, and soft beside all else when they are enlarged.
-    void sharpenEmoji(Bitmap& drawn) const {
-        RsvgRectangle whole{}, emoji{};
-        if (!rsvg_handle_has_sub(handle_.get(), "#emoji")) return;
-        rsvg_handle_get_intrinsic_dimensions(handle_.get(), nullptr, nullptr, nullptr, nullptr, nullptr,
-                                             &whole);
-        rsvg_handle_get_geometry_for_layer(handle_.get(), "#emoji", &whole, nullptr, &emoji, nullptr);
-        const double scale = std::min(drawn.width() / whole.width, drawn.height() / whole.height);
-        const auto pixels = [&](double length) { return int(length * scale); };
-        const double left = (drawn.width() - whole.width * scale) / 2;
-        const double top = (drawn.height() - whole.height * scale) / 2;
-        const float enlargement = float(emoji.width * scale) / emojiWidth;
-        if (enlargement > 1.1f)
-            sharpen(drawn,
-                    {int(left) + pixels(emoji.x - whole.x), int(top) + pixels(emoji.y - whole.y),
-                     pixels(emoji.width), pixels(emoji.height)},
-                    enlargement);
-    }
-
     struct Release {
         void operator()(RsvgHandle* handle) const { g_object_unref(handle); }
     };
