@@ -162,10 +162,16 @@ void Interface::setFocus(Component* next) {
 }
 
 void Interface::deliverKeystrokes() {
-    if (!focus_) return;
     input.consumeKeystrokes([this](const Keystroke& keystroke) {
         auto* const handler = dynamic_cast<KeyHandler*>(focus_.get());
-        return handler && handler->takes(keystroke);
+        return (handler && handler->takes(keystroke)) || (keystroke == Keystroke(Key::Back) && goBack());
+    });
+}
+
+bool Interface::goBack() const {
+    const auto canvases = sorted();
+    return std::any_of(canvases.rbegin(), canvases.rend(), [](const Canvas* canvas) {
+        return anyOf<BackHandler>(canvas->object(), [](BackHandler& handler) { return handler.goesBack(); });
     });
 }
 

@@ -45,6 +45,7 @@ private:
     std::vector<Canvas*> sorted() const;
 
     void deliverKeystrokes();
+    bool goBack() const;
     void hover(Object* hit);
     void press();
     void drag();

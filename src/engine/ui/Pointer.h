@@ -53,6 +53,12 @@ struct KeyHandler {
     virtual void losesFocus() = 0;
 };
 
+// The back key goes to the topmost canvas that takes it.
+struct BackHandler {
+    virtual ~BackHandler() = default;
+    virtual bool goesBack() = 0;  // false leaves it to what lies below
+};
+
 // Whether an object takes part in touches. Local points count from the object's pivot.
 struct HitArea {
     enum class Answer {

@@ -3,7 +3,6 @@
 #include "app/GameController.h"
 #include "app/GameStates.h"
 #include "app/Sound.h"
-#include "app/helpers/KVTDisplay.h"
 #include "engine/core/Engine.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
@@ -78,7 +77,6 @@ void AbstractKVTPanel::OnUpdate() {
     wasTouchingLastFrame_ = isTouching;
     if (!isTouching) isTouchingSinceEnter_ = false;
     if (isReleased && !IsLeaving() && IsTutorialAway() && IsTapOnEmptySpace()) OnUserClick(++clickCount_);
-    if (InputTools::IsBackDown() && gameController->GetIsBackButtonAllowed()) OnBack();
 }
 
 bool AbstractKVTPanel::IsTutorialAway() const {

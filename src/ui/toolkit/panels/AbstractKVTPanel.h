@@ -7,6 +7,7 @@
 #include "common/panels/AbstractUIPanel.h"
 #include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
+#include "engine/ui/Pointer.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/panels/WidgetPanelHeader.h"
 
@@ -20,7 +21,7 @@ class Sound;
 
 // Base of all screens and overlays of the game: a title that follows the language, a way to close the screen,
 // and taps beside the buttons, with which players hurry things up.
-class AbstractKVTPanel : public Common::AbstractUIPanel {
+class AbstractKVTPanel : public Common::AbstractUIPanel, public engine::BackHandler {
 public:
     std::string headerLocaKey;  // the title's English text; empty: code writes it
     engine::Ref<KVTButtonContainer> widgetButtonMainMenu;
@@ -42,7 +43,11 @@ protected:
     void OnLeave() override;
     void OnUpdate() override;
     virtual void OnUserClick(int /*clickCount*/) {}  // the taps on empty space since the screen opened
-    virtual void OnBack() {}          // the back key, unless a dialog above the screen takes it
+    virtual void OnBack() {}  // the back key, unless something above the screen takes it
+    bool goesBack() override {
+        OnBack();
+        return true;
+    }
     virtual void OnInitializeLoca();  // the language has changed
 
     // What the screen was opened with; a default, if somebody asked for its state by the name alone.

@@ -1,6 +1,5 @@
 #include "ui/toolkit/panels/PanelPromptYesNo.h"
 
-#include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/CommonExtensions.h"
 #include "common/localisation/TextLocalizer.h"
@@ -55,11 +54,12 @@ void PanelPromptYesNo::Offer(KVTButtonContainer& button, const std::string& capt
 void PanelPromptYesNo::Dismiss() { goNotification->setActive(false); }
 bool PanelPromptYesNo::IsNotificationVisible() const { return goNotification->isActive(); }
 
-void PanelPromptYesNo::update() {
-    if (!allowDismissWithBackButton_ || !InputTools::IsBackDown() || !IsNotificationVisible()) return;
+bool PanelPromptYesNo::goesBack() {
+    if (!allowDismissWithBackButton_ || !IsNotificationVisible()) return IsNotificationVisible();
     Dismiss();
     const Callback callback = callbackButtonNo_;  // it may ask the next question
     InvokeSafe(callback);
+    return true;
 }
 
 }  // namespace Quorvane::KVT

@@ -24,7 +24,8 @@ public:
     void Dismiss();
     bool IsNotificationVisible() const;
 
-    void update() override;
+protected:
+    bool goesBack() override;
 
 private:
     void Offer(KVTButtonContainer& button, const std::string& caption, Callback callback);

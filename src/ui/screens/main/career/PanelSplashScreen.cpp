@@ -52,8 +52,10 @@ void PanelSplashScreen::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
     WaitForSocialManager();
     WaitForDataStore();
-    if (isLoadComplete_ && InputTools::IsBackDown() && gameController->GetIsBackButtonAllowed())
-        OnButtonMainMenu();
+}
+
+void PanelSplashScreen::OnBack() {
+    if (isLoadComplete_) OnButtonMainMenu();
 }
 
 // --- waiting

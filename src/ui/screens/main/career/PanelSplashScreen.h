@@ -38,6 +38,7 @@ protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
     void OnUpdate() override;
+    void OnBack() override;
     void OnGUICustom() override;
 
 private:

@@ -28,6 +28,7 @@ public:
     void OnShowAchievementFinished();  // hides the tile that is showing
 
 protected:
+    bool goesBack() override { return false; }
     void OnInitOnce() override;
     void OnUpdate() override;
 

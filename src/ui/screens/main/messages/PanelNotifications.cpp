@@ -38,6 +38,7 @@ constexpr float pictureHeight = 180, pictureGap = 20;
 
 using Common::SetTranslatedText;
 using Common::CommonExtensions::InvokeSafe;
+using Common::CommonExtensions::InvokeSafeNoWarning;
 using KVTExtensions::localize;
 
 void PanelNotifications::OnInitOnce() {
@@ -103,6 +104,10 @@ void PanelNotifications::ShowNotification(const std::string& title, const std::s
 void PanelNotifications::ShowNotification(const std::string& title, const std::string& text,
                                           const std::string& imageName, bool isRTL,
                                           Callback buttonYesCallback, Callback buttonNoCallback) {
+    backButtonAction_ = [=, this] {
+        Dismiss(nullptr);
+        buttonNoCallback();
+    };
     Show({title, text, imageName, isRTL},
          {{localize("No"), std::move(buttonNoCallback)}, {localize("Yes"), std::move(buttonYesCallback)}},
          nullptr);
@@ -338,17 +343,16 @@ void PanelNotifications::lateUpdate() {
 
 void PanelNotifications::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
-    if (!IsNotificationVisible()) return;
-    const bool isTyping = currentStyleTextAnimator_->IsAnimating();
-    if (isTyping) ScrollToTypedLine();
-    if (!InputTools::IsBackDown()) return;
-    if (isTyping) return OnButtonSkipAnimation(false);
-    if (engine::Interface::hasJustCome(*buttonOnly->Button())) return;  // the key was meant to hurry the text
-    GameController::InvokeDelayedByFrames(
-        [this] {
-            if (const Callback action = std::exchange(backButtonAction_, {})) action();
-        },
-        1);
+    if (IsNotificationVisible() && currentStyleTextAnimator_->IsAnimating()) ScrollToTypedLine();
+}
+
+bool PanelNotifications::goesBack() {
+    if (!IsNotificationVisible()) return prepared_ != nullptr;
+    if (currentStyleTextAnimator_->IsAnimating())
+        OnButtonSkipAnimation(false);
+    else if (!engine::Interface::hasJustCome(*buttonOnly->Button()))  // or the key was meant to hurry the text
+        InvokeSafeNoWarning(std::exchange(backButtonAction_, {}));
+    return true;
 }
 
 }  // namespace Quorvane::KVT

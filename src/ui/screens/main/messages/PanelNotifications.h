@@ -63,6 +63,7 @@ public:
 protected:
     void OnInitOnce() override;
     void OnUpdate() override;
+    bool goesBack() override;
 
 private:
     using Buttons = std::vector<NotificationButton>;

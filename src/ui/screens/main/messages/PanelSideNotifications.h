@@ -47,6 +47,7 @@ public:
     bool IsNotificationPending() const { return isNotificationPending_; }
 
 protected:
+    bool goesBack() override { return false; }
     void OnInitOnce() override;
     void OnInitializeLoca() override;
     void OnUpdate() override;

@@ -221,9 +221,6 @@ void PanelTutorial::Dismiss() {
         gameController->SetFrameRate(frameRateOnShow_);
 }
 
-void PanelTutorial::update() {
-    if (!notifications_.empty() && InputTools::IsBackDown()) Dismiss();
-}
 
 void PanelTutorial::lateUpdate() {
     if (!notifications_.empty()) LightUpSubject();

@@ -33,12 +33,12 @@ public:
     Messages UnreadPages() const;
     float CoveredHeight(const engine::Object& panel) const;  // at its lower edge, 0 without a note
 
-    void update() override;
     void lateUpdate() override;
 
 protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
+    void OnBack() override { Dismiss(); }
 
 private:
     void ShowWhenFree(const Messages& pages, std::string_view screen);

@@ -67,6 +67,7 @@ public:
     bool IsDebugConsoleEnabled() const;
 
 protected:
+    bool goesBack() override { return false; }
     void OnInitOnce() override;
     void OnInitializeLoca() override;
     void OnEnter(const std::any& onEnterParams) override;

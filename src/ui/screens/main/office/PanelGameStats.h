@@ -57,6 +57,7 @@ public:
     void SetIsOffsetForContentPanel(bool isOffset);
 
 protected:
+    bool goesBack() override { return false; }
     void OnInitOnce() override;
     void OnInitializeLoca() override;
 

@@ -115,21 +115,11 @@ void PanelMain::OnGUICustom() {
     developerMenu_.Draw();
 }
 
-// The back key belongs to whatever lay above the office when it was pressed.
-void PanelMain::update() {
-    if (!InputTools::IsBackDown() || buttonsMainCommands_.empty()) return;
-    if (wasBackAllowed_ && isMenuOpen()) return ResumeAndCloseMenu();
-    if (isCancelProjectVisible_ && panelNotifications_->IsNotificationVisible()) {
-        panelNotifications_->Dismiss(nullptr);
-        return CloseCancelProject();
-    }
-    if (wasBackAllowed_) OnButtonMainMenu();
-}
+void PanelMain::OnBack() { isMenuOpen() ? ResumeAndCloseMenu() : OnButtonMainMenu(); }
 
 void PanelMain::lateUpdate() {
     if (buttonsMainCommands_.empty()) return;  // the other panels are still being built
     wasSaveViewVisible_ = panelSaveGamesView_->IsVisible();
-    wasBackAllowed_ = gameController->GetIsBackButtonAllowed();
 }
 
 // --- a tap on the office
@@ -311,12 +301,10 @@ void PanelMain::OnButtonCancelProject() {
     panelNotifications_->ShowNotification(localize("Do you really want to cancel this project?"), text, "",
                                           Common::AbstractTextLocalizer::IsRightToLeft, cancel,
                                           [this] { CloseCancelProject(); });
-    isCancelProjectVisible_ = true;
 }
 
 void PanelMain::CloseCancelProject() {
     sound->click();
-    isCancelProjectVisible_ = false;
     ResumeAndCloseMenu();
 }
 

@@ -52,12 +52,12 @@ public:
     void OnButtonFinishGame();
     void ShowSaving();
 
-    void update() override;
     void lateUpdate() override;
 
 protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
+    void OnBack() override;
     void OnLeave() override;
     void OnUpdate() override;
     void OnGUICustom() override;
@@ -101,8 +101,7 @@ private:
     Buttons buttonsMainCommands_, activeMenuItems_;
     engine::Vec2 tapped_;  // in the world
     std::optional<engine::Vec2> menuPlace_;
-    bool isCancelProjectVisible_ = false;
-    bool wasTouching_ = false, wasSaveViewVisible_ = false, wasBackAllowed_ = false;
+    bool wasTouching_ = false, wasSaveViewVisible_ = false;
 };
 
 }  // namespace Quorvane::KVT

@@ -40,6 +40,7 @@ public:
     engine::Color CashColor() const { return cash_ < 0 ? colorCashNegative : colorCashPositive; }
 
 protected:
+    bool goesBack() override { return false; }
     void OnInitOnce() override;
     void OnInitializeLoca() override;
     void OnUpdate() override;

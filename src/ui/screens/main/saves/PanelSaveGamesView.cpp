@@ -88,16 +88,15 @@ WidgetSaveSlot& PanelSaveGamesView::CreateElement(const SaveGameData& saveGame) 
     return tile;
 }
 
-void PanelSaveGamesView::OnUpdate() {
-    AbstractKVTPanel::OnUpdate();
-    if (!IsVisible() || !InputTools::IsBackDown() || !gameController->GetIsBackButtonAllowedForSaveView())
-        return;
+bool PanelSaveGamesView::goesBack() {
+    if (!IsVisible()) return false;
     if (IsSettingsEnabled())
         shareGameController->ClosePopups();
     else if (PanelHeader()->IsButtonBackEnabled())
         PanelHeader()->ButtonBack()->DebugInvokeCallbacksManual();
     else
         OnButtonClose();
+    return true;
 }
 
 void PanelSaveGamesView::CloseLoadView() {

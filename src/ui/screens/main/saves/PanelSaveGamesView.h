@@ -52,7 +52,7 @@ public:
 
 protected:
     void OnInitOnce() override;
-    void OnUpdate() override;
+    bool goesBack() override;
     void OnGUICustom() override;
 
 private:
