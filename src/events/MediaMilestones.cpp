@@ -36,6 +36,7 @@ void Media::createWelcomeNotifications() {
                           "can start your adventure you have to give your upcoming company a name."),
                  years),
              .isMandatory = true});
+        welcome->id = "welcome";
         welcome->isOverlayTutorial = true;
         queue.push_back(welcome);
     }

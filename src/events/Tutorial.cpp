@@ -1,6 +1,7 @@
 #include "events/Tutorial.h"
 
 #include "app/GameController.h"
+#include "app/GameStates.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/CommonExtensions.h"
 #include "content/data/DataFile.h"
@@ -47,6 +48,13 @@ std::vector<TutorialMessage> Tutorial::getAllShownMessages(const Company* compan
     return shown;
 }
 
+std::string Tutorial::screenOf(std::string_view id) const {
+    const auto all = english_.getAll();
+    const auto lesson = std::ranges::find(all, id, &TutorialMessage::id);
+    if (lesson == all.end()) return {};
+    return lesson->screen.empty() ? std::string(GameStateMain::staticStateName) : lesson->screen;
+}
+
 // --- what to show
 
 bool Tutorial::shouldShowMessage(std::string_view id) {
@@ -74,6 +82,7 @@ void Tutorial::showMessage(const TutorialMessage& message, double delay, std::st
                .image = std::string(image),
                .weeks = delay,
                .isMandatory = message.tutorialStyle != TutorialStyle::SideNotification});
+    notification->id = message.id;
     notification->isOverlayTutorial = isOverlay;
     gameManager_->company->notifications.push_back(notification);
     setMessageShown(message.id);

@@ -31,6 +31,8 @@ public:
 
     static std::string getClickVerb();                                               // "tap"
     std::vector<TutorialMessage> getAllShownMessages(const Company* company) const;  // for the help page
+    // Where a lesson belongs; empty: wherever it was asked for.
+    std::string screenOf(std::string_view id) const;
     void AppbarAndHelp() { log_.Error("Not implemented - Tutorial.AppbarAndHelp"); }
 
     // --- the first game

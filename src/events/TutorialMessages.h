@@ -20,10 +20,11 @@ struct TutorialMessage {
     std::string id;
     std::string heading, msg;
     std::string comment;  // for the translators
+    std::string screen;   // the state that it explains; empty: the office
     TutorialStyle tutorialStyle = TutorialStyle::Overlay;
 
     bool operator==(const TutorialMessage&) const = default;
-    REFLECT(TutorialMessage, heading, msg, comment, tutorialStyle);
+    REFLECT(TutorialMessage, heading, msg, comment, screen, tutorialStyle);
 };
 
 // The contents of the tutorial file. A member's name is the id of its message, which saves and settings

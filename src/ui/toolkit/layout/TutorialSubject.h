@@ -9,10 +9,10 @@ namespace Quorvane::KVT {
 
 // Marks what a note of the tutorial speaks of. The note lights it up.
 struct TutorialSubject : engine::Component {
-    std::string heading;  // of the note, in English
+    std::string lesson;  // its id in tutorial.json
     int fromPage = 1;
 
-    REFLECT(TutorialSubject, heading, fromPage);
+    REFLECT(TutorialSubject, lesson, fromPage);
 };
 
 }  // namespace Quorvane::KVT

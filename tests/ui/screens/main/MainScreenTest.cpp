@@ -244,6 +244,12 @@ TEST_F(MainScreenTest, AMessageOpensRightAfterAConfirmationAndOverAMenu) {
     EXPECT_TRUE(dialog->IsNotificationVisible());
 }
 
+static std::shared_ptr<Notification> lesson(std::string_view id) {
+    const auto note = write({.header = "Lesson", .text = "Text"});
+    note->id = id;
+    return note;
+}
+
 TEST_F(MainScreenTest, ALessonComesOnTheScreenThatItSpeaksOf) {
     office.finishStart();
     office.company().flags.contractsEnabled = true;
@@ -264,7 +270,7 @@ TEST_F(MainScreenTest, ALessonComesOnTheScreenThatItSpeaksOf) {
         driver.wait(0.6);
     }
     ASSERT_TRUE(Player::isIn("GameStateMain"));
-    engine::service<PanelTutorial>().ShowMessageDelayed({write({.header = "Lesson", .text = "Text"})});
+    engine::service<PanelTutorial>().ShowMessageDelayed({lesson("gamePoints")});
     driver.wait(0.2);
     GameController::Instance()->ChangeStateNoFade("GameStateStaffList");
     driver.wait(3);
@@ -275,32 +281,28 @@ TEST_F(MainScreenTest, ALessonComesOnTheScreenThatItSpeaksOf) {
 
 TEST_F(MainScreenTest, ALessonAboutTheOfficeWaitsUntilAScreenThatCameWithItIsLeft) {
     office.finishStart();
-    auto& lesson = engine::service<PanelTutorial>();
-    lesson.ShowMessageDelayed({write({.header = "R&D lab is ready", .text = "On a card of the office."}),
-                               write({.header = "Staff vacation", .text = "In the office, too."}),
-                               write({.header = "Create a game", .text = "On the concept."})});
+    auto& tutorial = engine::service<PanelTutorial>();
+    tutorial.ShowMessageDelayed({lesson("rndLabReady"), lesson("needsAHoliday"), lesson("createGame")});
     office.manager->transitionToState(GameManagerState::CreateGame);
     driver.untilSeen("PanelTutorial", 3);
-    EXPECT_EQ(lesson.UnreadPages().front()->header, "Create a game");
+    EXPECT_EQ(tutorial.UnreadPages().front()->id, "createGame");
     driver.press(engine::Key::Back);
     driver.wait(2);
     EXPECT_FALSE(driver.seek("PanelTutorial"));
     driver.press(engine::Key::Back);
     driver.untilSeen("PanelTutorial", 3);
-    EXPECT_EQ(lesson.UnreadPages().size(), 2);
+    EXPECT_EQ(tutorial.UnreadPages().size(), 2);
 }
 
 TEST_F(MainScreenTest, ALessonAboutTheOfficeWaitsBehindTheApplicants) {
     office.finishStart();
     office.manager->uiSettings.findStaffData.emplace();
     engine::service<MainPanels>().open<GameStateHireStaff>({write({.header = "Applicants"}), {}});
-    engine::service<PanelTutorial>().ShowMessageDelayed(
-        {write({.header = "Marketing Unlocked", .text = "In the office."})});
+    engine::service<PanelTutorial>().ShowMessageDelayed({lesson("marketingUnlocked")});
     driver.wait(2);
     ASSERT_TRUE(Player::isIn(GameStateHireStaff::staticStateName));
     EXPECT_FALSE(driver.seek("PanelTutorial"));
-    engine::service<PanelTutorial>().ShowMessageDelayed(
-        {write({.header = "Hiring staff", .text = "You can now review the list of applicants."})});
+    engine::service<PanelTutorial>().ShowMessageDelayed({lesson("hireStaff")});
     driver.untilSeen("PanelTutorial", 3);
 }
 

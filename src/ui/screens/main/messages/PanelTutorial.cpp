@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 
 #include "app/GameConfig.h"
 #include "app/GameStates.h"
@@ -50,57 +51,30 @@ void PanelTutorial::OnEnter(const std::any& onEnterParams) {
 
 void PanelTutorial::ShowSample() {
     const TutorialMessage& sample = engine::service<Tutorial>().m.additionalFeatures;
-    ShowMessage(Notification::split(
-        std::make_shared<Notification>(sample.heading, sample.msg, KVTExtensions::localize("OK"))));
+    const auto lesson =
+        std::make_shared<Notification>(sample.heading, sample.msg, KVTExtensions::localize("OK"));
+    lesson->id = sample.id;
+    ShowMessage(Notification::split(lesson));
 }
 
 void PanelTutorial::ShowMessageDelayed(const Messages& pages) {
-    pendingMessages_.push_back(pages);
-    // The screen that they speak of may open in this frame.
-    GameController::InvokeDelayedByOneFrame([=, this] {
-        if (std::erase(pendingMessages_, pages) == 0) return;
-        const auto isForOffice = [this](const auto& page) { return !IsAboutScreen(page->header); };
-        Messages here = pages;
-        const Messages later = KVTExtensions::filter(pages, isForOffice);
-        std::erase_if(here, isForOffice);
-        ShowWhenFree(here, gameController->FsmSystem()->CurrentStateName());
-        ShowWhenFree(later, GameStateMain::staticStateName);
-    });
+    std::map<std::string, Messages> lessons;
+    for (const auto& page : pages) lessons[tutorial_->screenOf(page->id)].push_back(page);
+    for (const auto& [screen, lesson] : lessons) ShowWhenFree(lesson, screen);
 }
 
 // Over a screen that the player opens meanwhile they would only be in the way.
-void PanelTutorial::ShowWhenFree(const Messages& pages, std::string_view screen) {
-    if (pages.empty()) return;
+void PanelTutorial::ShowWhenFree(const Messages& pages, const std::string& screen) {
     pendingMessages_.push_back(pages);
     const auto show = [=, this] { ShowPendingMessage(pages); };
-    const auto isInPlace = [this, screen = std::string(screen)] {
+    const auto isInPlace = [=, this] {
         const std::string now = gameController->FsmSystem()->CurrentStateName();
-        return (now == screen || now == GameStateMain::staticStateName) && panels_->isScreenFree() &&
-               !panelMainMenu_->IsVisible() && !panelMain_->isMenuOpen();
+        return (screen.empty() || now == screen || now == GameStateMain::staticStateName) &&
+               panels_->isScreenFree() && !panelMainMenu_->IsVisible() && !panelMain_->isMenuOpen();
     };
     GameController::InvokeDelayedBySecondsRealTime(
         [=] { GameController::InvokeDelayedByCondition(show, isInPlace, 0.1f); },
         gameConfig_->tutorialOverlayDelay);
-}
-
-// A screen that opens by itself can come together with news from the office, which it would cover.
-bool PanelTutorial::IsAboutScreen(const std::string& title) const {
-    using Panel = engine::Ref<Common::AbstractUIPanel>;
-    const Common::FSMSystem& screens = *gameController->FsmSystem();
-    if (screens.CurrentStateName() == GameStateMain::staticStateName) return true;
-    const auto& office =
-        screens.StatesTable().find(GameStateMain::staticStateName)->second->MultiPanelDeclarations;
-    const auto speaksOf = [&](const Panel& panel) {
-        return std::ranges::any_of(panel->object().all<TutorialSubject>(), [&](const TutorialSubject* part) {
-            return KVTExtensions::localize(part->heading) == title;
-        });
-    };
-    if (std::ranges::any_of(office, speaksOf)) return false;
-    const auto explained =
-        KVTExtensions::filter(screens.CurrentState()->MultiPanelDeclarations, [&](const Panel& panel) {
-            return !KVTExtensions::contains(office, panel) && !panel->object().all<TutorialSubject>().empty();
-        });
-    return explained.empty() || std::ranges::any_of(explained, speaksOf);
 }
 
 void PanelTutorial::ShowPendingMessage(const Messages& pages) {
@@ -150,7 +124,7 @@ void PanelTutorial::ShowPage(std::size_t page) {
 engine::Rect PanelTutorial::SubjectBox() const {
     const auto isMeant = [this](const TutorialSubject& part) {
         return part.isActiveAndEnabled() && int(currentPage_) + 1 >= part.fromPage &&
-               KVTExtensions::localize(part.heading) == notifications_[currentPage_]->header;
+               part.lesson == notifications_[currentPage_]->id;
     };
     engine::Rect all;
     for (const auto& panel : gameController->FsmSystem()->CurrentState()->MultiPanelDeclarations)
@@ -220,7 +194,6 @@ void PanelTutorial::Dismiss() {
     if (screenOnShow_ == gameController->FsmSystem()->CurrentStateName())
         gameController->SetFrameRate(frameRateOnShow_);
 }
-
 
 void PanelTutorial::lateUpdate() {
     if (!notifications_.empty()) LightUpSubject();

@@ -41,9 +41,8 @@ protected:
     void OnBack() override { Dismiss(); }
 
 private:
-    void ShowWhenFree(const Messages& pages, std::string_view screen);
+    void ShowWhenFree(const Messages& pages, const std::string& screen);
     void ShowPendingMessage(const Messages& pages);
-    bool IsAboutScreen(const std::string& title) const;  // that is open
     void ShowPage(std::size_t page);
     engine::Rect SubjectBox() const;
     void LightUpSubject();
