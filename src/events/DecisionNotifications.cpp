@@ -6,7 +6,6 @@
 #include <stdexcept>
 
 #include "app/GameConfig.h"
-#include "app/GameController.h"
 #include "app/helpers/KVTExtensions.h"
 #include "app/helpers/KVTTextTools.h"
 #include "common/extensions/CommonExtensions.h"
@@ -93,12 +92,6 @@ std::vector<DecisionNotifications::Message> DecisionNotifications::getRandomEven
 
 void DecisionNotifications::ShowChoiceFollowUpNotification(const Message& notification,
                                                            std::function<void()> onClickAction) {
-    // The dialog that this one follows is about to lift its own pause, so this one's pause comes later. If
-    // the player has closed the follow-up by then, nothing would ever lift it.
-    isFollowUpOpen_ = true;
-    GameController::InvokeDelayedByOneFrame([this] {
-        if (isFollowUpOpen_) gameManager_->pause(true);
-    });
     ShowChoiceRemaining(Notification::split(notification), std::move(onClickAction));
 }
 
@@ -107,14 +100,10 @@ void DecisionNotifications::ShowChoiceRemaining(std::vector<Message> pages,
     const Message page = pages.front();
     pages.erase(pages.begin());
     panels_->showDialog(page, [=, this](int selectedOption) {
-        if (!pages.empty()) {
+        if (!pages.empty())
             ShowChoiceRemaining(pages, {});
-        } else {
-            isFollowUpOpen_ = false;
-            gameManager_->resume(true);
-            // The only question that is ever asked this way.
-            if (page->sourceId == rateAppStep2->id) rateAppStep2->complete({selectedOption, false});
-        }
+        else if (page->sourceId == rateAppStep2->id)  // the only question that is ever asked this way
+            rateAppStep2->complete({selectedOption, false});
         Common::CommonExtensions::InvokeSafeNoWarning(onClickAction);
     });
 }

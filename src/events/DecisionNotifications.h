@@ -14,7 +14,6 @@ namespace Quorvane::KVT {
 
 class Company;
 class GameConfig;
-class GameController;
 class GameManager;
 class General;
 class IPanels;
@@ -38,8 +37,7 @@ public:
     // random numbers and sets the events' flags.
     virtual std::vector<Message> getNewNotifications(Company& company);
 
-    // Shows a message at once, bypassing the queue, and pauses the game until its last page is closed. The
-    // action runs after the click on the first page.
+    // Shows a message at once, bypassing the queue. The action runs after the click on the first page.
     virtual void ShowChoiceFollowUpNotification(const Message& notification,
                                                 std::function<void()> onClickAction = {});
 
@@ -57,9 +55,7 @@ private:
     void ShowChoiceRemaining(std::vector<Message> pages, std::function<void()> onClickAction);
 
     Events allNotifications_;
-    bool isFollowUpOpen_ = false;
     engine::Inject<GameConfig> gameConfig_;
-    engine::Inject<GameController> gameController_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;
     engine::Inject<IPanels> panels_;

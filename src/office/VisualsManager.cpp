@@ -182,7 +182,6 @@ void VisualsManager::playWaterCooler() { stage_->PlayWaterCooler(); }
 
 // The new office appears after two seconds, or when its pictures are there.
 void VisualsManager::nextLevel() {
-    GameController::InvokeDelayedByOneFrame([this] { gameManager_->pause(true); });
     std::vector<int> others;
     for (int level = 1; level <= 4; ++level)
         if (level != company().currentLevel) others.push_back(level);
@@ -206,7 +205,6 @@ void VisualsManager::rebuildAfterMove() {
         if (overlay->character()->state == CharacterState::Researching) overlay->startResearching();
     ui_->_resetBoostUI();
     ui_->fadeOutTransitionOverlay();
-    gameManager_->resume(true);
 }
 
 void VisualsManager::_zoneChanged(std::optional<int> zone, bool animate) {

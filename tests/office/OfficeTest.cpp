@@ -208,9 +208,9 @@ TEST_F(OfficeTest, PeopleComeAndGoWhilePointsFly) {
     successor.startAnimations();
     office.visuals->nextLevel();
     office.driver.wait(0.1);
-    EXPECT_TRUE(office.manager->isPaused(true));
+    EXPECT_TRUE(office.manager->isGamePaused());
     office.driver.until(
-        "the office has moved", [&] { return !office.manager->isPaused(true); }, 600);
+        "the office has moved", [&] { return !office.manager->isGamePaused(); }, 600);
     EXPECT_EQ(landedInTheEnd(), known);
     EXPECT_TRUE(leaver->spawnedPoints.empty());
     EXPECT_TRUE(office.visuals->getCharacterOverlay(successor, true));

@@ -49,7 +49,6 @@ struct ClockTest : HostTest {
     engine::Inject<UI> ui;
 };
 
-// Each of them pauses the game when it opens, but whatever else closes meanwhile resumes it.
 TEST_F(ClockTest, StandsStillWhileAnythingIsOpen) {
     struct Case {
         const char* what;
@@ -70,7 +69,7 @@ TEST_F(ClockTest, StandsStillWhileAnythingIsOpen) {
          [&] {
              main->OnClick({667, 480});
          },
-         [&] { main->ResumeAndCloseMenu(); }},
+         [&] { main->CloseContextMenuIfOpen(); }},
         {"the loading screen", [&] { ui->fadeInTransitionOverlay(); },
          [&] { ui->fadeOutTransitionOverlay(); }},
         {"another screen", [&] { change(GameStateMainMenu::staticStateName); },
@@ -79,7 +78,6 @@ TEST_F(ClockTest, StandsStillWhileAnythingIsOpen) {
     for (const auto& [what, open, close] : cases) {
         open();
         driver.frames(3);
-        office.manager->resume(true);
         EXPECT_FALSE(isRunning()) << what;
         close();
         driver.frames(5);
@@ -130,7 +128,6 @@ TEST_F(ClockTest, NoScreenOpensUnderAFollowUp) {
     const auto thanks = write({.header = "A neighbour", .text = "Thanks!"});
     dialog->ShowGenericNotification(write({.header = "A neighbour", .text = "May I?"}), [&](int) {
         engine::service<DecisionNotifications>().ShowChoiceFollowUpNotification(thanks);
-        office.manager->resume(true);
     });
     driver.untilSeen("PanelNotifications/buttonOnly");
     driver.wait(0.6);

@@ -62,7 +62,7 @@ TEST_F(GarageRulesTest, AMissionKeepsItsProgressWhenItsOnlyWorkerLeaves) {
     const auto mission = running;
     const auto game = std::ranges::find_if(company.gameLog, &Game::canDoPostMortem);
     ASSERT_NE(game, company.gameLog.end());
-    engine::service<UI>().StartGameReport((*game)->id, company.staff.front(), false);
+    engine::service<UI>().StartGameReport((*game)->id, company.staff.front());
     driver.wait(1);
     EXPECT_GT(mission->progress, 0.85);
 }
@@ -79,7 +79,7 @@ TEST_F(OfficeRulesTest, TheFirstGameReportBringsResearchPoints) {
     company.gameLog.push_back(game);
     driver.until("a week has passed", [&] { return game->canDoPostMortem(); });
     const auto points = company.researchPoints;
-    engine::service<UI>().StartGameReport(game->id, company.staff.front(), true);
+    engine::service<UI>().StartGameReport(game->id, company.staff.front());
     driver.until("the report is written", [&] { return game->flags.postMortemCompleted; });
     EXPECT_GE(company.researchPoints, points + 3);
 }

@@ -173,12 +173,14 @@ struct FakeSalesEvents : SalesEvents {
 
 struct FakePanels : IPanels {
     SaveDataSideNotification side;
-    Message shown;  // in the dialog
+    std::string screen;  // the last that was opened
+    Message shown;       // in the dialog
     OnClick click;
 
     // The answer may show the next message, which replaces the click handler while it runs.
     void answer(int option) {
         const OnClick answered = click;
+        shown = nullptr;
         answered(option);
     }
 
@@ -194,7 +196,7 @@ struct FakePanels : IPanels {
     void clearMessages() override { side = {}; }
     SaveDataSideNotification saveSideNotifications() const override { return side; }
     void loadSideNotifications(const SaveDataSideNotification& saved) override { side = saved; }
-    void openScreen(std::string_view, const std::any&) override {}
+    void openScreen(std::string_view state, const std::any&) override { screen = state; }
     void showTutorial(const std::vector<Message>&) override {}
     void showAchievements(const std::vector<const AchievementType*>&) override {}
 };
@@ -228,8 +230,10 @@ struct FakeScreens : IScreens {
     std::vector<std::string> salesCards;  // one entry for each week and card
     int removedCards = 0;
     void repositionBoostOverlays() override {}
-    void fadeInTransitionOverlay(const Callback& callback) override { callback(); }
-    void fadeOutTransitionOverlay(const Callback& callback) override { callback(); }
+    void fadeInTransitionOverlay(const Callback& callback) override { fadeOutTransitionOverlay(callback); }
+    void fadeOutTransitionOverlay(const Callback& callback) override {
+        if (callback) callback();
+    }
     void addSalesCard(const SalesCard& card) override { salesCards.push_back("new " + card.title); }
     void updateSalesCard(const SalesCard& card) override { salesCards.push_back(card.title); }
     void removeSalesCard(std::string_view, bool) override { ++removedCards; }

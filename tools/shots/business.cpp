@@ -136,7 +136,6 @@ private:
     }
 
     void open(const std::string& state, std::any params) {
-        if (!office_.manager->isPaused(true)) office_.manager->pause(true);  // as the real openers do
         GameController::Instance()->ChangeStateNoFade(state, std::move(params));
         office_.driver.wait(1.2);
     }

@@ -172,7 +172,7 @@ private:
     void drawMenu(const std::string& name, engine::Vec2 pixel) {
         engine::service<PanelMain>().OnClick(pixel);
         look(name, 1);
-        engine::service<PanelMain>().ResumeAndCloseMenu();
+        engine::service<PanelMain>().CloseContextMenuIfOpen();
         office_.driver.wait(0.6);
     }
 

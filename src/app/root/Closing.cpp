@@ -82,7 +82,7 @@ void SaveBeforeClosing(const std::function<void()>& frame, bool isSomebodyThere)
     engine::interface().setFocus(nullptr);  // a name that is being typed counts
     if (!manager.IsValidCompany() || !letScreensSettle(frame)) return;
     if (!manager.canSaveActualGame()) return;
-    if (!manager.isGamePaused()) manager.pause(true);
+    manager.pause(true);
     engine::service<UI>().putBackUnansweredMessage();
     if (!wouldLoadBack(manager)) return;
     while (!save(manager, frame) && isSomebodyThere && askToTryAgain(frame)) {

@@ -191,7 +191,6 @@ Message askToOpenLab(Company& company, const std::shared_ptr<Character>& special
 }
 
 void showNewLab() {
-    engine::service<GameManager>().pause(true);
     IScreens& screens = engine::service<IScreens>();
     screens.fadeInTransitionOverlay([] {
         IOffice& office = engine::service<IOffice>();
@@ -199,7 +198,7 @@ void showNewLab() {
         office.refreshLabCrew();
         office.updateProjectStatusCards();
     });
-    screens.fadeOutTransitionOverlay([] { engine::service<GameManager>().resume(true); });
+    screens.fadeOutTransitionOverlay();
 }
 
 void announceLab(const std::string& header, const std::string& text, std::string_view alert) {

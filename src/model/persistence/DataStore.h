@@ -21,7 +21,6 @@
 namespace Quorvane::KVT {
 
 class GameConfig;
-class GameManager;
 class ISaveViews;
 class SaveSlots;
 class Sound;
@@ -164,7 +163,6 @@ private:
 
     static inline const Common::Logger log_{"Quorvane.KVT.DataStore"};
     engine::Inject<GameConfig> gameConfig_;
-    engine::Inject<GameManager> gameManager_;
     engine::Inject<SaveSlots> saveSlots_;
     engine::Inject<ISaveViews> saveViews_;
     engine::Inject<Sound> sound_;

@@ -11,7 +11,6 @@
 #include "model/persistence/SaveOrigin.h"
 #include "model/persistence/SaveSlots.h"
 #include "model/ports/ISaveViews.h"
-#include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
 
@@ -114,7 +113,6 @@ void DataStore::loadSlotAsync(const std::string& slot, SlotCallback callback, Er
             std::ranges::find_if(texts, [&](const std::string& text) { return text != ours; });
         if (autoResolution == MismatchResolution::None || theirs == texts.end())
             return choose(request, newestOf(slot, texts, knowsOurs), isShareUpload);
-        if (!isShareUpload) gameManager_->pause(true);
         request.callback(autoResolution == MismatchResolution::UseLocal ? ours : *theirs, autoResolution);
     };
     const auto fail = [=, this](const std::string& message) {
@@ -204,7 +202,6 @@ void DataStore::choose(const Request& request, const Texts& newest, bool isShare
 
 void DataStore::showSaveGameMismatch(const Request& request, const std::string& ours,
                                      const std::string& theirs, bool isShareUpload) {
-    if (!isShareUpload) gameManager_->pause(true);
     // A company that found no free slot waits in the cloud, whichever of the two is played.
     const auto uidOf = [](const std::string& text) {
         return SaveOrigin::read(text).value_or(SaveOrigin()).uid;

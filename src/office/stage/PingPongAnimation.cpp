@@ -31,7 +31,7 @@ void PingPongAnimation::update() {
 }
 
 void PingPongAnimation::PlayWhenInZone(std::string_view name) {
-    if (gameManager_->company->flags.currentZone == Zone::office && !gameManager_->isPaused(true))
+    if (gameManager_->company->flags.currentZone == Zone::office && !gameManager_->isGamePaused())
         sound_->playSoundOnce(name, 0.5);
 }
 

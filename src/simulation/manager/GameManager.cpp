@@ -41,16 +41,13 @@ double GameManager::StepWatch::step() {
     return std::clamp(elapsed, 0.0, 500.0);
 }
 
-// Screens and messages overlap, and the first to close would resume the game behind the other.
-static double timeFactor(const IPanels& panels, double modifier) {
-    return panels.isOfficeFree() ? modifier : 0;
-}
+double GameManager::timeFactor() const { return panels_->isOfficeFree() ? _timeModifier : 0; }
 
 void GameManager::drawLoop() {
     if (!isDrawLoopStarted_) return;
     const double delta = frameWatch_.step();
     if (delta == 0) return;
-    const double factor = timeFactor(*panels_, _timeModifier);
+    const double factor = timeFactor();
     Tween::Tick(delta * factor);
     isOddFrame_ = !isOddFrame_;
     if (factor == 0 || isOddFrame_ || !settingsGameplay_->isFrameSkipEnabled()) update();
@@ -60,8 +57,7 @@ void GameManager::update() {
     const double delta = updateWatch_.step();
     if (delta == 0) return;
     if (company) company->timePlayed += delta;
-    const double factor =
-        timeFactor(*panels_, _timeModifier);  // a pause set by one listener only counts from the next step on
+    const double factor = timeFactor();  // what one listener opens only counts from the next step on
     for (std::size_t i = 0; i < tickListeners_.size(); ++i) {
         const auto [owner, listener] = tickListeners_[i];
         if (!owner) continue;
@@ -108,7 +104,7 @@ void GameManager::proceedTenthOfWeek() {
     screens_->updateStatusBar(*company);
     research_->checkForNewResearch();
     checkAchievements();
-    if (timeFactor(*panels_, _timeModifier) == 0) return;
+    if (isGamePaused()) return;
     general_->updateNotifications(*company);
     showPendingNotifications();
 }

@@ -118,12 +118,13 @@ public:
         addTickListener(&listener, &listener);
     }
 
-    // The game and the player pause independently; time runs while neither does.
+    // Time runs while nothing lies over the office. Besides, the game (for a recording, or at the end of the
+    // program) and the player can pause it independently.
     void pause(bool internally);
     void resume(bool internally);
     bool isPaused(bool internally) const { return internally ? systemPause_ : playerPause_; }
-    bool isGamePaused() const { return _timeModifier == 0; }
-    double _timeModifier = 0;  // the speed of game time: 1, or 0 while paused
+    bool isGamePaused() const { return timeFactor() == 0; }  // for whatever reason
+    double _timeModifier = 0;  // the speed of game time: 1, or 0 between pause and resume
     engine::Event<> OnResume;  // raised even if the other pause remains
 
     double getCurrentWeekFractional() const { return gameTime / millisecondsPerWeek; }
@@ -279,6 +280,7 @@ private:
     };
 
     void addTickListener(engine::Tracked* owner, ITickListener* listener);
+    double timeFactor() const;
     void advanceTime(double delta);
     void findConsolesToMaintain();
     void proceedWeeks(double previousWeek);

@@ -251,13 +251,11 @@ void GameManager::resumeRelease() {
 
 void GameManager::reload(const std::string& slot, Callback callback, ErrorCallback error, bool noFadeIn) {
     constexpr float fadeSeconds = 0.8f;
-    const auto fail = [=, this, wasPaused = isPaused(true)](const std::string& message) {
+    const auto fail = [=, this](const std::string& message) {
         screens_->fadeOutTransitionOverlay();
-        if (!wasPaused) resume(true);
         InvokeSafeNoWarning(error, message);
     };
     if (!noFadeIn) screens_->fadeInTransitionOverlay();
-    pause(true);
     const auto loadSlot = [=, this] { loadAction(slot, callback, fail); };
     if (noFadeIn)
         loadSlot();

@@ -211,7 +211,6 @@ std::optional<SaveGameData> GameManager::getGameToContinue() const {
 }
 
 void GameManager::openSaveView(Callback callback, Callback onDismissed) {
-    pause(true);
     saveViews_->showSaveView(getSaveGames(), std::move(callback), std::move(onDismissed));
 }
 

@@ -124,8 +124,7 @@ public:
     void removeMaintenanceCard(const PlatformType& console) override;
     void clearMaintenanceCards();
     void salesContainerClick(std::string_view id);  // to end the sale
-    void StartGameReport(std::string_view gameId, const std::shared_ptr<Character>& member,
-                         bool resumeOnCompletion);
+    void StartGameReport(std::string_view gameId, const std::shared_ptr<Character>& member);
 
     void _resetBoostUI() { repositionBoostOverlays(); }
     void reset();  // the office shows another company
@@ -153,7 +152,6 @@ private:
     void SpawnSideNotificationForMenuNotification(const Message& notification, const Callback& callback);
     void showPostMortemComplete(const Message& notification, const Callback& callback);
     void removeActive(const Message& notification);
-    void dropCommand(const Message& notification);
     void showNewMember(Character& member);
 
     static Opener openerFor(std::string_view header);  // null for a command that nobody knows

@@ -71,10 +71,7 @@ void UI::_showNotification(const Message& notification, Callback callback, bool 
         InvokeSafeNoWarning(callback);
         return gameManager_->showPendingNotifications();
     }
-    if (opener) {
-        (this->*opener)(notification, callback);
-        return gameManager_->pause(true);
-    }
+    if (opener) return (this->*opener)(notification, callback);
     log_.Error("Not implemented _showNotification for " + notification->header);
     removeActive(notification);  // or nothing behind it would ever be shown
     InvokeSafeNoWarning(callback);
@@ -96,16 +93,13 @@ void UI::showMessage(const Message& notification, const Callback& callback, bool
         for (Message page = notification->multiPageNext; page; page = page->multiPageNext) removeActive(page);
         InvokeSafeNoWarning(callback);
         // Journalists don't wait.
-        if (notification->sourceId.starts_with("gameInterviewQ")) {
-            gameManager_->pause(true);
+        if (notification->sourceId.starts_with("gameInterviewQ"))
             showGenericNotification(notification, {});
-        } else {
+        else
             panels_->spawnSideNotification(notification);
-        }
         gameManager_->showPendingNotifications();
     } else if (isMultiPageClick) {
         showGenericNotification(notification, callback);
-        gameManager_->pause(true);
     }
 }
 
@@ -132,7 +126,6 @@ void UI::notificationOKClick(const Message& notification, Callback callback, int
     removeActive(notification);
     general_->notificationShown(*notification, selectedOption, false);
     if (!gameManager_->company) return;
-    gameManager_->resume(true);
     auto& active = gameManager_->company->activeNotifications;
     if (const Message& next = notification->multiPageNext) {
         next->isRTL = notification->isRTL;

@@ -244,7 +244,6 @@ void UI::showPostMortemComplete(const Message& notification, const Callback& cal
         report->id = Notification::tagPostMortemComplete;
         company.notifications.push_back(report);
     }
-    gameManager_->resume(true);
     if (callback) callback();
 }
 

@@ -58,8 +58,7 @@ void UI::salesContainerClick(std::string_view id) {
         });
 }
 
-void UI::StartGameReport(std::string_view gameId, const std::shared_ptr<Character>& member,
-                         bool resumeOnCompletion) {
+void UI::StartGameReport(std::string_view gameId, const std::shared_ptr<Character>& member) {
     const std::shared_ptr<Game> game = gameManager_->company->getGameById(gameId);
     if (!game || !game->canDoPostMortem()) return;
     if (!member) return log_.Warn("Failed to find free staff for creating gamereport.");
@@ -68,7 +67,6 @@ void UI::StartGameReport(std::string_view gameId, const std::shared_ptr<Characte
     ResearchItem& report = *training_->postMortem;
     report.duration = report.baseDuration * general_->getGameSizeDurationFactor(game->gameSize);
     gameManager_->doResearch(report, "training");
-    if (resumeOnCompletion) gameManager_->resume(true);
 }
 
 }  // namespace Quorvane::KVT

@@ -1,7 +1,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "app/GameController.h"
 #include "app/GameStates.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
@@ -123,7 +122,6 @@ void UI::_showReleaseGame(const Message& notification, const Callback& callback)
     }
     gameStatusBar_->endDevelopment();
     if (company.currentGame) return panels_->open<GameStateGameComplete>({notification, callback});
-    gameManager_->resume(true);
     research_->checkForNewResearch();
     removeActive(notification);
     gameManager_->notifyIdleState();
@@ -143,7 +141,7 @@ void UI::showConferenceBoothList(const Message& notification, Callback callback)
 void UI::showPlatformReleaseNews(const Message& notification, const Callback&) {
     const Platforms& platforms = engine::service<Platforms>();
     const auto platform = KVTExtensions::findById(platforms.allPlatforms(), notification->text);
-    if (!platform) return dropCommand(notification);
+    if (!platform) return removeActive(notification);
     const Message news =
         write({.header = localize("News", "heading"),
                .text = format(localize("Today the new game platform {0} by {1} has been released."),
@@ -154,21 +152,14 @@ void UI::showPlatformReleaseNews(const Message& notification, const Callback&) {
     panels_->showDialog(news, [this, notification](int) {
         sound_->click();
         removeActive(notification);
-        gameManager_->resume(true);
         kvt_->fire(*panels_, KVT::eventKeys::ui::dialogClose);
     });
 }
 
 void UI::showSupportUsOptionsWindow(const Message& notification, const Callback& callback) {
     log_.Error("Not yet implemented - showSupportUsOptionsWindow()");
-    dropCommand(notification);
-    InvokeSafeNoWarning(callback);
-}
-
-// The dispatcher pauses once the opener has returned, so the game can only resume a frame later.
-void UI::dropCommand(const Message& notification) {
     removeActive(notification);
-    GameController::InvokeDelayedByFrames([this] { gameManager_->resume(true); }, 1);
+    InvokeSafeNoWarning(callback);
 }
 
 }  // namespace Quorvane::KVT

@@ -194,7 +194,6 @@ TEST_F(DataStoreTest, ThePlayerChoosesBetweenDifferentCopies) {
     const auto machine = startSignedIn();
     EXPECT_EQ(load(*machine, "1", UseLocal), "local: from here");
     EXPECT_EQ(load(*machine, "1", UseCloud), "cloud: from the laptop");
-    EXPECT_TRUE(machine->manager->isPaused(true));
 
     std::string chosen;
     const auto take = [&](const auto& text, MismatchResolution) {

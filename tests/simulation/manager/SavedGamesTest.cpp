@@ -75,7 +75,7 @@ TEST_F(SavedGamesTest, AGameComesBackAsItWas) {
     EXPECT_EQ(missions->Stage1Missions[0]->experience, 150);
     EXPECT_TRUE(manager->flags.achievementsDisabled);
     EXPECT_NE(manager->gameId, idBefore);
-    EXPECT_FALSE(manager->isGamePaused());
+    EXPECT_EQ(manager->_timeModifier, 1);
 }
 
 TEST_F(SavedGamesTest, TheListOfSlots) {

@@ -83,10 +83,8 @@ TEST_F(GameReportsTest, ComeAsOnePageForEachKind) {
     game->flags.sameGenreTopic = true;
     const auto order = std::make_shared<Notification>(Notification::tagPostMortemComplete, game->id);
     company().activeNotifications = {order};
-    manager->pause(true);
     ui->showNotifications({});
     EXPECT_TRUE(company().activeNotifications.empty());
-    EXPECT_FALSE(manager->isPaused(true));
     ASSERT_EQ(company().notifications.size(), 1u);
     const auto pages = Notification::split(company().notifications[0]);
     ASSERT_EQ(pages.size(), 2u);

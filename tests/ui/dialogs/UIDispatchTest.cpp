@@ -41,7 +41,6 @@ struct UIDispatchTest : ApplicationTest {
         message->sourceId = source;
         for (const auto& page : Notification::split(message)) company().activeNotifications.push_back(page);
     }
-    bool isPaused() { return manager.isPaused(true); }
 
     std::shared_ptr<FakePanels> panels;
     std::shared_ptr<FakeMedia> media;
@@ -57,7 +56,7 @@ TEST_F(UIDispatchTest, ThePlayersCommandsComeFirst) {
     tell("{GameDefinition}");
     ui.showNotifications({});
     EXPECT_EQ(active(), "{GameDefinition} {Research} A C ");
-    EXPECT_TRUE(isPaused());
+    EXPECT_EQ(panels->screen, "GameStateDevelopNewGame");
     EXPECT_EQ(waiting(), "");
 }
 
@@ -70,7 +69,7 @@ TEST_F(UIDispatchTest, MessagesGatherAtTheSideWhileTheGameGoesOn) {
     EXPECT_EQ(waiting(), "booths ");
     while (!company().activeNotifications.empty()) ui.showNotifications({});
     EXPECT_EQ(waiting(), "booths one two ");
-    EXPECT_FALSE(isPaused());
+    EXPECT_FALSE(panels->shown);
 }
 
 TEST_F(UIDispatchTest, PagesFollowOneAnother) {
@@ -80,11 +79,10 @@ TEST_F(UIDispatchTest, PagesFollowOneAnother) {
     EXPECT_EQ(panels->shown->text, "one");
     panels->answer(0);
     EXPECT_EQ(panels->shown->text, "two");
-    EXPECT_TRUE(isPaused());
     panels->answer(0);
     EXPECT_EQ(panels->shown->text, "three");
     panels->answer(0);
-    EXPECT_FALSE(isPaused());
+    EXPECT_FALSE(panels->shown);
     EXPECT_EQ(active(), "");
 }
 
@@ -94,21 +92,19 @@ TEST_F(UIDispatchTest, LaterPagesNeverOpenOnTheirOwn) {
     tell("Letter", "one{n}two{n}three");
     ui.showNotifications({});
     panels->answer(0);
-    EXPECT_EQ(panels->shown, other);
+    EXPECT_FALSE(panels->shown);
     EXPECT_EQ(waiting(), "one ");
     EXPECT_EQ(active(), "");
 }
 
-TEST_F(UIDispatchTest, APlatformReleaseHoldsTheGameUntilItIsRead) {
+TEST_F(UIDispatchTest, APlatformReleaseIsToldOnce) {
     const Platforms& platforms = engine::service<Platforms>();
     driver.until("the content is loaded", [&] { return !platforms.allPlatforms().empty(); });
     tell("{PlatformReleaseNews}", platforms.allPlatforms().front()->id);
     ui.showNotifications({});
     ASSERT_TRUE(panels->shown);
     EXPECT_TRUE(panels->shown->text.starts_with("Today the new game platform"));
-    EXPECT_TRUE(isPaused());
     panels->answer(0);
-    EXPECT_FALSE(isPaused());
     EXPECT_EQ(active(), "");
 }
 
@@ -116,16 +112,12 @@ TEST_F(UIDispatchTest, TheCallForSupportHoldsNothingUp) {
     tell("{SupportCorvalenGames}");
     ui.showNotifications({});
     EXPECT_EQ(active(), "");
-    EXPECT_TRUE(isPaused());
-    driver.frames(3);
-    EXPECT_FALSE(isPaused());
 }
 
 TEST_F(UIDispatchTest, JournalistsDontWait) {
     tell("Planet GG", "What matters most?", "gameInterviewQ2");
     ui.showNotifications({});
     EXPECT_EQ(panels->shown->text, "What matters most?");
-    EXPECT_TRUE(isPaused());
     EXPECT_EQ(waiting(), "");
 }
 
@@ -147,21 +139,16 @@ TEST_F(UIDispatchTest, AnyFinalAnswerEndsTheRatingPrompt) {
     EXPECT_FALSE(controller().CanShowAppRatingDialogue());
 }
 
-// A message beside the queue holds the game, and what follows happens on its first click.
-TEST_F(UIDispatchTest, FollowUpsHoldTheGameUntilTheirLastPage) {
+TEST_F(UIDispatchTest, WhatFollowsAFollowUpHappensOnItsFirstClick) {
     int actions = 0;
     DecisionNotifications events;
     events.ShowChoiceFollowUpNotification(std::make_shared<Notification>("Thanks", "one{n}two"),
                                           [&] { ++actions; });
-    driver.frames(3);
-    EXPECT_TRUE(isPaused());
     panels->answer(0);
     EXPECT_EQ(actions, 1);
     EXPECT_EQ(panels->shown->text, "two");
-    EXPECT_TRUE(isPaused());
     panels->answer(0);
     EXPECT_EQ(actions, 1);
-    EXPECT_FALSE(isPaused());
 }
 
 }  // namespace

@@ -23,6 +23,7 @@
 #include "model/persistence/SaveData.h"
 #include "model/persistence/SaveText.h"
 #include "model/ports/IPanels.h"
+#include "model/ports/IScreens.h"
 #include "model/staff/Character.h"
 #include "office/VisualsManager.h"
 #include "simulation/CompanyFounding.h"
@@ -46,7 +47,9 @@ struct Desk::Panels : IPanels {
     std::deque<std::pair<Message, OnClick>> dialogs;
     std::vector<Message> mail;
 
-    bool isOfficeFree() const override { return screen.empty() && dialogs.empty(); }
+    bool isOfficeFree() const override {
+        return screen.empty() && dialogs.empty() && !engine::service<IScreens>().isTransitionVisible();
+    }
     bool isMessageOpen() const override { return !dialogs.empty(); }
     void openScreen(std::string_view gameState, const std::any& enterParameter) override {
         screen = gameState;
@@ -96,7 +99,6 @@ void Desk::closeDialog() {
 void Desk::readMail() {
     const Message message = panels_->mail.front();
     panels_->mail.erase(panels_->mail.begin());
-    gameManager_->pause(true);
     ui_->showGenericNotification(message, {});
 }
 
@@ -115,7 +117,6 @@ void Desk::answerScreen() {
         engine::service<Sales>().visitConvention(company, *request);
     std::erase(company.activeNotifications, request);
     InvokeSafeNoWarning(callback);
-    gameManager_->resume(true);
     if (screen == GameStateGameComplete::staticStateName) gameManager_->notifyIdleState();
 }
 
@@ -135,7 +136,6 @@ void Desk::startDevelopment() {
     Game& game = *company.currentGame;
     strategy_->defineGame(game);
     engine::service<GameConcept>().confirm(company, game.title, strategy_->pickGraphics(game));
-    gameManager_->resume(true);
 }
 
 void Desk::startStage(const std::any& parameter) {
@@ -146,7 +146,6 @@ void Desk::startStage(const std::any& parameter) {
     const auto features = strategy_->pickFeatures(game, stage.features, sliders);
     InvokeSafeNoWarning(stage.options.onClose);
     engine::service<DevelopmentStage>().confirm(stage.features, sliders, features);
-    gameManager_->resume(true);
 }
 
 void Desk::release() {
@@ -241,7 +240,7 @@ void Career::playUntil(const std::function<bool()>& condition) {
 
 std::string Career::describe() const {
     std::string text = GameController::Instance()->FsmSystem()->CurrentStateName();
-    text += gameManager_->isPaused(true) ? ", paused" : ", not paused";
+    text += gameManager_->isGamePaused() ? ", paused" : ", not paused";
     for (const auto& message : company().activeNotifications) text += ", " + message->header;
     return text;
 }

@@ -189,7 +189,7 @@ bool Strategy::writeReport() {
         KVTExtensions::filter(company().staff, [](const Member& member) { return member->isIdle(); });
     if (games.empty() || idle.empty() || std::exchange(break_->hasReported, true)) return false;
     const Member author = choose(idle, [](const Member& member) { return member->researchFactor; });
-    ui_->StartGameReport(games.back()->id, author, false);
+    ui_->StartGameReport(games.back()->id, author);
     return true;
 }
 

@@ -256,7 +256,7 @@ std::shared_ptr<Character> WidgetSaleStatistics::FindTargetCharForGameReport() c
 
 void WidgetSaleStatistics::OnButtonGenerateGameReport() {
     sound_->click();
-    if (const auto member = FindTargetCharForGameReport()) return ui_->StartGameReport(id, member, false);
+    if (const auto member = FindTargetCharForGameReport()) return ui_->StartGameReport(id, member);
     buttonGenGameReport->Shake();
     if (GetIsValidGameForPostMortem()) AnswerBusy();
 }

@@ -28,7 +28,6 @@ void AbstractKVTSelectionPanel::OnEnter(const std::any& onEnterParams) {
 void AbstractKVTSelectionPanel::OnLeave() {
     AbstractKVTPanel::OnLeave();
     std::erase(gameManager->company->activeNotifications, enterParams.notification);
-    gameManager->resume(true);
     Common::CommonExtensions::InvokeSafeNoWarning(enterParams.callback);
 }
 

@@ -7,8 +7,8 @@ namespace Quorvane::KVT {
 
 class GameManager;
 
-// Base of the screens that ask for one choice on behalf of a notification. The notification stays
-// active and the game paused until the screen is left.
+// Base of the screens that ask for one choice on behalf of a notification, which stays active until the
+// screen is left.
 class AbstractKVTSelectionPanel : public AbstractKVTPanel {
 public:
     engine::Ref<KVTButtonContainer> buttonConfirm;

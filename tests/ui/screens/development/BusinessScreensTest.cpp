@@ -31,7 +31,6 @@ struct BusinessScreensTest : HostTest {
         return {std::make_shared<Notification>("", "", buttonText), [] {}};
     }
     void open(std::string_view state, std::any params = modal()) {
-        office.manager->pause(true);
         GameController::Instance()->ChangeStateNoFade(state, std::move(params));
         driver.wait(1);
     }

@@ -194,7 +194,7 @@ TEST_F(MainScreenTest, TheBackKeyClosesTheMenu) {
     driver.press(engine::Key::Back);
     driver.frames(2);
     EXPECT_FALSE(panelMain->isMenuOpen());
-    EXPECT_FALSE(office.manager->isPaused(true));
+    EXPECT_FALSE(office.manager->isGamePaused());
 }
 
 TEST_F(MainScreenTest, DevelopersTakeShortcuts) {

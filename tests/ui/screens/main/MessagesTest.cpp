@@ -85,7 +85,7 @@ TEST_F(MessagesTest, APressOnALeavingMessageDoesNotReachTheOffice) {
     ASSERT_TRUE(office.isMenuOpen());
     driver.wait(1);
     EXPECT_FALSE(driver.seek("WidgetSideNotification")) << "under the menu, too";
-    office.ResumeAndCloseMenu();
+    office.CloseContextMenuIfOpen();
 
     side->Load(restedFor({{"late", 29.8}}));
     const auto tapItsPlaceAfter = [&](double seconds) {

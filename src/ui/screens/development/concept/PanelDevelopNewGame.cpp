@@ -160,15 +160,9 @@ void PanelDevelopNewGame::OnEnter(const std::any& onEnterParams) {
     pagesController_.ChangeToStart();
     menuController_.ChangeToStart();
     inputName->SetText(CurrentGame().title, CurrentGame().flags.hasCustomName);
-    gameManager_->pause(true);
     UpdateUnlockedElements();
     UpdateUI();
     UpdateIsButtonNextUnlocked();
-}
-
-void PanelDevelopNewGame::OnLeave() {
-    AbstractKVTPanel::OnLeave();
-    gameManager_->resume(true);
 }
 
 void PanelDevelopNewGame::OnBack() {

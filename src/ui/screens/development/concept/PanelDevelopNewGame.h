@@ -52,7 +52,6 @@ protected:
     void OnInitOnce() override;
     void OnInitializeLoca() override;
     void OnEnter(const std::any& onEnterParams) override;
-    void OnLeave() override;
     void OnBack() override;
     void OnGUICustom() override;
 

@@ -30,13 +30,11 @@ void CategoryGridPanel::OnEnter(const std::any& onEnterParams) {
     engine::interface().layOut();  // the size of the items depends on the size of the grid
     Grid().Clear(Entries());
     OnPopulate();
-    gameManager->pause(true);
 }
 
 void CategoryGridPanel::OnLeave() {
     AbstractKVTPanel::OnLeave();
     Entries().StopAllCoroutines();
-    gameManager->resume(true);
 }
 
 CategoryGrid::Block& CategoryGridPanel::AddBlock(ResearchCategory category, std::size_t itemCount) {

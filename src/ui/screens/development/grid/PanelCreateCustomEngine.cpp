@@ -42,7 +42,6 @@ void PanelCreateCustomEngine::OnEnter(const std::any& onEnterParams) {
 
 void PanelCreateCustomEngine::OnButtonClose() { ChangeStateNoFade(GameStateMain::staticStateName); }
 
-// The callback may open the next screen and pause the game, so it runs after the base has resumed it.
 void PanelCreateCustomEngine::OnLeave() {
     AbstractScrollableCategoryGridPanel::OnLeave();
     sound->click();

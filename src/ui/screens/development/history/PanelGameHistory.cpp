@@ -43,7 +43,6 @@ void PanelGameHistory::showGameHistory() {
     Select({});
     games_ = FindGames();
     if (games_.empty()) return ChangeStateNoFade(GameStateMain::staticStateName);
-    gameManager_->pause(true);
     const bool isChoice = gameManager_->flags.selectGameActive;
     PanelHeader()->SetTextNoLoca(isChoice ? localize("Select Game", "heading") : localize("Game History"));
     buttonConfirm->SetText(isChoice ? localize("Select", "button") : localize("OK"));
@@ -51,7 +50,6 @@ void PanelGameHistory::showGameHistory() {
 
 void PanelGameHistory::OnLeave() {
     AbstractKVTPanel::OnLeave();
-    gameManager_->resume(true);
     if (enterParams_.callback) enterParams_.callback();
 }
 

@@ -104,7 +104,6 @@ void PanelGameConvention::OnLeave() {
     EnableBackgroundPanels(true);
     if (gameManager_->company)
         std::erase(gameManager_->company->activeNotifications, enterParams_.notification);
-    gameManager_->resume(true);
     Common::CommonExtensions::InvokeSafeNoWarning(enterParams_.callback);
 }
 

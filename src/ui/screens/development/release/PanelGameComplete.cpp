@@ -79,7 +79,6 @@ void PanelGameComplete::OnInitOnce() {
 void PanelGameComplete::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
     enterParams_ = Unpack<GameStateGameComplete::Parameter>(onEnterParams);
-    gameManager_->pause(true);
     SetIsEditGameNameEnabled(false);
     const auto game = CurrentGame();
     report_ = game ? releaseExperience_->CalculateGameCompleteStats(*gameManager_->company, *game)
@@ -95,7 +94,6 @@ void PanelGameComplete::OnEnter(const std::any& onEnterParams) {
 void PanelGameComplete::OnLeave() {
     AbstractKVTPanel::OnLeave();
     if (enterParams_.callback) enterParams_.callback();
-    gameManager_->resume(true);
     GameController::InvokeDelayedByOneFrame([this] { gameManager_->notifyIdleState(); });
 }
 

@@ -44,7 +44,6 @@ void PanelReviews::OnEnter(const std::any& onEnterParams) {
     allowAppRatingDialogue_ = true;
     const auto game = LastGame();
     title->text = game ? KVTExtensions::format(localize("Reviews for {0}"), game->title) : "";
-    gameManager_->pause(true);
     ResetAnimation();
     startRoutine(DoAnimate());
     group->get<Common::FadeCanvasGroupAlpha>()->StartFade(false);
@@ -56,7 +55,6 @@ void PanelReviews::OnLeave() {
     Common::CommonExtensions::RemoveSafe(gameManager_->company->activeNotifications,
                                          enterParams_.notification);
     if (enterParams_.callback) enterParams_.callback();
-    gameManager_->resume(true);
     EnableBackgroundPanels(true);
 }
 

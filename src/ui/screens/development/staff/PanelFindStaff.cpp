@@ -49,13 +49,7 @@ void PanelFindStaff::OnEnter(const std::any& onEnterParams) {
     textLowest->text = NumberTexts::getShortNumberString(getStaffSearchCosts(0));
     textHighest->text = NumberTexts::getShortNumberString(MAX_BUDGET);
     updateCost();
-    gameManager_->pause(true);
     panelStats_->SetIsOffsetForCloseButton(true);
-}
-
-void PanelFindStaff::OnLeave() {
-    AbstractKVTPanel::OnLeave();
-    gameManager_->resume(true);
 }
 
 void PanelFindStaff::OnBack() { OnButtonClose(); }

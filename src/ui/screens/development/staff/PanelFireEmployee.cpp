@@ -31,7 +31,6 @@ void PanelFireEmployee::OnInitializeLoca() {
 
 void PanelFireEmployee::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
-    gameManager_->pause(true);
     const std::shared_ptr<Character> member = Unpack<GameStateFireEmployee::Parameter>(onEnterParams);
     Common::SetTranslatedText(
         *textDetail, KVTExtensions::format(localize("Are you sure you want to fire {0}?", "{0} staff name"),
@@ -41,11 +40,6 @@ void PanelFireEmployee::OnEnter(const std::any& onEnterParams) {
     widgetCharacterStats->SetIsEnabled(member != nullptr);
     widgetCharacterStats->ApplyCharacter(member);
     widgetCharacterStats->SetSalary(member.get());
-}
-
-void PanelFireEmployee::OnLeave() {
-    AbstractKVTPanel::OnLeave();
-    gameManager_->resume(true);
 }
 
 void PanelFireEmployee::OnBack() { Close(); }

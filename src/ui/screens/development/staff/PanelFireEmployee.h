@@ -12,7 +12,6 @@ class PanelFireEmployee final : public AbstractKVTPanel, public views::PanelFire
 protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
-    void OnLeave() override;
     void OnBack() override;
     void OnInitializeLoca() override;
 

@@ -13,7 +13,7 @@
 namespace Quorvane::KVT {
 
 void PanelHireStaff::OnEnter(const std::any& onEnterParams) {
-    StaffSheetsPanel::OnEnter(onEnterParams);
+    AbstractKVTSelectionPanel::OnEnter(onEnterParams);
     applicant_ = nullptr;
     buttonConfirm->SetIsInteractable(false);
     const auto applicants = KVTExtensions::map(
@@ -31,12 +31,12 @@ void PanelHireStaff::OnItemSelected(const SelectionItemApplicant& item) {
 
 void PanelHireStaff::OnLeave() {
     endStaffSearch(*gameManager);
-    StaffSheetsPanel::OnLeave();
+    AbstractKVTSelectionPanel::OnLeave();
 }
 
 // The screen opens by itself, and whoever leaves it gives up the people that the search has cost.
 void PanelHireStaff::OnBack() {
-    if (!engine::Interface::hasJustCome(*buttonConfirm->Button())) StaffSheetsPanel::OnBack();
+    if (!engine::Interface::hasJustCome(*buttonConfirm->Button())) AbstractKVTSelectionPanel::OnBack();
 }
 
 void PanelHireStaff::OnButtonConfirm() {

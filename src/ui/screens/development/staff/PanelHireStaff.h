@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/screens/development/staff/SelectionItemApplicant.h"
-#include "ui/screens/development/staff/StaffSheetsPanel.h"
+#include "ui/toolkit/panels/AbstractKVTSelectionPanel.h"
 #include "ui/toolkit/selection/SelectionListController.h"
 #include "views/PanelHireStaff.h"
 
@@ -10,7 +10,7 @@ namespace Quorvane::KVT {
 class UI;
 
 // The applicants of a search. Leaving ends the search, whether somebody was hired or not.
-class PanelHireStaff final : public StaffSheetsPanel, public views::PanelHireStaff {
+class PanelHireStaff final : public AbstractKVTSelectionPanel, public views::PanelHireStaff {
 protected:
     void OnEnter(const std::any& onEnterParams) override;
     void OnLeave() override;

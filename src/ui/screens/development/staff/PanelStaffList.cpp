@@ -8,7 +8,7 @@
 namespace Quorvane::KVT {
 
 void PanelStaffList::OnEnter(const std::any& onEnterParams) {
-    StaffSheetsPanel::OnEnter(onEnterParams);
+    AbstractKVTSelectionPanel::OnEnter(onEnterParams);
     const SelectionItemCharacter::EnterParams params{[this](const auto& staff) { OnFireEmployee(staff); }};
     widgetSelectionList_.Populate(*itemTemplate, *contentTransform, gameManager->company->staff,
                                   itemFadeDelay, {}, {.setContentParams = params});

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/screens/development/staff/SelectionItemCharacter.h"
-#include "ui/screens/development/staff/StaffSheetsPanel.h"
+#include "ui/toolkit/panels/AbstractKVTSelectionPanel.h"
 #include "ui/toolkit/selection/SelectionListController.h"
 #include "views/PanelStaffList.h"
 
@@ -10,7 +10,7 @@ namespace Quorvane::KVT {
 class UI;
 
 // Everybody in the company, with their skills and salaries.
-class PanelStaffList final : public StaffSheetsPanel, public views::PanelStaffList {
+class PanelStaffList final : public AbstractKVTSelectionPanel, public views::PanelStaffList {
 protected:
     void OnEnter(const std::any& onEnterParams) override;
     void OnButtonConfirm() override;

@@ -33,7 +33,6 @@ void PanelBankruptcy::OnInitOnce() {
 
 void PanelBankruptcy::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
-    gameManager_->pause(true);
     gameCamera_->SetIsBlurEnabled(true);  // the load screen, opened from the menu, may have ended it
     const bool isBack = std::exchange(gameController->IsBankrupt, true);  // from the main menu
     notifications_ = WritePages();

@@ -98,7 +98,6 @@ void PanelCreateNewCompany::OnInitializeLoca() {
 void PanelCreateNewCompany::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
     enterParams_ = Unpack<GameStateCreateNewCompany::Parameter>(onEnterParams);
-    gameManager_->pause(true);
     gameCamera_->SetState(GameCamera::State::CreateNewCompany);
     sound->click();
     setSex(Sex::male);
@@ -126,7 +125,6 @@ void PanelCreateNewCompany::OnBack() {
 
 void PanelCreateNewCompany::OnLeave() {
     AbstractKVTPanel::OnLeave();
-    gameManager_->resume(true);
     gameCamera_->SetState(GameCamera::State::Regular);
     panelStats_->SetIsVisible(true);
 }

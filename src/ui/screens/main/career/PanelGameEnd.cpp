@@ -266,7 +266,6 @@ void PanelGameEnd::OnButtonConfirm() {
     KVTButtonContainer::LockInvokeUnlock([this] {
         std::erase(gameManager_->company->activeNotifications, enterParams_.notification);
         media_->createEndOfGameStories();
-        gameManager_->resume(true);
         Common::CommonExtensions::InvokeSafeNoWarning(enterParams_.callback);
         ChangeStateNoFade(GameStateMain::staticStateName);
     });

@@ -130,13 +130,7 @@ void PanelMainMenu::OnEnter(const std::any& onEnterParams) {
     buttonSocialAuth->SetIsInteractable(!configuration_->cloudFolder.empty());
     menuController_->ChangeToStart();
     buttonDebug->SetIsEnabled(!gameConfig_->isRelease);
-    gameManager_->pause(true);
     UpdateSocialAuthButton();
-}
-
-void PanelMainMenu::OnLeave() {
-    AbstractKVTPanel::OnLeave();
-    gameManager_->resume(true);
 }
 
 // --- pages
@@ -239,7 +233,6 @@ void PanelMainMenu::OnButtonClose() {
 
 void PanelMainMenu::OnNewButton() {
     gameManager_->leaveCompany([this] {
-        gameManager_->resume(true);
         ChangeStateNoFade(GameStateWelcomeNewGame::staticStateName);
         gameController->IsBankrupt = false;
     });

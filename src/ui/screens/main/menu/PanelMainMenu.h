@@ -44,7 +44,6 @@ protected:
     void OnEnter(const std::any& onEnterParams) override;
     void OnUpdate() override;
     void OnBack() override;
-    void OnLeave() override;
 
 private:
     void BindButtons();

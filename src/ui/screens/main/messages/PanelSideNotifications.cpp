@@ -81,7 +81,7 @@ WidgetSideNotification& PanelSideNotifications::SpawnImmediate(const Message& no
     entry->SetIsEnabled(true);
     entry->Initialize();
     entry->OnUserClick = [this](WidgetSideNotification& tapped) {
-        if (panelMain_->isMenuOpen()) panelMain_->ResumeAndCloseMenu();  // as a tap anywhere does
+        if (panelMain_->isMenuOpen()) panelMain_->CloseContextMenuIfOpen();  // as a tap anywhere does
         // One that is leaving can't be read any more, and a mandatory one opens by itself.
         if (!tapped.IsFadingOut() && !tapped.IsMandatoryNotification()) OnUserClick(tapped);
     };
@@ -180,7 +180,6 @@ bool PanelSideNotifications::OnUserClick(WidgetSideNotification& entry) {
     isNotificationPending_ = true;
     entry.ClearUserClickCallback();
     sound->click();
-    gameManager_->pause(true);
     engine::routines().start(Open(entry));
     return true;
 }

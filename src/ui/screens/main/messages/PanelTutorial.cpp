@@ -16,7 +16,6 @@
 #include "engine/ui/Label.h"
 #include "events/Tutorial.h"
 #include "model/Notification.h"
-#include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/main/MainPanels.h"
 #include "ui/screens/main/menu/PanelMainMenu.h"
@@ -83,13 +82,10 @@ void PanelTutorial::ShowPendingMessage(const Messages& pages) {
 
 void PanelTutorial::ShowMessage(const Messages& pages) {
     if (pages.empty()) return;
-    // A message may replace another one, which has paused the game already.
-    if (!IsVisible()) {
-        wasPaused_ = gameManager_->isPaused(true);
+    if (!IsVisible()) {  // it may replace another one
         frameRateOnShow_ = gameController->CurrentFrameRate();
         screenOnShow_ = gameController->FsmSystem()->CurrentStateName();
         gameController->SetFrameRate(FrameRate::Default);
-        if (!wasPaused_) gameManager_->pause(true);
     }
     SetIsVisible(true);
     notifications_ = pages;
@@ -189,7 +185,6 @@ void PanelTutorial::OnButtonContinue() {
 void PanelTutorial::Dismiss() {
     textAnimator->Stop();
     SetIsVisible(false);
-    if (!wasPaused_) gameManager_->resume(true);
     // A screen that has come since has set its own.
     if (screenOnShow_ == gameController->FsmSystem()->CurrentStateName())
         gameController->SetFrameRate(frameRateOnShow_);

@@ -11,7 +11,6 @@
 namespace Quorvane::KVT {
 
 class GameConfig;
-class GameManager;
 class MainPanels;
 class PanelMain;
 class PanelMainMenu;
@@ -50,7 +49,6 @@ private:
     void OnButtonContinue();
 
     engine::Inject<GameConfig> gameConfig_;
-    engine::Inject<GameManager> gameManager_;
     engine::Inject<MainPanels> panels_;
     engine::Inject<PanelMain> panelMain_;
     engine::Inject<PanelMainMenu> panelMainMenu_;
@@ -59,7 +57,7 @@ private:
     Messages notifications_;
     std::vector<Messages> pendingMessages_;  // shown one after the other
     std::size_t currentPage_ = 0;
-    bool textFinished_ = false, wasPaused_ = false;
+    bool textFinished_ = false;
     FrameRate frameRateOnShow_ = FrameRate::Default;
     std::string screenOnShow_;
 };

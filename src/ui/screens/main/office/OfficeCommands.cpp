@@ -166,7 +166,7 @@ void OfficeCommands::DevelopPatch(const Member& target) const {
     training_->patchGame->cost = patch->patchCost;
     patch->patchAvailableUntil = 0;
     gameManager_->doResearch(*training_->patchGame, "training");
-    panelMain_->ResumeAndCloseMenu();
+    panelMain_->CloseContextMenuIfOpen();
 }
 
 void OfficeCommands::StartResearch(const Member& target) const {
@@ -184,7 +184,7 @@ void OfficeCommands::GenerateReport(const Member& target) const {
         if (manager.gameId != gameId) return;
         manager.flags.selectGameActive = false;
         const std::string chosen = manager.flags.selectedGameId;
-        if (!chosen.empty()) ui_->StartGameReport(chosen, target, true);
+        if (!chosen.empty()) ui_->StartGameReport(chosen, target);
     };
     panels_->open<GameStateGameHistory>({onClose, false, true});
 }
@@ -201,7 +201,7 @@ void OfficeCommands::Train(const Member& target) const {
 void OfficeCommands::SendOnVacation(const Member& target) const {
     if (!target) return;
     target->goOnVacation();
-    panelMain_->ResumeAndCloseMenu();
+    panelMain_->CloseContextMenuIfOpen();
 }
 
 // --- a laboratory

@@ -115,7 +115,7 @@ void PanelMain::OnGUICustom() {
     developerMenu_.Draw();
 }
 
-void PanelMain::OnBack() { isMenuOpen() ? ResumeAndCloseMenu() : OnButtonMainMenu(); }
+void PanelMain::OnBack() { isMenuOpen() ? CloseContextMenuIfOpen() : OnButtonMainMenu(); }
 
 void PanelMain::lateUpdate() {
     if (buttonsMainCommands_.empty()) return;  // the other panels are still being built
@@ -156,7 +156,6 @@ void PanelMain::OnClick(Vec2 position) {
 void PanelMain::_showContextMenu(const char* type, Buttons menuItems, Vec2 position) {
     kvt_->fire(*this, KVT::eventKeys::ui::contextMenuShowing, type, menuItems);
     if (menuItems.empty()) return;
-    gameManager_->pause(true);
     sound->click();
     showContextMenu(std::move(menuItems), position);
     gameController->SetFrameRate(FrameRate::Default);
@@ -165,7 +164,7 @@ void PanelMain::_showContextMenu(const char* type, Buttons menuItems, Vec2 posit
 bool PanelMain::canShowMenu() {
     if (!isMenuOpen()) return !wasSaveViewVisible_;
     sound->click();
-    ResumeAndCloseMenu();
+    CloseContextMenuIfOpen();
     return false;
 }
 
@@ -270,11 +269,6 @@ void PanelMain::CloseContextMenuIfOpen() {
     gameController->SetFrameRate(FrameRate::High);
 }
 
-void PanelMain::ResumeAndCloseMenu() {
-    gameManager_->resume(true);
-    CloseContextMenuIfOpen();
-}
-
 // --- a laboratory's project
 
 void PanelMain::OnButtonStartProject() {
@@ -305,7 +299,7 @@ void PanelMain::OnButtonCancelProject() {
 
 void PanelMain::CloseCancelProject() {
     sound->click();
-    ResumeAndCloseMenu();
+    CloseContextMenuIfOpen();
 }
 
 // --- the finished game, and saves
@@ -327,7 +321,7 @@ void PanelMain::SetIsButtonFinishEnabled(bool isEnabled) {
 }
 
 void PanelMain::OnButtonFinishGame() {
-    if (isMenuOpen()) ResumeAndCloseMenu();  // as a tap anywhere does
+    if (isMenuOpen()) CloseContextMenuIfOpen();  // as a tap anywhere does
     if (!panels_->isOfficeFree()) return;
     sound->click();
     SetIsButtonFinishEnabled(false);

@@ -38,7 +38,6 @@ public:
     void OnClick(engine::Vec2 position);  // in pixels
     bool isMenuOpen() const { return IsVisible() && !activeMenuItems_.empty(); }
     void CloseContextMenuIfOpen();
-    void ResumeAndCloseMenu();
 
     // --- the laboratories' commands
     void OnButtonCancelProject();

@@ -20,13 +20,8 @@ void RecordingInterlude::Attach() {
     });
 }
 
-void RecordingInterlude::Pause() {
-    wasPaused_ = gameManager_->isPaused(true);
-    if (!wasPaused_) gameManager_->pause(true);
-}
-void RecordingInterlude::Resume() {
-    if (!wasPaused_) gameManager_->resume(true);
-}
+void RecordingInterlude::Pause() { gameManager_->pause(true); }
+void RecordingInterlude::Resume() { gameManager_->resume(true); }
 
 void RecordingInterlude::SetIsMuted(bool isMuted) {
     sound_->setMasterVolume(isMuted ? 0 : sound_->getMasterVolume(), true);

@@ -25,7 +25,6 @@ private:
     engine::Inject<GameManager> gameManager_;
     engine::Inject<MVR::ReplayKitRecorder> recorder_;
     engine::Inject<Sound> sound_;
-    bool wasPaused_ = false;
 };
 
 }  // namespace Quorvane::KVT

@@ -170,7 +170,6 @@ void PanelSaveGamesView::AskToRetry(Callback retry, Callback goOn) {
 
 void PanelSaveGamesView::OnShowSaveViewDismissed(const Callback& callback) {
     onDismissed_ = {};
-    gameManager_->resume(true);
     Hide();
     InvokeSafeNoWarning(callback);
     panelLoading_->SetIsVisible(false);
@@ -182,9 +181,6 @@ void PanelSaveGamesView::showLoadView(const SaveGames& saveGames) {
     Show(ViewState::Load, localize("Load Game"));
     widgetButtonClose->SetIsEnabled(gameManager_->IsValidCompany() && !gameController->IsBankrupt);
     PanelHeader()->ButtonBack()->SetCallback([this] { CloseLoadView(); });
-    GameController::InvokeDelayedByOneFrame([this] {
-        if (IsVisible()) gameManager_->pause(true);
-    });
     if (std::ranges::find(saveGames, SaveSlots::automatic, &SaveGameData::slot) == saveGames.end())
         InstantiateElement<KVTButtonContainer>("AutoSaveSlot");
     for (const SaveGameData& saveGame : saveGames) {
@@ -214,7 +210,6 @@ void PanelSaveGamesView::LoadSlot(const std::string& slot) {
 void PanelSaveGamesView::OnLoaded() {
     ChangeStateNoFade(GameStateMain::staticStateName);
     sound->playBackgroundMusic();
-    gameManager_->resume(true);
     Hide();
 }
 
@@ -254,7 +249,6 @@ void PanelSaveGamesView::showSaveGameMismatch(const SaveGameData& elementCloud,
     offer(*widgetSlotMismatchLocal, elementLocal, onClickLocal);
 }
 
-// The game stays paused until the load that asked has ended.
 void PanelSaveGamesView::OnResolutionClicked(const Callback& callback, bool isShareUpload) {
     onDismissed_ = {};
     if (isShareUpload) {
