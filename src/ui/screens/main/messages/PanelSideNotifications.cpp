@@ -81,7 +81,7 @@ WidgetSideNotification& PanelSideNotifications::SpawnImmediate(const Message& no
     entry->SetIsEnabled(true);
     entry->Initialize();
     entry->OnUserClick = [this](WidgetSideNotification& tapped) {
-        if (panelMain_->isMenuOpen()) panelMain_->CloseContextMenuIfOpen();  // as a tap anywhere does
+        panelMain_->CloseContextMenuIfOpen();  // as a tap anywhere does
         // One that is leaving can't be read any more, and a mandatory one opens by itself.
         if (!tapped.IsFadingOut() && !tapped.IsMandatoryNotification()) OnUserClick(tapped);
     };
@@ -172,10 +172,6 @@ void PanelSideNotifications::UpdateEntry(WidgetSideNotification& entry) {
 // --- opening
 
 bool PanelSideNotifications::OnUserClick(WidgetSideNotification& entry) {
-    if (isNotificationPending_) {
-        log_.Warn("IsNotificationPending == true. Not reacting to click.");
-        return false;
-    }
     if (!panels_->isOfficeFree() || panelTutorial_->IsMessagePending()) return false;
     isNotificationPending_ = true;
     entry.ClearUserClickCallback();

@@ -18,8 +18,6 @@
 #include "model/Notification.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/main/MainPanels.h"
-#include "ui/screens/main/menu/PanelMainMenu.h"
-#include "ui/screens/main/office/PanelMain.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/controls/TextAnimator.h"
 #include "ui/toolkit/layout/TutorialSubject.h"
@@ -68,8 +66,9 @@ void PanelTutorial::ShowWhenFree(const Messages& pages, const std::string& scree
     const auto show = [=, this] { ShowPendingMessage(pages); };
     const auto isInPlace = [=, this] {
         const std::string now = gameController->FsmSystem()->CurrentStateName();
-        return (screen.empty() || now == screen || now == GameStateMain::staticStateName) &&
-               panels_->isScreenFree() && !panelMainMenu_->IsVisible() && !panelMain_->isMenuOpen();
+        if (now == GameStateMain::staticStateName) return panels_->isOfficeFree();
+        const bool isMeant = screen.empty() ? now != GameStateMainMenu::staticStateName : now == screen;
+        return isMeant && panels_->isScreenFree();
     };
     GameController::InvokeDelayedBySecondsRealTime(
         [=] { GameController::InvokeDelayedByCondition(show, isInPlace, 0.1f); },

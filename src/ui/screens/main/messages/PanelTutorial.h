@@ -12,8 +12,6 @@ namespace Quorvane::KVT {
 
 class GameConfig;
 class MainPanels;
-class PanelMain;
-class PanelMainMenu;
 class Tutorial;
 struct Notification;
 
@@ -50,8 +48,6 @@ private:
 
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<MainPanels> panels_;
-    engine::Inject<PanelMain> panelMain_;
-    engine::Inject<PanelMainMenu> panelMainMenu_;
     engine::Inject<Tutorial> tutorial_;
 
     Messages notifications_;

@@ -29,10 +29,8 @@
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
-#include "ui/screens/main/messages/PanelSideNotifications.h"
 #include "ui/screens/main/messages/PanelTutorial.h"
 #include "ui/screens/main/office/PanelStats.h"
-#include "ui/screens/main/saves/PanelSaveGamesView.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
 #include "ui/toolkit/controls/TouchWrapper.h"
@@ -117,27 +115,23 @@ void PanelMain::OnGUICustom() {
 
 void PanelMain::OnBack() { isMenuOpen() ? CloseContextMenuIfOpen() : OnButtonMainMenu(); }
 
-void PanelMain::lateUpdate() {
-    if (buttonsMainCommands_.empty()) return;  // the other panels are still being built
-    wasSaveViewVisible_ = panelSaveGamesView_->IsVisible();
-}
-
 // --- a tap on the office
 
 // A double click opens or closes the menu, but not both.
 void PanelMain::OnButtonMainArea() {
     const engine::Pointer& pointer = engine::interface().pointer();
     const float way = (pointer.position - pointer.pressedAt).length() / Canvas()->scaleFactor();
-    if (TimeInStateRealTime() <= thresholdTap || panelNotifications_->IsNotificationVisible() ||
-        way > longestTap || pointer.isRepeated)
-        return;
+    if (TimeInStateRealTime() <= thresholdTap || way > longestTap || pointer.isRepeated) return;
     OnClick(TouchWrapper::TouchPosition());
 }
 
 void PanelMain::OnClick(Vec2 position) {
-    if (panelSideNotifications_->IsNotificationPending())
-        return log_.Warn("PanelSideNotifications.IsShowingNotification - suppressing user click.");
-    if (gameController->isDebugUIEnabled || !canShowMenu() || !gameManager_->company) return;
+    if (gameController->isDebugUIEnabled || !gameManager_->company) return;
+    if (isMenuOpen()) {
+        sound->click();
+        return CloseContextMenuIfOpen();
+    }
+    if (!panels_->isOfficeFree()) return;
     HideButtons();
     const int zone = gameManager_->company->flags.currentZone.value_or(1);
     if (zone != Zone::office)
@@ -159,13 +153,6 @@ void PanelMain::_showContextMenu(const char* type, Buttons menuItems, Vec2 posit
     sound->click();
     showContextMenu(std::move(menuItems), position);
     gameController->SetFrameRate(FrameRate::Default);
-}
-
-bool PanelMain::canShowMenu() {
-    if (!isMenuOpen()) return !wasSaveViewVisible_;
-    sound->click();
-    CloseContextMenuIfOpen();
-    return false;
 }
 
 // The founder in the garage; in later offices the member under the pointer, if any.
@@ -321,7 +308,7 @@ void PanelMain::SetIsButtonFinishEnabled(bool isEnabled) {
 }
 
 void PanelMain::OnButtonFinishGame() {
-    if (isMenuOpen()) CloseContextMenuIfOpen();  // as a tap anywhere does
+    CloseContextMenuIfOpen();  // as a tap anywhere does
     if (!panels_->isOfficeFree()) return;
     sound->click();
     SetIsButtonFinishEnabled(false);

@@ -18,8 +18,6 @@ class GameManager;
 class IPanels;
 class KVT;
 class PanelNotifications;
-class PanelSaveGamesView;
-class PanelSideNotifications;
 class PanelStats;
 class PanelTutorial;
 class Stage;
@@ -51,8 +49,6 @@ public:
     void OnButtonFinishGame();
     void ShowSaving();
 
-    void lateUpdate() override;
-
 protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
@@ -67,7 +63,6 @@ private:
     void OnButtonMainArea();
     void SetIsRaycastCutterEnabled(bool isEnabled);
     void KeepFinishButtonInView();
-    bool canShowMenu();  // closes an open one instead
     Buttons BuildMenu(const OfficeCommands::Commands& commands, const std::string& motion);
     bool RegisterCommand(ButtonMainCommand& button, const MenuCommand& command);  // whether it is shown
     void ShowTarget(const Character* member);
@@ -87,8 +82,6 @@ private:
     engine::Inject<IPanels> panels_;
     engine::Inject<KVT> kvt_;
     engine::Inject<PanelNotifications> panelNotifications_;
-    engine::Inject<PanelSaveGamesView> panelSaveGamesView_;
-    engine::Inject<PanelSideNotifications> panelSideNotifications_;
     engine::Inject<PanelStats> panelStats_;
     engine::Inject<PanelTutorial> panelTutorial_;
     engine::Inject<Stage> stage_;
@@ -100,7 +93,7 @@ private:
     Buttons buttonsMainCommands_, activeMenuItems_;
     engine::Vec2 tapped_;  // in the world
     std::optional<engine::Vec2> menuPlace_;
-    bool wasTouching_ = false, wasSaveViewVisible_ = false;
+    bool wasTouching_ = false;
 };
 
 }  // namespace Quorvane::KVT
