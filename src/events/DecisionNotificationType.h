@@ -29,6 +29,7 @@ struct DecisionNotificationType {
     std::optional<Date> date{};  // the earliest date; such an event fires once
     bool ignoreGameLengthModifier = false;
     int maxTriggers = 0;  // 0: no limit
+    // Asked every tenth of a week.
     std::function<bool(Company&)> trigger{};
     std::function<void(Game&, double weeks)> triggerPayBack{};  // settles a loan when its game is released
     std::function<void(const DecisionNotificationDecision&)> complete{};

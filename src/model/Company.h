@@ -111,7 +111,7 @@ public:
     std::vector<CashLogEntry> takeCashLog();
 
     // The random numbers of the rules, from 0 to below 1. Draws are counted, so that a loaded game continues
-    // the same sequence.
+    // the same sequence. One draw more, or in another place, changes all that follows.
     double getRandom();
     void seedRandom(int newSeed, int drawsMade = 0);
 

@@ -143,7 +143,8 @@ struct Notification {
     void applyActions(Company& company) const;
     static void setFlag(CompanyFlagsType& companyFlags, std::string_view key, bool value);
 
-    // One notification for each page of the text, chained; the argument itself if it has a single page.
+    // One notification for each page of the text, chained; the argument itself if it has a single page. The
+    // first page carries the actions, the last one the options and the event that gets the answer.
     static std::vector<std::shared_ptr<Notification>> split(const std::shared_ptr<Notification>& whole);
     static std::shared_ptr<Notification> load(std::shared_ptr<Notification> notification);
 

@@ -5,7 +5,7 @@ Each module of MAKERS offers pictures(), a list of Picture. A picture whose file
 and drawn by the game at the size shown, and so are tables (.json); one that ends in .png is rendered here, at SCALE times
 its nominal size.
 What has not changed since the last run is kept, and what is no longer offered is removed. With name parts, only the
-pictures whose path contains one of them are made.
+pictures whose path contains one of them are made. contact.py puts the results on one sheet: look at it after each change.
 """
 import fcntl
 import glob

@@ -35,6 +35,16 @@ constexpr auto usage = R"(Usage:
   careers --ledger 7 expert  prints its books, week by week
 
 The styles are careless, sensible, expert and expert-without-labs.
+
+After a change of the numbers in assets/data these should still hold:
+  careers 200     The sensible have a million in years 3 to 5, the experts sooner; 10 to 50 % of the careless
+                  are bankrupt.
+  careers 40 35   At most 15 % of the sensible are bankrupt. The median expert has an AAA game by year 24 and a
+                  console by year 25, 80 % of the experts reach 3D Graphics V5, 80 % of their consoles and 70 % of
+                  their AAA games pay, and they score higher than those without laboratories.
+Two things in the data carry this: markets more than double after the eighth year, since the prices of
+laboratories, consoles and AAA games are fixed; and the best trainings cost more research points than games alone
+bring in.
 )";
 
 // A career with a data folder and a host of its own.

@@ -16,7 +16,8 @@ Plays COUNT random sequences of saving, loading, founding and closing, and short
 the fewest actions. On every second computer the disk is full for a while, the clock is set back or a save is
 damaged. --cloud adds a second computer, --trace prints the actions even if the game crashes.
 
-The exit status is 1 if something was lost. Sequence.h lists the actions.
+The exit status is 1 if something was lost. Sequence.h lists the actions. ProgressTest keeps each sequence that
+once lost something.
 )";
 
 int run(const std::vector<std::string>& arguments) {

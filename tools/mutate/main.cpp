@@ -1,15 +1,6 @@
 // Players pass saves on, so a save is outside input. This program grows a company, saves it in several
 // situations and changes one value or two neighbours. Each such save must either play in the whole game or be
-// refused without harm, and none may take long to load. The exit status is 0 only if none crashed, hung or
-// threw, and every valid save was accepted.
-//
-//     mutate                       a whole round: each change of each field, alone and with a second one, and
-//                                  three whole careers
-//     mutate --count=200 --years=5 a short stretch; a count beyond the round goes on in other situations
-//     mutate --only='/state \+1'   the cases whose "situation /path/of/field change" matches the expression
-//     mutate --only=... --here     the last of them in this very process, for a debugger
-//
-// Also --seed=1, --processes=3, and --saves=FOLDER, which keeps the valid saves for the next run.
+// refused without harm, and none may take long to load.
 #include <algorithm>
 #include <cstdio>
 #include <map>
@@ -26,6 +17,18 @@
 
 namespace Mutate {
 namespace {
+
+constexpr auto usage = R"(Usage:
+  mutate                        a whole round: each change of each field, alone and with a second one, and three
+                                whole careers
+  mutate --count=200 --years=5  a short stretch; a count beyond the round goes on in other situations
+  mutate --only='/state \+1'    the cases whose "situation /path/of/field change" matches the expression
+  mutate --only=... --here      the last of them in this very process, for a debugger
+
+Also --seed=1, --processes=3, and --saves=FOLDER, which keeps the valid saves for the next run.
+
+The exit status is 0 only if no save crashed, hung or threw, and every valid one was accepted.
+)";
 
 struct Options {
     int seed = 1, processes = 3, count = -1, years = 35;
@@ -46,7 +49,7 @@ struct Options {
             else if (name == "--here")
                 here = true;
             else
-                throw std::runtime_error("unknown argument " + argument);
+                throw std::invalid_argument(argument);
         }
     }
 };
@@ -123,6 +126,9 @@ bool search(const Options& options) {
 
 int main(int count, char** arguments) try {
     return Mutate::search(Mutate::Options({arguments + 1, arguments + count})) ? 0 : 1;
+} catch (const std::invalid_argument&) {
+    std::fputs(Mutate::usage, stderr);
+    return 2;
 } catch (const std::exception& error) {
     std::fprintf(stderr, "mutate: %s\n", error.what());
     return 2;

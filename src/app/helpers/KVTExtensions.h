@@ -37,8 +37,9 @@ inline std::string textOf(std::integral auto value) { return std::to_string(valu
 
 std::string fillPlaceholders(std::string text, const std::vector<std::string>& replacements);
 
-// Replaces {0}, {1} and so on, in this order. Fractions take the decimal separator of the current language.
-// An object, since a call of a function by this name would also find std::format through its std::string
+// Replaces {0}, {1} and so on, in this order. Fractions take the decimal separator of the current language,
+// names in another script stay whole, and a value that ends in a full stop takes the place of the sentence's
+// own. An object, since a call of a function by this name would also find std::format through its std::string
 // arguments.
 struct Format {
     std::string operator()(std::string_view text, const auto&... values) const {

@@ -38,7 +38,9 @@ struct PanelIgnoreList {
 //     OnEnter          it has just been shown
 //     OnStart          once, before its first update
 //     OnUpdate, OnLateUpdate
-//     OnLeave          it has just been hidden, also if the next state shows it again
+//     OnLeave          it has just been hidden, which ended its routines; also if the next state shows it
+//                      again, but not when the program ends: store choices as they are made
+//     OnGUICustom      draws developer tools, see DeveloperGui
 class AbstractUIPanel : public NestedControllerBehaviour {
 public:
     std::vector<PanelIgnoreList> ignoreLists;

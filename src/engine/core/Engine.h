@@ -20,6 +20,8 @@ public:
     Engine(const Engine&) = delete;
     static Engine& current();
 
+    // Clocks and devices, input, updates, routines, late updates, layout, drawing, destruction. What becomes
+    // active after the updates still gets its first one before it is drawn, with no time passed and no keys.
     void frame();
     // Runs `wait`; the clocks do not count the time that it takes, except for the time of day.
     void withClocksStopped(const std::function<void()>& wait);

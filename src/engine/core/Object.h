@@ -127,7 +127,7 @@ public:
     virtual void enabled() {}  // each time it becomes active and enabled
     virtual void start() {}    // once, before its first update
     virtual void update() {}
-    virtual void lateUpdate() {}
+    virtual void lateUpdate() {}         // after all routines: to place what follows something else
     virtual void draw(Painter&) {}       // before its object's children
     virtual void drawAfter(Painter&) {}  // after them
     virtual void disabled() {}

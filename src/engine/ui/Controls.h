@@ -15,7 +15,7 @@ public:
     REFLECT(Control, interactable);
 
     double cameAt() const { return cameAt_; }  // real time
-    void comesAnew();                          // as what now does something else
+    void comesAnew();                          // it has a new meaning: too quick presses are ignored again
 
     void enabled() override { comesAnew(); }
     Answer test(Vec2 local) const override;  // the whole box can be touched

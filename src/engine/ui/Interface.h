@@ -20,7 +20,7 @@ public:
 
     void layOut();
     void draw(Painter& painter);
-    void settle();    // between what this frame's keys and clicks were meant for and what has come since
+    void settle();    // drops this frame's input and lays out what it has opened
     void dispatch();  // tells the objects what the keys and then the pointer did in this frame
 
     const Pointer& pointer() const { return pointer_; }
@@ -31,7 +31,7 @@ public:
     // place, the later ones reach only what the first one met, and nothing reaches a control that has just
     // come by itself.
     bool isStray(Vec2 pixel, Object* hit) const;
-    static bool hasJustCome(const Control& control);  // too late for the player to have seen it
+    static bool hasJustCome(const Control& control);  // less than 0.4 s ago, so nobody can have aimed
     // The KeyHandler that gets typed text and keys first. A press anywhere else takes the focus from it.
     Component* focus() const { return focus_.get(); }
     void setFocus(Component* next);

@@ -7,7 +7,8 @@
 // How boxes share room. Sizes that a scene leaves at 0 follow the content.
 namespace engine {
 
-// Lays out this object's subtree now. The engine does it for all canvases before each drawing.
+// Lays out this object's subtree now. The engine does it for all canvases before each drawing, which is too
+// late for whoever measures what has just changed.
 void layOut(Object& object);
 
 // A component whose content has a size of its own, like a text or a picture.

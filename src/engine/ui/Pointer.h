@@ -4,7 +4,8 @@
 #include "engine/ui/Input.h"
 
 // What happens under a finger. An event goes to the touched object or the nearest one above it that handles
-// it. A press and a drag always get their end, also when their object is switched off under the finger.
+// it. A press and a drag always get their end: in the next frame, if their object is switched off under the
+// finger.
 namespace engine {
 
 struct Pointer {

@@ -9,7 +9,7 @@
 namespace engine {
 
 // One line that the player types. Its label shows the text, its hint what belongs there while it is empty.
-// Enter, the back key and a press anywhere else end the editing.
+// Enter, the back key and a press anywhere else end the editing, before a button there gets its click.
 class TextField : public Control, public ClickHandler, public KeyHandler {
 public:
     Ref<Label> label, hint;

@@ -31,7 +31,7 @@ public:
     using Summaries = std::vector<SaveGameData>;
 
     // --- names
-    static constexpr const char* automatic = "auto";
+    static constexpr const char* automatic = "auto";  // a copy, in case a company's latest state is damaged
     static constexpr std::array playerSlots{"1", "2", "3", "4", "5"};
     static constexpr int officeLevels = 4;
     static constexpr int highestSnapshot = 5;  // tables of other versions have room for one more office

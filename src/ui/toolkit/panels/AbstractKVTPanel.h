@@ -21,6 +21,10 @@ class Sound;
 
 // Base of all screens and overlays of the game: a title that follows the language, a way to close the screen,
 // and taps beside the buttons, with which players hurry things up.
+//
+// A screen binds its buttons in OnInitOnce, fills itself in OnEnter, and writes the texts that code gives it
+// in OnInitializeLoca; each calls the base first. The close button calls OnButtonClose and the back key
+// OnBack, which do nothing by themselves.
 class AbstractKVTPanel : public Common::AbstractUIPanel, public engine::BackHandler {
 public:
     std::string headerLocaKey;  // the title's English text; empty: code writes it
