@@ -425,16 +425,17 @@ TEST_F(SavingTest, TheListShowsWhatAnotherMachineHasPlayedMeanwhile) {
     untilCloudIsDone();
     openMenu();
     {
-        engine::SavedGamesClient laptop(folder.path / "cloud" / "saves", "laptop");
+        const auto disk = std::make_shared<engine::DiskThread>();
+        engine::SavedGamesClient laptop(folder.path / "cloud" / "saves", "laptop", disk);
         laptop.open("general", [&](auto, const engine::SavedGame& stored) {
             auto table = engine::fromJson<SaveDataGeneral>(stored.data);
             SaveGameData summary = SaveGameData::parse(*table.find("1L0")).value();
             summary.companyName = "Sunlit";
             summary.saveTime += std::chrono::hours(1);
             table.set("1L0", engine::toJson(summary));
-            laptop.commit("general", {stored}, engine::toJson(table), {});
+            laptop.commit("general", {stored}, engine::toJson(table), [](auto) {});
         });
-        laptop.update(0);
+        disk->finish(), disk->update(), disk->finish();
     }
     driver().tap("PanelMainMenu/buttonLoad");
     driver().wait(0.6);

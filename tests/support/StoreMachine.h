@@ -71,7 +71,7 @@ struct StoreMachine {
     void signIn() {
         games().signIn([](auto) {});
         store().init({});
-        play();
+        while (store().isCloudBusy()) host.frame();
     }
 
     std::shared_ptr<Quorvane::KVT::FakeGameManager> manager =

@@ -2,10 +2,12 @@
 
 #include <algorithm>
 #include <cctype>
+#include <iterator>
 #include <optional>
 #include <tuple>
 
 #include "engine/data/Json.h"
+#include "engine/services/Device.h"
 
 namespace engine {
 namespace {
@@ -50,17 +52,45 @@ bool isOutdated(const SavedGame& state, const std::vector<SavedGame>& all) {
     });
 }
 
-template <class Action>
-SavedGameStatus attempt(const std::string& name, Action action) {
-    if (!isValid(name)) return SavedGameStatus::InvalidName;
-    return guarded("saved game " + name, action) ? SavedGameStatus::Success : SavedGameStatus::StorageFailure;
+SavedGames newestOf(const Files& files, const std::string& name) {
+    SavedGames all, newest;
+    for (const std::string& file : files.list(name))
+        if (auto state = parse(name, files.read(Files::Path(name) / file).value_or("")))
+            all.push_back(std::move(*state));
+    std::ranges::copy_if(all, std::back_inserter(newest),
+                         [&](const SavedGame& state) { return !isOutdated(state, all); });
+    // Every machine must choose alike, hence the second and third rule.
+    const auto rank = [](const SavedGame& s) { return std::tie(s.playTime, s.seen, s.data); };
+    std::ranges::sort(newest, [&](const auto& a, const auto& b) { return rank(b) < rank(a); });
+    return newest;
+}
+
+// A state that the new one does not follow keeps its file. Another copy of this data folder may have written
+// it.
+void put(const Files& files, const std::string& name, const std::string& machine,
+         const std::string& freshName, const SavedGame& state, const std::string& text) {
+    const Files::Path folder = name;
+    std::vector<std::string> followed;
+    for (const std::string& file : files.list(folder)) {
+        if (!file.starts_with(machine)) continue;
+        const auto old = parse(name, files.read(folder / file).value_or(""));
+        if (!old || includes(state, *old)) followed.push_back(file);
+    }
+    const std::string first = files.exists(folder / machine) ? freshName : machine;
+    const std::string target = followed.empty() ? first : followed.front();
+    files.write(folder / target, text);
+    for (const std::string& file : followed)
+        if (file != target) Files(files).remove(folder / file);
 }
 
 }  // namespace
 
 SavedGamesClient::SavedGamesClient(Files::Path folder, std::string machineId,
                                    std::shared_ptr<DiskThread> disk)
-    : files_(std::move(folder)), machineId_(std::move(machineId)), disk_(std::move(disk)) {}
+    : files_(std::move(folder)),
+      machineId_(std::move(machineId)),
+      runId_(Device().guid()),
+      disk_(std::move(disk)) {}
 
 std::vector<std::string> SavedGamesClient::names() const {
     std::vector<std::string> names;
@@ -72,32 +102,14 @@ std::vector<std::string> SavedGamesClient::names() const {
     return names;
 }
 
-SavedGames SavedGamesClient::states(const std::string& name) {
-    SavedGames found;
-    const bool isFirstTime = !lastSeen_.contains(name);
-    auto& lastSeen = lastSeen_[name];
-    for (const std::string& file : files_.list(name))
-        if (const auto text = files_.read(Files::Path(name) / file))
-            if (auto state = parse(name, *text)) {
-                if (file == machineId_ && isFirstTime) lastSeen.merge(std::map(state->seen));
-                int& own = lastSeen[machineId_];
-                own = std::max(own, state->seen[machineId_]);
-                found.push_back(std::move(*state));
-            }
-    return found;
-}
-
 void SavedGamesClient::openAll(const std::string& name, std::function<void(Status, SavedGames)> callback) {
-    SavedGames newest;
-    const Status status = attempt(name, [&] {
-        const SavedGames all = states(name);
-        std::ranges::copy_if(all, std::back_inserter(newest),
-                             [&](const SavedGame& state) { return !isOutdated(state, all); });
-        // Every machine must choose alike, hence the second and third rule.
-        const auto rank = [](const SavedGame& s) { return std::tie(s.playTime, s.seen, s.data); };
-        std::ranges::sort(newest, [&](const auto& a, const auto& b) { return rank(b) < rank(a); });
-    });
-    answers_.add([=, callback = std::move(callback)] { callback(status, newest); });
+    if (!isValid(name))
+        return answers_.add([callback = std::move(callback)] { callback(Status::InvalidName, {}); });
+    const auto newest = std::make_shared<SavedGames>();
+    disk_->add([=, files = files_] { *newest = newestOf(files, name); },
+               [newest, callback = std::move(callback)](const std::string& problem) {
+                   callback(problem.empty() ? Status::Success : Status::StorageFailure, *newest);
+               });
 }
 
 void SavedGamesClient::open(const std::string& name, std::function<void(Status, SavedGame)> callback) {
@@ -115,16 +127,16 @@ void SavedGamesClient::commit(const std::string& name, const SavedGames& states,
                               std::function<void(Status)> callback) {
     if (!isValid(name))
         return answers_.add([callback = std::move(callback)] { callback(Status::InvalidName); });
-    Header header{now_ - countedUntil_[name], lastSeen_[name], data.size()};
-    if (!states.empty()) header.playTime += states.front().playTime;
+    SavedGame next{name, now_ - countedUntil_[name]};
+    if (!states.empty()) next.playTime += states.front().playTime;
     for (const SavedGame& state : states)
-        for (const auto& [machine, count] : state.seen)
-            header.seen[machine] = std::max(header.seen[machine], count);
-    ++header.seen[machineId_];
-    lastSeen_[name] = header.seen;
+        for (const auto& [run, count] : state.seen) next.seen[run] = std::max(next.seen[run], count);
+    next.seen[runId_] = ++saves_;
     countedUntil_[name] = now_;
-    disk_->add([files = files_, file = Files::Path(name) / machineId_,
-                text = toJson(header) + "\n" + data] { files.write(file, text); },
+    const std::string header = toJson(Header{next.playTime, next.seen, data.size()});
+    const std::string freshName = machineId_ + "-" + runId_ + "-" + std::to_string(saves_);
+    disk_->add([=, files = files_, machine = machineId_,
+                text = header + "\n" + data] { put(files, name, machine, freshName, next, text); },
                [callback = std::move(callback)](const std::string& problem) {
                    callback(problem.empty() ? Status::Success : Status::StorageFailure);
                });

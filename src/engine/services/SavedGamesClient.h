@@ -20,15 +20,15 @@ ENUM_NAMES(SavedGameStatus, Success, InvalidName, StorageFailure);
 struct SavedGame {
     std::string name;
     double playTime = 0;                   // seconds
-    std::map<std::string, int> seen = {};  // how many saves of each machine led to this state
+    std::map<std::string, int> seen = {};  // how many saves of each run led to this state
     std::string data = {};                 // returned by read()
 };
 
 using SavedGames = std::vector<SavedGame>;
 
 // Saved games in a folder that several machines share. Each machine writes only files of its own, so a file
-// sync never has two versions of one file; which states followed one another, and which were made side by
-// side, shows when a game is opened.
+// sync never has two versions of one file, and it replaces a file only by a state that follows the one in it.
+// Which states followed one another, and which were made side by side, shows when a game is opened.
 class SavedGamesClient {
 public:
     using Status = SavedGameStatus;
@@ -38,7 +38,7 @@ public:
 
     std::vector<std::string> names() const;  // of all games that any machine saved
 
-    // All answers come in a later update().
+    // All answers come in a later update() of this object or of the disk thread, which reads and writes.
     // Opens the newest state, or all that were made side by side; the one played longest comes first. There
     // is none of a game that was never saved.
     void openAll(const std::string& name, std::function<void(Status, SavedGames)> callback);
@@ -47,21 +47,17 @@ public:
     // Writes the successor of these states, for all machines. The others stay beside it.
     void commit(const std::string& name, const SavedGames& states, std::string data,
                 std::function<void(Status)> callback);
-    // Whether the state goes back to one of this machine, or replaced it.
-    bool knowsOurs(const SavedGame& state) const { return state.seen.contains(machineId_); }
 
     void update(double realTime);  // once a frame
 
 private:
-    SavedGames states(const std::string& name);
-
     Files files_;
-    std::string machineId_;
+    std::string machineId_, runId_;
     std::shared_ptr<DiskThread> disk_;
     CallQueue answers_;
     double now_ = 0;
-    std::map<std::string, double> countedUntil_;                  // play time, by game
-    std::map<std::string, std::map<std::string, int>> lastSeen_;  // by this machine's last save of a game
+    int saves_ = 0;                               // in this run
+    std::map<std::string, double> countedUntil_;  // play time, by game
 };
 
 }  // namespace engine

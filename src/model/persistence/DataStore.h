@@ -14,6 +14,7 @@
 #include "engine/core/Services.h"
 #include "engine/data/OrderedMap.h"
 #include "model/persistence/SaveGameData.h"
+#include "model/persistence/SaveVersions.h"
 #include "model/persistence/SettingsType.h"
 #include "model/persistence/backends/CloudQueue.h"
 #include "model/persistence/backends/DataStoreLocal.h"
@@ -98,15 +99,18 @@ public:
     bool isSummaryOutdated(const std::string& slot) const {
         return getLocalSlotTime(slot) > localSt_.lastWriteTime(slot);
     }
-    // The next text of a slot also replaces those of the cloud that are given up, whichever machine wrote
-    // them.
-    using IsGivenUp = ICloudDataStore::Replaces;
-    void settle(const std::string& slot, IsGivenUp isGivenUp) {
-        settled_[slot].push_back(std::move(isGivenUp));
-    }
+    // The player gives up the company that the lists show in this slot, or all that is there. It takes effect
+    // with the slot's next text, and only for what is known of the company by now.
+    void giveUp(const std::string& slot, const std::string& uid);
+    // The player knew of this state when he chose what to load. What is played on from there replaces it.
+    void leaveBehind(const SaveOrigin& state) { include(leftBehind_[state.uid], state.lastSaves); }
+    SaveClock leftBehind(const std::string& uid) const;
+    // Companies that lie in this slot beside its own get slots of their own.
+    void separate(const std::string& slot, const Callback& complete);
     // For a slot's text that turned out to be unreadable, before a new save replaces it.
     void setAside(const std::string& slot, const std::string& text) {
         localSt_.setAside(DataStoreLocal::slotKey(slot), text);
+        unplayable_.insert(text);
     }
 
     // --- for developers
@@ -114,13 +118,14 @@ public:
     void DebugModifyGeneral(const std::string& slot, std::chrono::seconds timeSpan);  // shifts its save time
 
 private:
-    static constexpr const char *generalKey = "general", *settingsKey = "settings";
+    static constexpr const char *generalKey = "general", *settingsKey = "settings", *givenUpKey = "givenUp";
 
     using Texts = std::vector<std::string>;
     struct Request {  // for the text of a slot
         std::string slot;
         SlotCallback callback;
         ErrorCallback error;
+        std::string company = {};  // its uid, unless the slot tells
     };
 
     void readGeneral();
@@ -133,10 +138,10 @@ private:
     void initSettings();
 
     void takeCloudTable(const std::string& text);
-    void separateCompanies(const Callback& complete);
     void adoptCloudTable(SaveDataGeneral cloud);
     void copySaveGame(const std::string& name);
     bool isCloudNewer() const;
+    bool isNews(const std::string& slot) const;
     static bool staysOnMachine(std::string_view key);
     void addProgressOf(const SaveDataGeneral& table);
     const std::string* newerSummary(const std::string& slot, const SaveDataGeneral& cloud) const;
@@ -151,11 +156,20 @@ private:
     bool hasLocalText(const std::string& slot) const { return !tryLocalSlot(slot).value_or("").empty(); }
     bool hasOwnCopy(std::string_view slot) const;
     void logConflictCheck(const std::string& slot) const;
-    Texts newestOf(const std::string& slot, Texts texts, bool knowsOurs) const;
-    Texts withoutForeign(const std::string& slot, const Texts& texts);
+    void readCloud(const std::string& slot, std::function<void(const Texts&)> take, ErrorCallback fail);
+    SaveVersions versionsOf(const std::string& slot, const Texts& cloud) const;
+    Texts textsHere(const std::string& slot) const;
+    bool isSafe(const SaveVersion& old, const std::optional<SaveVersion>& next,
+                const std::string& slot) const;
+    void keepBeside(const std::string& slot, const std::string& next);
+    void clearBeside(const std::string& slot);
+    void offerCopy(const Request& request, const std::string& copy, bool isShareUpload);
+    GivenUp givenUp() const;
+    void addGivenUp(const std::string& text);
+    void moveOut(const std::string& slot, const Texts& cloud);
     void forgetSlot(const std::string& slot);
-    void choose(const Request& request, const Texts& newest, bool isShareUpload);
-    void showSaveGameMismatch(const Request& request, const std::string& ours, const std::string& theirs,
+    void offer(const Request& request, const Texts& cloud, bool isShareUpload);
+    void showSaveGameMismatch(const Request& request, const SaveVersion& ours, const SaveVersion& theirs,
                               bool isShareUpload);
     void LoadFromLocal(const Request& request, MismatchResolution used) const;
     bool isRelease() const;
@@ -170,13 +184,16 @@ private:
     DataStoreLocal localSt_;
     CloudQueue cloudStore_;
     SaveDataGeneral general_;
-    std::optional<SaveDataGeneral> cloudG_;  // the cloud's table, once it is read
-    bool isDirty_ = false;                   // the cloud lacks the last changes
-    std::set<std::string> uncommitted_;      // keys set for the cloud too, which its table lacks so far
-    std::map<std::string, int> saves_;       // how often each slot was written in this run
-    std::map<std::string, std::vector<IsGivenUp>> settled_;  // by slot, until its next text
-    std::set<std::string, std::less<>> separated_;           // slots where the cloud also has another company
-    int pendingSaves_ = 0;                                   // of slots, which the disk does not have yet
+    std::optional<SaveDataGeneral> cloudG_;        // the cloud's table, once it is read
+    bool isDirty_ = false;                         // the cloud lacks the last changes
+    std::set<std::string> uncommitted_;            // keys set for the cloud too, which its table lacks so far
+    std::map<std::string, int> saves_;             // how often each slot was written in this run
+    std::map<std::string, GivenUp> leaving_;       // by slot, until its next text
+    std::map<std::string, SaveVersions> inCloud_;  // by slot, when last read; without the texts
+    std::map<std::string, SaveClock> leftBehind_;  // by uid
+    std::set<std::string> unplayable_;             // texts
+    std::set<std::string, std::less<>> separated_;  // slots where the cloud also has another company
+    int pendingSaves_ = 0;                          // of slots, which the disk does not have yet
 };
 
 }  // namespace Quorvane::KVT

@@ -19,7 +19,12 @@ void DataStore::init(Callback complete) {
     LogConsole("Initializing cloud store");
     const auto take = [this, complete](const std::string& text) {
         takeCloudTable(text);
-        separateCompanies(complete);
+        std::vector<std::string> slots(SaveSlots::playerSlots.begin(), SaveSlots::playerSlots.end());
+        std::erase_if(slots, [this](const std::string& slot) {
+            return !isNews(slot) && !isNews(SaveSlots::latestOf(slot));
+        });
+        if (slots.empty()) return InvokeSafeNoWarning(complete);
+        for (const std::string& slot : slots) separate(slot, slot == slots.back() ? complete : Callback());
     };
     const auto giveUp = [this, complete](const std::string& message) {
         InvokeSafeNoWarning(complete);
@@ -39,20 +44,11 @@ void DataStore::takeCloudTable(const std::string& text) try {
     LogConsole(std::string("Could not load settings from cloud. Exception: ") + e.what(), true);
 }
 
-// The lists show one company a slot.
-void DataStore::separateCompanies(const Callback& complete) {
-    for (const std::string slot : SaveSlots::playerSlots) {
-        const std::string latest = SaveSlots::latestOf(slot), name = hasLocalText(latest) ? latest : slot;
-        const std::string* const theirs = cloudG_ ? cloudG_->find(name) : nullptr;
-        if (!hasLocalText(name) || !theirs || getLocalValue(name) == *theirs) continue;
-        const auto separate = [=, this](const Texts& texts, bool knowsOurs) {
-            withoutForeign(name, newestOf(name, texts, knowsOurs));
-        };
-        cloudStore_.readAll(DataStoreLocal::slotKey(name), separate, {});
-    }
-    cloudStore_.readTextFromFile(
-        generalKey, [=](const std::string&) { InvokeSafeNoWarning(complete); },
-        [=](const std::string&) { InvokeSafeNoWarning(complete); });
+// Whether the cloud's text may be another one than was last read or written here.
+bool DataStore::isNews(const std::string& slot) const {
+    const std::string* const theirs = cloudG_ ? cloudG_->find(slot) : nullptr;
+    const bool isKnown = hasLocalText(slot) || inCloud_.contains(slot);
+    return theirs && !theirs->empty() && !(isKnown && getLocalValue(slot) == *theirs);
 }
 
 void DataStore::adoptCloudTable(SaveDataGeneral cloud) {
@@ -64,6 +60,7 @@ void DataStore::adoptCloudTable(SaveDataGeneral cloud) {
     }
     addProgressOf(general_);
     addProgressOf(*cloudG_);
+    if (const std::string* const theirs = cloudG_->find(givenUpKey)) addGivenUp(*theirs);
     copySaveGame(SaveSlots::automatic);
     for (const char* slot : SaveSlots::playerSlots) copySaveGame(slot);
 }
@@ -83,7 +80,7 @@ void DataStore::copySaveGame(const std::string& name) {
 
 // Every Setting does: what is too loud or too much on one machine may be right on another.
 bool DataStore::staysOnMachine(std::string_view key) {
-    return !SaveSlots::hasSummary(key) && key != settingsKey && key != "language";
+    return !SaveSlots::hasSummary(key) && key != settingsKey && key != "language" && key != givenUpKey;
 }
 
 bool DataStore::isCloudNewer() const {
@@ -147,6 +144,7 @@ SaveDataGeneral DataStore::mergeWith(const std::string& cloudText) {
         addProgressOf(cloud);
         if (getLocalValue(settingsKey) != engine::toJson(settings)) saveSettings();
     }
+    if (const std::string* const theirs = cloud.find(givenUpKey)) addGivenUp(*theirs);
     SaveDataGeneral merged{general_.version, cloud.data};
     for (const auto& [key, value] : general_.data)
         if (SaveSlots::hasSummary(key) ? isOurSummaryDue(key, cloud) : !staysOnMachine(key))

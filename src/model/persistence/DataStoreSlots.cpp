@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <memory>
+#include <ranges>
 #include <utility>
 
 #include "app/GameController.h"
@@ -70,11 +71,21 @@ void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text
                                 ErrorCallback errorCloudSave, ErrorCallback error) {
     const auto kept = std::make_shared<const std::string>(text);  // all callbacks share the one copy
     const int save = ++saves_[slot];
+    try {
+        keepBeside(slot, text);
+    } catch (const std::exception& problem) {  // the slot still holds what it held
+        return error ? error(problem.what()) : InvokeSafeNoWarning(errorCloudSave, problem.what());
+    }
     markUnsent(slot, text);
     LogConsole("Saving to slot async. Slot: " + slot);
     const auto succeed = [=, this] {
         if (saves_[slot] == save) engine::guarded("a slot's mark", [&] { localSt_.remove(unsentKey(slot)); });
         InvokeSafeNoWarning(callback);
+    };
+    const auto replaces = [=, this](const std::string& old) {
+        const auto version = SaveVersion::read(old);
+        return isMereCopy(slot) || !version || unplayable_.contains(old) ||
+               isSafe(*version, SaveVersion::read(*kept), slot);
     };
     const auto saveToCloud = [=, this](const std::string& localError) {
         --pendingSaves_;
@@ -84,12 +95,10 @@ void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text
             if (!localError.empty() && error) return error(localError);
             InvokeSafeNoWarning(errorCloudSave, problem);
         };
-        const auto isGivenUp = std::exchange(settled_[slot], {});
-        const bool replacesAll = isMereCopy(slot);
-        const auto replaces = [=](const std::string& old) {
-            const auto includesOld = [&](const auto& each) { return each(old); };
-            return replacesAll || std::ranges::any_of(isGivenUp, includesOld) || continuesSave(*kept, old);
-        };
+        if (localError.empty()) {
+            addGivenUp(engine::toJson(std::exchange(leaving_[slot], {})));
+            engine::guarded("a state beside another one", [&] { clearBeside(slot); });
+        }
         cloudStore_.saveBeside(DataStoreLocal::slotKey(slot), *kept, replaces, succeed, fail);
     };
     ++pendingSaves_;
@@ -101,27 +110,26 @@ void DataStore::loadSlotAsync(const std::string& slot, SlotCallback callback, Er
                               MismatchResolution autoResolution, bool isShareUpload) {
     const Request request{slot, std::move(callback), std::move(error)};
     if (!isRelease()) logConflictCheck(slot);
-    const Text listed = getValue(slot);
-    const bool isUnquestioned = isMereCopy(slot) || listed.value_or("").empty();
-    const bool isOurs =
-        isUnquestioned && listed == getLocalValue(slot) && isUnsent(slot) && tryLocalSlot(slot);
-    if (isOurs || hasOwnCopy(slot)) return LoadFromLocal(request, MismatchResolution::None);
-    const auto take = [=, this](const Texts& texts, bool knowsOurs) {
+    if (hasOwnCopy(slot) || (slot == knowledge && isUnsent(slot)))
+        return LoadFromLocal(request, MismatchResolution::None);
+    const auto take = [=, this](const Texts& texts) {
         const std::string local = tryLocalSlot(slot).value_or("");
         const std::string& ours = local.empty() ? texts.front() : local;
         const auto theirs =
             std::ranges::find_if(texts, [&](const std::string& text) { return text != ours; });
-        if (autoResolution == MismatchResolution::None || theirs == texts.end())
-            return choose(request, newestOf(slot, texts, knowsOurs), isShareUpload);
+        const bool isDecided = autoResolution != MismatchResolution::None;
+        if (slot == SaveSlots::automatic && local.empty() && !isDecided)
+            return offerCopy(request, texts.front(), isShareUpload);
+        if (!isDecided || theirs == texts.end()) return offer(request, texts, isShareUpload);
         request.callback(autoResolution == MismatchResolution::UseLocal ? ours : *theirs, autoResolution);
     };
     const auto fail = [=, this](const std::string& message) {
         LogConsole("Could not load from cloud. " + message, true);
-        const bool isDecided = autoResolution != MismatchResolution::None;
-        LoadFromLocal(request, isDecided ? MismatchResolution::UseLocal : MismatchResolution::None);
+        if (autoResolution == MismatchResolution::None) return offer(request, {}, isShareUpload);
+        LoadFromLocal(request, MismatchResolution::UseLocal);
     };
     LogConsole("Loading from cloud async. Slot: " + slot);
-    cloudStore_.readAll(DataStoreLocal::slotKey(slot), take, fail);
+    readCloud(slot, take, fail);
 }
 
 void DataStore::logConflictCheck(const std::string& slot) const {
@@ -135,54 +143,130 @@ void DataStore::logConflictCheck(const std::string& slot) const {
     LogConsole("cloudG[slot]: " + entry(cloudG_ ? &*cloudG_ : nullptr));
 }
 
-// Each text of the cloud is the last one of a machine that nobody has continued yet. Ours comes first.
-DataStore::Texts DataStore::newestOf(const std::string& slot, Texts texts, bool knowsOurs) const {
-    const std::string local = tryLocalSlot(slot).value_or("");
-    if (SaveOrigin::read(local) && (isUnsent(slot) || !knowsOurs)) {
-        std::erase_if(texts, [&](const std::string& text) { return continuesSave(local, text); });
-        const auto continuesOurs = [&](const std::string& text) { return continuesSave(text, local); };
-        if (std::ranges::none_of(texts, continuesOurs)) texts.push_back(local);
-    }
-    const auto ours = std::ranges::find(texts, local);
-    if (ours != texts.end()) std::rotate(texts.begin(), ours, ours + 1);
+// --- what there is
+
+void DataStore::readCloud(const std::string& slot, std::function<void(const Texts&)> take,
+                          ErrorCallback fail) {
+    const auto note = [=, this](const Texts& texts) {
+        SaveVersions& known = inCloud_[slot] = {};
+        for (const std::string& text : texts)
+            if (auto origin = SaveOrigin::read(text)) known.push_back({"", std::move(*origin)});
+        take(texts);
+    };
+    cloudStore_.readAll(DataStoreLocal::slotKey(slot), note, std::move(fail));
+}
+
+SaveVersions DataStore::versionsOf(const std::string& slot, const Texts& cloud) const {
+    SaveVersions versions;
+    const auto add = [&](const std::string& text) {
+        if (unplayable_.contains(text)) return;
+        if (auto version = SaveVersion::read(text)) versions.push_back(std::move(*version));
+    };
+    std::ranges::for_each(textsHere(slot), add);
+    std::ranges::for_each(cloud, add);
+    return versions;
+}
+
+static std::string besideKey(const std::string& slot, std::size_t index) {
+    return DataStoreLocal::slotKey(slot) + "_" + std::to_string(index);
+}
+
+// The slot's text, then those that lie beside it.
+DataStore::Texts DataStore::textsHere(const std::string& slot) const {
+    Texts texts{tryLocalSlot(slot).value_or("")};
+    engine::guarded("a state beside another one", [&] {
+        while (auto text = localSt_.getValue(besideKey(slot, texts.size())))
+            texts.push_back(std::move(*text));
+    });
     return texts;
 }
 
-// Neither what the player saved nor the company's latest state.
-static bool isSnapshot(const std::string& slot) {
-    const std::string owner(SaveSlots::ownerOf(slot));
-    return slot != owner && slot != SaveSlots::latestOf(owner);
+// Whether the old state may go once the next one, if any, is stored in this slot.
+bool DataStore::isSafe(const SaveVersion& old, const std::optional<SaveVersion>& next,
+                       const std::string& slot) const {
+    const auto leaving = leaving_.find(std::string(SaveSlots::ownerOf(slot)));
+    return mayReplace(old, next ? SaveVersions{*next} : SaveVersions(), givenUp()) ||
+           (leaving != leaving_.end() && mayReplace(old, {}, leaving->second)) ||
+           saveSlots_->isPlayedElsewhere(old, slot);
 }
 
-// What led to these texts can go with them. Another machine may have played on meanwhile, and that stays.
-static DataStore::IsGivenUp leadsTo(const std::vector<std::string>& texts) {
-    return [=](const std::string& old) {
-        return std::ranges::any_of(texts, [&](const std::string& text) { return continuesSave(text, old); });
-    };
+// What nobody has gone on from, and nobody has given up, stays. The next load offers it.
+void DataStore::keepBeside(const std::string& slot, const std::string& next) {
+    const auto old = SaveVersion::read(tryLocalSlot(slot).value_or(""));
+    if (slot == knowledge || !old || unplayable_.contains(old->text)) return;
+    if (isSafe(*old, SaveVersion::read(next), slot)) return;
+    // The automatic save may have belonged to another company, which has a slot.
+    const bool isElsewhere = slot == SaveSlots::automatic && !old->origin.slot.empty();
+    const std::string place = isElsewhere ? SaveSlots::latestOf(old->origin.slot) : slot;
+    localSt_.setValue(besideKey(place, textsHere(place).size()), old->text);
 }
 
-// Two machines founded companies in the same slot before they knew of each other, or another machine gave our
-// company up.
-DataStore::Texts DataStore::withoutForeign(const std::string& slot, const Texts& texts) {
+// Once the disk has the slot's new text.
+void DataStore::clearBeside(const std::string& slot) {
+    const Texts texts = textsHere(slot);
+    if (texts.size() == 1) return;
+    Texts kept(texts.begin(), texts.begin() + 1);
+    for (const std::string& text : texts | std::views::drop(1))
+        if (const auto old = SaveVersion::read(text);
+            old && !isSafe(*old, SaveVersion::read(texts.front()), slot))
+            kept.push_back(text);
+    for (std::size_t i = 1; i < kept.size(); ++i)
+        if (kept[i] != texts[i]) localSt_.setValue(besideKey(slot, i), kept[i]);
+    for (std::size_t i = kept.size(); i < texts.size(); ++i) localSt_.remove(besideKey(slot, i));
+}
+
+SaveClock DataStore::leftBehind(const std::string& uid) const {
+    const auto clock = leftBehind_.find(uid);
+    return clock == leftBehind_.end() ? SaveClock() : clock->second;
+}
+
+// --- giving up
+
+GivenUp DataStore::givenUp() const try {
+    return engine::fromJson<GivenUp>(getLocalValue(givenUpKey).value_or("{}"));
+} catch (const engine::JsonError&) {
+    return {};  // a deleted company may come back
+}
+
+void DataStore::addGivenUp(const std::string& text) try {
+    GivenUp all = givenUp();
+    for (const auto& [uid, clock] : engine::fromJson<GivenUp>(text)) include(all[uid], clock);
+    if (const std::string sum = engine::toJson(all); sum != engine::toJson(givenUp()))
+        setValue(givenUpKey, sum);
+} catch (const engine::JsonError&) {
+}
+
+void DataStore::giveUp(const std::string& slot, const std::string& uid) {
+    for (int level = -1; level <= SaveSlots::officeLevels; ++level) {
+        const std::string name = level < 0 ? slot : SaveSlots::snapshotOf(slot, level);
+        SaveVersions known = versionsOf(name, {});
+        std::ranges::copy(inCloud_[name], std::back_inserter(known));
+        for (const auto& [text, origin] : known)
+            if (uid.empty() || origin.uid == uid) include(leaving_[slot][origin.uid], origin.lastSaves);
+    }
+}
+
+// --- several companies in one slot
+
+// Two machines founded companies there before they knew of each other, or another machine gave ours up.
+void DataStore::separate(const std::string& slot, const Callback& complete) {
+    const std::string latest = SaveSlots::latestOf(slot);
+    const auto next = [=, this](const std::string&) { InvokeSafeNoWarning(complete); };
+    readCloud(latest, [=, this](const Texts& texts) { moveOut(latest, texts); }, {});
+    readCloud(
+        slot, [=, this](const Texts& texts) { moveOut(slot, texts), next(""); }, next);
+}
+
+void DataStore::moveOut(const std::string& slot, const Texts& cloud) {
     const std::string owner(SaveSlots::ownerOf(slot));
-    const std::string uid = saveSlots_->companyIn(owner).value_or("");
-    const auto isForeign = [&](const std::string& text) {
-        const auto origin = SaveOrigin::read(text);
-        return !uid.empty() && origin && origin->uid != uid;
-    };
-    if (std::ranges::all_of(texts, isForeign)) {
-        const bool isOursReplaced = SaveOrigin::read(tryLocalSlot(slot).value_or("")).has_value();
-        if (isOursReplaced && !isSnapshot(slot)) forgetSlot(owner);
-        return texts;
-    }
-    Texts own, moved;
-    for (const std::string& text : texts) {
-        const bool goes = isForeign(text) && (isSnapshot(slot) || saveSlots_->giveFreeSlot(text));
-        (goes ? moved : own).push_back(text);
-    }
-    if (!isSnapshot(slot) && std::ranges::any_of(texts, isForeign)) separated_.insert(owner);
-    if (!moved.empty()) settle(slot, leadsTo(moved));
-    return own;
+    const auto company = saveSlots_->companyIn(owner);  // none: the slot is free here
+    const auto [own, others] = decide(company.value_or(""), versionsOf(slot, cloud), givenUp());
+    const auto ours = saveSlots_->latestIn(owner);
+    const bool isReplaced = ours && !own.empty() && own.front().origin.uid != ours->origin.uid;
+    if (isReplaced && mayReplace(*ours, {}, givenUp())) forgetSlot(owner);
+    if (!company) std::ranges::for_each(own, [this](const auto& each) { saveSlots_->giveFreeSlot(each); });
+    for (const SaveVersion& other : others) saveSlots_->giveFreeSlot(other);
+    if (!others.empty()) separated_.insert(owner);
 }
 
 void DataStore::forgetSlot(const std::string& slot) {
@@ -193,40 +277,62 @@ void DataStore::forgetSlot(const std::string& slot) {
     }
 }
 
-void DataStore::choose(const Request& request, const Texts& newest, bool isShareUpload) {
-    if (isMereCopy(request.slot)) return request.callback(newest.front(), MismatchResolution::None);
-    const Texts own = withoutForeign(request.slot, newest);
-    if (own.size() > 1) return showSaveGameMismatch(request, own[0], own[1], isShareUpload);
-    request.callback(own.front(), MismatchResolution::None);
+// --- loading
+
+void DataStore::offer(const Request& request, const Texts& cloud, bool isShareUpload) {
+    const SaveVersions versions = versionsOf(request.slot, cloud);
+    if (cloud.empty() && versions.size() < 2) return LoadFromLocal(request, MismatchResolution::None);
+    if (isMereCopy(request.slot) || versions.empty())
+        return request.callback(cloud.front(), MismatchResolution::None);
+    const std::string owner(SaveSlots::ownerOf(request.slot));
+    const std::string company =
+        request.company.empty() ? saveSlots_->companyIn(owner).value_or("") : request.company;
+    auto [choice, others] = decide(company, versions, givenUp());
+    // A company that found no free slot can be played from here.
+    if (request.slot == owner || request.slot == SaveSlots::latestOf(owner))
+        std::ranges::copy_if(others, std::back_inserter(choice), [&](const SaveVersion& other) {
+            return !saveSlots_->isPlayedElsewhere(other, owner);
+        });
+    if (choice.empty()) return LoadFromLocal(request, MismatchResolution::None);
+    if (choice.size() > 1) return showSaveGameMismatch(request, choice[0], choice[1], isShareUpload);
+    const SaveVersion only = choice.front();
+    if (!isShareUpload) leaveBehind(only.origin);
+    request.callback(only.text, MismatchResolution::None);
 }
 
-void DataStore::showSaveGameMismatch(const Request& request, const std::string& ours,
-                                     const std::string& theirs, bool isShareUpload) {
-    // A company that found no free slot waits in the cloud, whichever of the two is played.
-    const auto uidOf = [](const std::string& text) {
-        return SaveOrigin::read(text).value_or(SaveOrigin()).uid;
+// Another machine's automatic save. Its company may have been played on since.
+void DataStore::offerCopy(const Request& request, const std::string& copy, bool isShareUpload) {
+    const auto origin = SaveOrigin::read(copy);
+    if (!origin || origin->slot.empty()) return request.callback(copy, MismatchResolution::None);
+    const std::string latest = SaveSlots::latestOf(origin->slot);
+    const auto take = [=, this](Texts texts) {
+        texts.push_back(copy);
+        offer({latest, request.callback, request.error, origin->uid}, texts, isShareUpload);
     };
-    const bool isOneCompany = uidOf(ours) == uidOf(theirs);
-    const auto offer = [=, this](const std::string& text, MismatchResolution used) {
+    readCloud(latest, take, [=](const std::string&) { take({}); });
+}
+
+void DataStore::showSaveGameMismatch(const Request& request, const SaveVersion& ours,
+                                     const SaveVersion& theirs, bool isShareUpload) {
+    const auto choose = [=, this](const SaveVersion& version, MismatchResolution used) {
         return [=, this] {
             sound_->click();
-            if (!isShareUpload && isOneCompany) settle(request.slot, leadsTo({ours, theirs}));
-            request.callback(text, used);
+            if (!isShareUpload) leaveBehind(ours.origin), leaveBehind(theirs.origin);
+            request.callback(version.text, used);
         };
     };
-    const auto summaryOf = [&](const std::string& text) {
-        const SaveOrigin origin = SaveOrigin::read(text).value_or(SaveOrigin());
-        SaveGameData summary = origin.summary;
+    const auto summaryOf = [&](const SaveVersion& version) {
+        SaveGameData summary = version.origin.summary;
         if (const auto listed = SaveGameData::parse(getValue(request.slot).value_or(""));
-            listed && origin.lastSaves.empty())
+            listed && !version.origin.isDated())
             summary.saveTime = listed->saveTime;  // a save of an earlier version tells no time
         summary.slot = request.slot;
         return summary;
     };
     const auto dismissed = [request] { InvokeSafeNoWarning(request.error, choiceDismissed); };
     saveViews_->showSaveGameMismatch(summaryOf(theirs), summaryOf(ours),
-                                     offer(theirs, MismatchResolution::UseCloud),
-                                     offer(ours, MismatchResolution::UseLocal), dismissed, isShareUpload);
+                                     choose(theirs, MismatchResolution::UseCloud),
+                                     choose(ours, MismatchResolution::UseLocal), dismissed, isShareUpload);
 }
 
 void DataStore::LoadFromLocal(const Request& request, MismatchResolution used) const {

@@ -122,16 +122,14 @@ std::string SaveSlots::FindEmptySlot(const Summaries& used) {
     return {};
 }
 
-// The automatic save is a copy of its company's latest state, unless that was played on since.
+// The automatic save is a copy of its company's latest state, unless an earlier version of the game played
+// on.
 std::string SaveSlots::lastPlayed(const std::string& slot) const {
-    std::string owner = slot;
-    const auto saved = summaryOf(slot);
-    if (slot == automatic) {
-        const auto origin = SaveOrigin::read(dataStore_->tryLocalSlot(slot).value_or(""));
-        owner = origin ? slotOf(origin->uid, origin->slot) : "";
-    }
-    const auto latest = owner.empty() ? std::nullopt : summaryOf(latestOf(owner));
-    return latest && !(saved && latest->saveTime < saved->saveTime) ? latestOf(owner) : slot;
+    if (slot != automatic) return summaryOf(latestOf(slot)) ? latestOf(slot) : slot;
+    const auto origin = SaveOrigin::read(dataStore_->tryLocalSlot(slot).value_or(""));
+    const std::string owner = origin ? slotOf(origin->uid, origin->slot) : "";
+    const auto latest = owner.empty() ? std::nullopt : summaryOf(latestOf(owner)), copy = summaryOf(slot);
+    return latest && !(copy && latest->saveTime < copy->saveTime) ? latestOf(owner) : slot;
 }
 
 // On the founding day, which is also that of the first snapshot, nothing was saved on purpose.
@@ -161,14 +159,12 @@ std::string SaveSlots::slotOf(const std::string& uid, const std::string& slot) c
 }
 
 // When two machines have played a company on in different slots, each state keeps one.
-bool SaveSlots::giveFreeSlot(const std::string& text) {
-    auto [uid, formerSlot, lastSaves, summary] = SaveOrigin::read(text).value();
+bool SaveSlots::giveFreeSlot(const SaveVersion& version) {
     std::string slot;
     for (const char* each : playerSlots) {
-        if (companyIn(each) != uid) continue;
-        const std::string known = dataStore_->tryLocalSlot(lastPlayed(each)).value_or("");
-        if (continuesSave(known, text)) return true;
-        if (continuesSave(text, known)) slot = each;
+        const auto known = latestIn(each);
+        if (known && known->origin.continues(version.origin)) return true;
+        if (known && version.origin.continues(known->origin)) slot = each;
     }
     std::vector<std::string> names;
     if (slot.empty()) {
@@ -177,11 +173,30 @@ bool SaveSlots::giveFreeSlot(const std::string& text) {
         names = {slot};
     }
     names.push_back(latestOf(slot));
+    SaveGameData summary = version.origin.summary;
     for (const std::string& name : names) {
         summary.slot = name;
-        write(name, text, engine::toJson(summary), {}, {});
+        write(name, version.text, engine::toJson(summary), {}, {});
     }
     return true;
+}
+
+std::optional<SaveVersion> SaveSlots::latestIn(const std::string& slot) const {
+    return SaveVersion::read(dataStore_->tryLocalSlot(lastPlayed(slot)).value_or(""));
+}
+
+bool SaveSlots::isPlayedElsewhere(const SaveVersion& version, const std::string& slot) const {
+    return std::ranges::any_of(playerSlots, [&](const char* each) {
+        const auto known = each == ownerOf(slot) ? std::nullopt : latestIn(each);
+        return known && known->origin.continues(version.origin);
+    });
+}
+
+void SaveSlots::leaveBehind(const std::string& source) {
+    const std::string slot(ownerOf(source));
+    for (const std::string& name : {source, slot, latestOf(slot)})
+        if (const auto state = SaveOrigin::read(dataStore_->tryLocalSlot(name).value_or("")))
+            dataStore_->leaveBehind(*state);
 }
 
 SaveGameData::Time SaveSlots::nextSaveTime() const {
@@ -204,7 +219,7 @@ void SaveSlots::Initialize() {
 void SaveSlots::renewSummary(const std::string& slot) {
     if (!dataStore_->isSummaryOutdated(slot)) return;
     auto origin = SaveOrigin::read(dataStore_->tryLocalSlot(slot).value_or(""));
-    if (!origin || origin->lastSaves.empty()) return;
+    if (!origin || !origin->isDated()) return;
     origin->summary.slot = slot;
     dataStore_->setValue(slot, engine::toJson(origin->summary), false);
 }
@@ -233,13 +248,7 @@ void SaveSlots::takeUpAutomatic() {
 // --- writing
 
 void SaveSlots::giveUp(const std::string& slot) {
-    const auto isGivenUp = [uid = companyIn(slot).value_or("")](const std::string& text) {
-        const auto origin = SaveOrigin::read(text);
-        return uid.empty() || !origin || origin->uid == uid;
-    };
-    dataStore_->settle(slot, isGivenUp);
-    for (int level = 0; level <= officeLevels; ++level)
-        dataStore_->settle(snapshotOf(slot, level), isGivenUp);
+    if (slot != automatic) dataStore_->giveUp(slot, companyIn(slot).value_or(""));  // else it is only a copy
 }
 
 // The summary follows the text, so that it never describes a game that was not written.
@@ -270,7 +279,6 @@ void SaveSlots::replace(const std::string& slot, const SharedBundle& bundle, con
 void SaveSlots::setAside(const std::string& name, const std::string& text) {
     dataStore_->setAside(name, text);
     if (name != latestOf(std::string(ownerOf(name)))) return;
-    dataStore_->settle(name, [text](const std::string& old) { return old == text; });
     write(name, "", "", {}, {});
 }
 
@@ -287,21 +295,8 @@ void SaveSlots::saveBackupSlot(const std::string& slot, int level, const SharedB
 
 // A company that has waited in the cloud for a free slot takes this one.
 void SaveSlots::DeleteSaveSlot(const std::string& slot, Callback callback, ErrorCallback error) {
-    const auto letIn = [=, this](const std::optional<std::string>& text, MismatchResolution) {
-        if (const auto next = SaveOrigin::read(text.value_or("")))
-            for (const std::string& name : {latestOf(slot), slot}) {
-                SaveGameData summary = next->summary;
-                summary.slot = name;
-                write(name, *text, engine::toJson(summary), {}, {});
-            }
-        InvokeSafeNoWarning(callback);
-    };
-    const auto lookForNext = [=, this] {
-        dataStore_->loadSlotAsync(
-            latestOf(slot), letIn, [=](const std::string&) { InvokeSafeNoWarning(callback); },
-            MismatchResolution::UseLocal, true);
-    };
-    replace(slot, std::make_shared<SavegameBundle>(), lookForNext, error);
+    const auto letIn = [=, this] { dataStore_->separate(slot, callback); };
+    replace(slot, std::make_shared<SavegameBundle>(), letIn, error);
 }
 
 void SaveSlots::clearSnapshots(const std::string& slot) {

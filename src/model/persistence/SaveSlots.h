@@ -11,6 +11,7 @@
 #include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "model/persistence/SaveGameData.h"
+#include "model/persistence/SaveVersions.h"
 
 namespace Quorvane::KVT {
 
@@ -53,8 +54,12 @@ public:
     std::string slotOf(const std::string& uid, const std::string& slot) const;
     // The uid of its company: none if the slot is free, empty if that is not known.
     std::optional<std::string> companyIn(const std::string& slot) const;
+    std::optional<SaveVersion> latestIn(const std::string& slot) const;
     // Stores the state of a company that was found in another one's slot; false if there is no free slot.
-    bool giveFreeSlot(const std::string& text);
+    bool giveFreeSlot(const SaveVersion& version);
+    bool isPlayedElsewhere(const SaveVersion& version, const std::string& slot) const;  // in another slot
+    void leaveBehind(
+        const std::string& source);  // the states here that the player knows when he loads this one
     // For the next save: later than every known one, even if the clock was set back.
     SaveGameData::Time nextSaveTime() const;
     void Initialize();

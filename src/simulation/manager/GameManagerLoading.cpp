@@ -9,6 +9,7 @@
 #include "common/fsm/FSMSystem.h"
 #include "content/missions/Missions.h"
 #include "content/research/Research.h"
+#include "engine/services/Device.h"
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "model/ProjectContract.h"
@@ -80,6 +81,10 @@ void GameManager::continueLoad(SaveData data, const std::string& source, const C
         kvt_->fire(*this, KVT::eventKeys::saves::loading, data);
         if (data.version != SaveData::currentVersion) data = SaveGameMigrator::migrate(data);
         takeSlot(data, source);
+        SaveClock& lastSaves = data.company->flags.lastSaves;
+        saveSlots_->leaveBehind(source);
+        include(lastSaves, dataStore_->leftBehind(data.company->uid));
+        lastSaves.append(engine::Device().guid());
         const double time = dateSave(data.company->flags);
         const std::string text = GetCurrentGamePersistableDataString(data);
         restore(data);
@@ -280,7 +285,12 @@ void GameManager::loadGame(const std::string& slot, Callback notLoaded, bool noF
         const auto played = saveSlots_->summaryOf(latest), saved = saveSlots_->savedEarlier(slot, played);
         if (!saved) return start(latest);
         saveViews_->showStates(
-            *played, *saved, [=] { start(latest); }, [=] { start(slot); }, notLoaded);
+            *played, *saved, [=] { start(latest); },
+            [=, this] {
+                saveSlots_->leaveBehind(latest);
+                start(slot);
+            },
+            notLoaded);
     });
 }
 

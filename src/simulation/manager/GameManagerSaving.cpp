@@ -137,10 +137,12 @@ void GameManager::store(const std::string& slot, const std::string& text, SaveGa
         slot, text, [=] { finish(true); }, [=](const std::string&) { finish(false); }, error);
 }
 
-// The company remembers the time, so that the states of two machines show which one continues the other.
+// The company remembers which saves led to its state, so any two states show whether one continues the other.
+// Each bout of play, from a load to the next, has an entry of its own, the last one.
 double GameManager::dateSave(CompanyFlagsType& flags) const {
     const std::chrono::duration<double, std::milli> time = saveSlots_->nextSaveTime().time_since_epoch();
-    return flags.lastSaves[engine::service<engine::Settings>().machineId()] = time.count();
+    if (flags.lastSaves.empty()) flags.lastSaves.append(engine::Device().guid());
+    return std::ranges::prev(flags.lastSaves.end())->second = time.count();
 }
 
 SaveGameData GameManager::summarise(double saveTime) const {
@@ -220,10 +222,9 @@ void GameManager::openLoadView() {
     auto saves = getSaveGames();
     if (canSaveActualGame()) {
         const auto& lastSaves = company->flags.lastSaves;
-        const auto own = lastSaves.find(engine::service<engine::Settings>().machineId());
         const auto listed = std::ranges::find(saves, company->slot, &SaveGameData::slot);
-        if (own != lastSaves.end() && listed != saves.end() &&
-            listed->saveTime <= SaveGameData::timeOf(own->second)) {
+        if (!lastSaves.empty() && listed != saves.end() &&
+            listed->saveTime <= SaveGameData::timeOf(std::ranges::prev(lastSaves.end())->second)) {
             *listed = summarise(Date::now());
             listed->slot = company->slot;
         }

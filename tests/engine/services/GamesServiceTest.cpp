@@ -99,7 +99,7 @@ TEST(SavedGames, GiveBothStatesThatWereMadeSideBySide) {
         EXPECT_EQ(both[1].data, "played shortly, saved later");
     }
     // Each goes on from its own, which leaves the other's alone.
-    tablet.commit("slot_1", {}, "played longer");
+    tablet.commit("slot_1", {tablet.open("slot_1").states[0]}, "played longer");
     EXPECT_EQ(tablet.open("slot_1").states.size(), 2u);
     // The next save settles it for both, whatever it says about play time.
     phone.save("slot_1", "settled");

@@ -223,7 +223,8 @@ TEST_F(DataStoreTest, NobodyIsAskedWhenBothAnswersLoadTheSame) {
 
         // The program ends between the text and the table.
         machine->signIn();
-        machine->store().saveToSlotAsync("1", "new", [&] { machine->store().setValue("1", summary(3)); }, {});
+        machine->store().saveToSlotAsync("1", stateOf(*machine, "new", 3),
+                                         [&] { machine->store().setValue("1", summary(3)); }, {});
         machine->play();
     }
     EXPECT_EQ(load(*startSignedIn(), "1"), "new");

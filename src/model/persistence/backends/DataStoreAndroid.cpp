@@ -25,7 +25,7 @@ void DataStoreAndroid::Initialize(Callback callback, ErrorCallback) { InvokeSafe
 void DataStoreAndroid::readTextFromFile(const std::string& key, TextCallback callback,
                                         ErrorCallback callbackError) {
     readAll(
-        key, [=](const auto& texts, bool) { InvokeSafeNoWarning(callback, texts.front()); },
+        key, [=](const auto& texts) { InvokeSafeNoWarning(callback, texts.front()); },
         std::move(callbackError));
 }
 
@@ -45,18 +45,15 @@ void DataStoreAndroid::OnSavedGameOpenedForLoad(Status status, const SavedGames&
     std::vector<std::string> texts;
     for (const SavedGame& state : states)
         if (!state.data.empty()) texts.push_back(state.data);
-    const bool knowsOurs =
-        std::ranges::any_of(states, [this](const SavedGame& state) { return Client()->knowsOurs(state); });
     Client()->read(states.empty() ? SavedGame() : states.front(), [=, this](Status readStatus, const auto&) {
-        if (load_) OnSavedGameDataRead(readStatus, texts, knowsOurs);
+        if (load_) OnSavedGameDataRead(readStatus, texts);
     });
 }
 
-void DataStoreAndroid::OnSavedGameDataRead(Status status, const std::vector<std::string>& texts,
-                                           bool knowsOurs) {
+void DataStoreAndroid::OnSavedGameDataRead(Status status, const std::vector<std::string>& texts) {
     if (status != Status::Success) return OnLoadError(describe("OnSavedGameDataRead", status));
     if (texts.empty()) return OnLoadError("dataAsString is null or empty.");
-    InvokeSafeNoWarning(std::exchange(load_, {})->callback, texts, knowsOurs);
+    InvokeSafeNoWarning(std::exchange(load_, {})->callback, texts);
 }
 
 void DataStoreAndroid::OnLoadError(const std::string& message) {

@@ -44,7 +44,7 @@ private:
     };
 
     void OnSavedGameOpenedForLoad(Status status, const std::vector<engine::SavedGame>& states);
-    void OnSavedGameDataRead(Status status, const std::vector<std::string>& texts, bool knowsOurs);
+    void OnSavedGameDataRead(Status status, const std::vector<std::string>& texts);
     void OnLoadError(const std::string& message);
     void OnSavedGameOpenedForSave(Status status, std::vector<engine::SavedGame> states);
     void OnSavedGameWritten(Status status);

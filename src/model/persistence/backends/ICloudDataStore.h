@@ -14,8 +14,7 @@ class ICloudDataStore {
 public:
     using Callback = std::function<void()>;
     using TextCallback = std::function<void(const std::string& text)>;
-    // knowsOurs: the texts follow or replace one that this machine wrote.
-    using TextsCallback = std::function<void(const std::vector<std::string>& texts, bool knowsOurs)>;
+    using TextsCallback = std::function<void(const std::vector<std::string>& texts)>;
     using ErrorCallback = std::function<void(const std::string& message)>;
     // Whether the new text makes an old one needless. The others stay beside it.
     using Replaces = std::function<bool(const std::string& oldText)>;
@@ -36,7 +35,7 @@ public:
     }
     virtual void readAll(const std::string& key, TextsCallback callback, ErrorCallback callbackError) {
         readTextFromFile(
-            key, [callback = std::move(callback)](const std::string& text) { callback({text}, true); },
+            key, [callback = std::move(callback)](const std::string& text) { callback({text}); },
             std::move(callbackError));
     }
 

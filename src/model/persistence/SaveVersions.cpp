@@ -1,0 +1,41 @@
+#include "model/persistence/SaveVersions.h"
+
+#include <algorithm>
+
+namespace Quorvane::KVT {
+
+std::optional<SaveVersion> SaveVersion::read(std::string text) {
+    auto origin = SaveOrigin::read(text);
+    return origin ? std::optional(SaveVersion{std::move(text), std::move(*origin)}) : std::nullopt;
+}
+
+static bool isGivenUp(const SaveOrigin& origin, const GivenUp& givenUp) {
+    const auto clock = givenUp.find(origin.uid);
+    return clock != givenUp.end() && includes(clock->second, origin.lastSaves);
+}
+
+bool mayReplace(const SaveVersion& old, const SaveVersions& stored, const GivenUp& givenUp) {
+    return isGivenUp(old.origin, givenUp) || std::ranges::any_of(stored, [&](const SaveVersion& each) {
+               return each.origin.continues(old.origin);
+           });
+}
+
+SaveDecision decide(std::string uid, const SaveVersions& versions, const GivenUp& givenUp) {
+    SaveVersions newest;
+    for (const SaveVersion& version : versions) {
+        if (mayReplace(version, newest, givenUp)) continue;
+        std::erase_if(newest, [&](const auto& each) { return version.origin.continues(each.origin); });
+        newest.push_back(version);
+    }
+    const auto last = std::ranges::max_element(newest, {}, [&](const auto& each) {
+        return std::pair(each.origin.uid == uid, each.origin.summary.saveTime);
+    });
+    if (last != newest.end()) uid = last->origin.uid;
+
+    SaveDecision decision;
+    for (const SaveVersion& version : newest)
+        (version.origin.uid == uid ? decision.own : decision.others).push_back(version);
+    return decision;
+}
+
+}  // namespace Quorvane::KVT
