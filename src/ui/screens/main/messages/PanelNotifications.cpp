@@ -350,7 +350,8 @@ bool PanelNotifications::goesBack() {
     if (!IsNotificationVisible()) return prepared_ != nullptr;
     if (currentStyleTextAnimator_->IsAnimating())
         OnButtonSkipAnimation(false);
-    else if (!engine::Interface::hasJustCome(*buttonOnly->Button()))  // or the key was meant to hurry the text
+    else if (!engine::Interface::hasJustCome(
+                 *buttonOnly->Button()))  // or the key was meant to hurry the text
         InvokeSafeNoWarning(std::exchange(backButtonAction_, {}));
     return true;
 }
