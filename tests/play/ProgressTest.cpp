@@ -38,6 +38,9 @@ const Way ways[] = {
     {"companies:5 start play menu load other:saves tile:5", true},
     {"companies:1 damage:1L0 start yes found kill-switch menu new found kill-switch", true},
     {"companies:5 kill-switch menu new found play close-switch menu load settings:1 delete yes", true},
+    {"companies:1 start autosave play menu new kill-switch start kill menu load tile:auto", true},
+    {"start found autosave play menu new damage:1L0 start kill-switch", true},
+    {"start found menu load import:1!8 other:plays autosave kill", true},
 };
 
 TEST(Progress, IsNeverLostWithoutThePlayersConsent) {

@@ -157,12 +157,13 @@ void Computer::observe() {
     if (screen().empty()) return;
     if (manager().company != company_) {
         const auto former = std::exchange(company_, manager().company);
-        if (former && wasInPlay_ && !isDiskFull() && !goesOnUnsaved)
-            memory.promise(State::of(*former), name, "left by \"" + action + "\"");
+        const State left = former ? State::of(*former) : State();
+        if (former && wasInPlay_ && !isDiskFull() && !goesOnUnsaved && !memory.isPassedOver(left))
+            memory.promise(left, name, "left by \"" + action + "\"");
         const bool isLoaded = company_ && !company_->name.empty();  // else it is a new one
         if (isLoaded && choice != Choice::None)
-            memory.goBack(former ? State::of(*former) : State(), State::of(*company_), name,
-                          choice == Choice::BetweenAll);
+            memory.goBack(left, State::of(*company_), name,
+                          choice == Choice::BetweenAll ? statesInCloud() : std::vector<State>());
         choice = Choice::None;
     }
     wasInPlay_ = company_ && isInPlay();

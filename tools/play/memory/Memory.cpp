@@ -41,12 +41,19 @@ void Memory::promise(const State& state, const std::string& machine, const std::
     promises_.push_back({state.uid, state.name, machine, reason, state.last(), 0});
 }
 
-void Memory::goBack(const State& from, const State& to, const std::string& machine, bool knowsAll) {
+void Memory::goBack(const State& from, const State& to, const std::string& machine,
+                    const std::vector<State>& allStored) {
+    for (const State& each : allStored)
+        if (each.uid == to.uid && !to.includes(each.last())) passedOver_.push_back(each.last());
     std::erase_if(promises_, [&](const Promise& former) {
         const bool wasRunning = from.uid == to.uid && from.includes(former.bout);
-        return former.uid == to.uid && (knowsAll || wasRunning || former.machine == machine);
+        return former.uid == to.uid && (!allStored.empty() || wasRunning || former.machine == machine);
     });
     promise(to, machine, "loaded");
+}
+
+bool Memory::isPassedOver(const State& state) const {
+    return std::ranges::count(passedOver_, state.last()) > 0;
 }
 
 void Memory::giveUp(const std::string& uid) {
@@ -66,16 +73,18 @@ void Memory::noteCloud(const std::vector<State>& states) {
 
 std::vector<std::string> Memory::findBroken(const std::vector<State>& states, const std::string& machine) {
     std::vector<std::string> found;
+    const bool isDamaged = std::erase(damaged_, machine) > 0;
     std::erase_if(promises_, [&](const Promise& promise) {
         const bool isKnown = promise.cloudSince && promise.cloudSince < lastStart_;
         const bool isDue = promise.machine == machine || isKnown;
         if (!isDue || holds(states, promise)) return false;
+        if (isDamaged && !promise.cloudSince) return true;
         const bool isAnyThere = std::ranges::count(states, promise.uid, &State::uid) > 0;
         found.push_back((isAnyThere ? "LOST weeks, " : "LOST company, ") + promise.reason + ": " +
                         promise.name);
         return true;
     });
-    return std::erase(damaged_, machine) ? std::vector<std::string>() : found;
+    return found;
 }
 
 }  // namespace elephant

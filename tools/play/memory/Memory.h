@@ -40,10 +40,13 @@ public:
     int countStart() { return lastStart_ = ++starts_; }
     void promise(const State& state, const std::string& machine, const std::string& reason);
     // The player has chosen an earlier state than the one that was running, and knows of those on this
-    // machine, or of all.
-    void goBack(const State& from, const State& to, const std::string& machine, bool knowsAll);
+    // machine, or of all that are stored anywhere.
+    void goBack(const State& from, const State& to, const std::string& machine,
+                const std::vector<State>& allStored = {});
+    // Nothing was played since the player chose another one of the stored states.
+    bool isPassedOver(const State& state) const;
     void giveUp(const std::string& uid);
-    // A file was damaged there: its next look excuses whatever is missing.
+    // A file was damaged there: its next look excuses whatever is missing, unless the cloud has it.
     void excuse(const std::string& machine) { damaged_.push_back(machine); }
     void noteCloud(const std::vector<State>& states);
     // Forgets the promises that these states, which a machine offers, don't hold, and describes them.
@@ -54,10 +57,11 @@ private:
     int lastStart_ = 0;  // of this machine, which then read what the others had stored
     std::vector<Promise> promises_;
     std::vector<std::string> damaged_;    // machines
+    std::vector<int> passedOver_;         // the last bouts of states that were stored
     std::map<std::string, int> givenUp_;  // companies, by uid: all bouts up to this one
 
 public:
-    REFLECT(Memory, bouts_, starts_, promises_, damaged_, givenUp_);
+    REFLECT(Memory, bouts_, starts_, promises_, damaged_, passedOver_, givenUp_);
 };
 
 }  // namespace elephant
