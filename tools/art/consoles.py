@@ -2,7 +2,7 @@
 from functools import partial
 
 from make import Picture
-from platforms import CORAL, CREAM, LAMP, LEAF, NIGHT, SKY, TEAL, buttons, cable, draw, hills, moved
+from platforms import CORAL, CREAM, LAMP, LEAF, NIGHT, SKY, buttons, draw, moved
 from solids import *
 
 

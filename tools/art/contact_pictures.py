@@ -1,4 +1,4 @@
-"""Contact sheet of the vector pictures: each as the game draws it, small beside it, and its name."""
+"""Contact sheet of the vector pictures: each as the game draws it, at its smallest beside it, and its name."""
 import base64
 import importlib
 import os
@@ -17,7 +17,7 @@ def cell(picture, column, row, folder):
     address = 'data:image/svg+xml;base64,' + base64.b64encode(svg.encode()).decode()
     x, y, k = column * CELL, row * ROW, min(1, 96 / width, 100 / height)
     large = f'<image x="{x + 52 - width * k / 2}" y="{y + 54 - height * k / 2}" width="{width * k}" height="{height * k}" href="{address}"/>'
-    k = 32 / max(width, height)
+    k = 25 / max(width, height)  # as on sale cards
     small = f'<image x="{x + 108}" y="{y + 72}" width="{width * k}" height="{height * k}" href="{address}"/>'
     name = os.path.basename(picture.path)[:-4]
     return large + small + body(x + 6, y + 122, name, 10 if len(name) < 24 else 8, WHITE)

@@ -2,13 +2,7 @@
 import math
 
 import furniture as f
-from kit import BERRY, INK, PAPER, PLUM, box, circ, cyl, ell, flat, g, iso, isoell, lite, n, on_x0, on_y0, path, poly, rect, shade, shadow
-
-
-def on_wall(art, x=None, y=None, z=1.5):
-    """Upright drawing in pixels, laid onto the right wall at x or onto the left one at y."""
-    px, py = iso(x or 0, y or 0, z)
-    return g(None, art, t=f'matrix(1,{.5 if y is None else -.5},0,1,{n(px)},{n(py)})')
+from kit import BERRY, INK, PAPER, PLUM, box, circ, cyl, ell, flat, g, iso, isoell, lite, n, on_y0, path, poly, rect, shade, shadow
 
 
 def at(x, y, z, art, size=1):
@@ -269,55 +263,3 @@ def wall_shelf(x, z, w, items=(), c=f.WALNUT):
     o = on_y0(x + .03, z - .22, w, .2, '#3A1F5C', 3, op=.1) + box(x, 0, z - .05, w, .26, .05, c, 1) + f.edge(
         x, 0, z, w, .26, c, 1)
     return o + ''.join(draw(x + dx, .12, z) for dx, draw in items)
-
-
-def bicycle(y, z, c=BERRY):
-    """Hangs on the left wall."""
-    wheel = lambda x: ''.join(path(f'M{n(x)},0 L{n(x+22*math.cos(t))},{n(22*math.sin(t))}', 'none', '#D9D0E6', .8) for t in (k*math.pi/4 for k in range(8))) \
-        + circ(x, 0, 23, 'none', extra=f'stroke="{INK}" stroke-width="3.6"') + circ(x, 0, 20.6, 'none', extra='stroke="#D9D0E6" stroke-width="1.3"') + circ(x, 0, 3, PLUM)
-    frame = path('M-34,0 L-16,-30 L20,-32 L-2,2 L-34,0 M-2,2 L-18,-36 M34,0 L18,-40', 'none', c, 4) + path(
-        'M-26,-38 h14', 'none', PLUM, 5) + path('M12,-42 l14,-3 q5,1 3,7', 'none', PLUM, 3.4) + circ(
-            -2, 2, 5, '#C9A25A')
-    shadow_ = g(None,
-                circ(-34, 0, 23, 'none', extra='stroke="#3A1F5C" stroke-width="4"'),
-                circ(34, 0, 23, 'none', extra='stroke="#3A1F5C" stroke-width="4"'),
-                t='translate(5,7)',
-                extra='opacity=".12"')
-    return on_wall(shadow_ + wheel(-34) + wheel(34) + frame, y=y, z=z)
-
-
-def corkboard(x, z, dx, dz, frame='#A9653F'):
-    o = on_y0(x + .04, z - .05, dx, dz, '#3A1F5C', 3, op=.14) + on_y0(x, z, dx, dz, frame, 2) + on_y0(
-        x + .05, z + .05, dx - .1, dz - .1, '#E3B27E')
-    notes = ((.1, .55, .2, .24, '#FFF8EC'), (.38, .6, .18, .18, '#FFC14D'), (.13, .16, .26, .26, '#BFE6E0'),
-             (.47, .2, .2, .3, '#F7B6CB'), (.74, .52, .17, .26, '#FFF8EC'), (.76, .17, .16, .18, '#C9BBE3'))
-    for a, b, w, h, c in notes:
-        o += on_y0(x + a * dx, z + b * dz, w * dx, h * dz, c, 1) + circ(
-            *iso(x + (a + w / 2) * dx, 0, z + (b + h - .03) * dz), 1.9, BERRY)
-    return o + f.line(
-        [iso(x + .2 * dx, 0, z + .76 * dz),
-         iso(x + .56 * dx, 0, z + .47 * dz),
-         iso(x + .83 * dx, 0, z + .75 * dz)], '#D9483B', 1.1, .9)
-
-
-def dartboard(x, z):
-    art = circ(2, 4, 19, '#3A1F5C', .16) + circ(0, 0, 19, '#3C3163')
-    for i in range(10):
-        a, b = (math.radians(i * 36 + k) for k in (0, 36))
-        art += path(
-            f'M0,0 L{n(15*math.cos(a))},{n(15*math.sin(a))} A15,15 0 0 1 {n(15*math.cos(b))},{n(15*math.sin(b))} Z',
-            (PAPER, '#4A3766')[i % 2])
-    return on_wall(art + circ(0, 0, 9, 'none', extra='stroke="#E5383B" stroke-width="2"') + circ(0, 0, 4, '#2FB56A') +
-                   circ(0, 0, 2, '#E5383B') + path('M4,-6 l10,-7', 'none', '#FFC14D', 2),
-                   x=x,
-                   z=z)
-
-
-def star_map(x, z, dx, dz):
-    """A poster of a small solar system."""
-    r = min(dx, dz) * 34
-    art = rect(-dx * 35 + 3, -dz * 35 + 3, dx * 70 - 6, dz * 70 - 6, 0, '#2C3E78') + ''.join(
-        circ(0, 0, r * k, 'none', extra='stroke="#8FA5DC" stroke-width="1" opacity=".6"') for k in (.4, .66, .9))
-    return f.picture(
-        x, z, dx, dz, art + circ(0, 0, r * .2, '#FFC14D') + circ(r * .4, 0, r * .08, BERRY) +
-        circ(-r * .5, r * .43, r * .11, '#7FE3C4') + circ(r * .3, -r * .84, r * .09, '#E8906A'))

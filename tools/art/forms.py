@@ -90,8 +90,14 @@ def form(outline, colour, dark=6, light=2.5, turn=0, on=''):
         rim(outline, '#3A1F5C', dark, turn, .2 if bright else .45) if dark else '')
 
 
+def thick(d, colour, width, edge=.16):
+    """A line with a body: a limb, a bow, a cable."""
+    return path(d, 'none', shade(colour, edge), width) + g(
+        None, path(d, 'none', colour, width * .72), t=f'translate({-width * .1:.1f},{-width * .1:.1f})')
+
+
 def both(*content):
-    """A thing and its reflection, lit from the same side."""
+    """A thing and its reflection, lit from the same side: there, the edges of rim() move the other way."""
     half = ''.join(content)
     other = re.sub(r'(?<=evenodd" transform="translate\()[^,]+', lambda x: n(-float(x[0])), half)
     return half + g(None, other, t='translate(100,0) scale(-1,1)')
@@ -110,9 +116,14 @@ def shine(d, width=4, op=.85):
     return path(d, 'none', WHITE, width, op)
 
 
-def pointed(x, y, r, colour, points=5, waist=.45):
+def pointed(x, y, r, colour):
     """A star."""
-    return path(corners(*star(x, y, r, r * waist, points), r=.8), colour)
+    return path(corners(*star(x, y, r, r * .45, 5), r=.8), colour)
+
+
+def twinkle(x, y, r, colour=WHITE):
+    """A star far away, or a glint."""
+    return path(corners(*star(x, y, r, r * .3, 4), r=.8), colour)
 
 
 def eyes(x, y, apart, r=4, colour=INK):

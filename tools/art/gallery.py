@@ -194,7 +194,7 @@ ACHIEVEMENTS = {
     'engine1m': (partial(tools.motor, 3), '#3F9E86'),        'gold': (sound.gold_record, '#A8562E'),
     'platinum': (sound.platinum_records, '#5A6FA6'),         'diamond': (treasures.diamond, '#6E86C8'),
     'unobtainium': (places.crystal_planet, '#3A2D66'),       'professional': (clothes.office_suit, '#E4B04A'),
-    'legend': (treasures.laurels, '#7B3F98'),                      'diversity': (people.colleagues, '#4C6FC2'),
+    'legend': (treasures.laurels, '#7B3F98'),                'diversity': (people.colleagues, '#4C6FC2'),
     'hiresomeonefamous': (treasures.celebrity, '#E0559A'),   'fullhouse': (people.full_house, '#2F9E7E'),
     'finishedgame': (devices.keycap, '#F0B93A'),             'perfectgame': (papers.score_card, '#F3C65A'),
     'perfectgame11': (sound.dial, '#8A2F3C'),                'eastereggs': (nature.detective_egg, '#F4A63A'),

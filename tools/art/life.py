@@ -2,7 +2,7 @@
 import functools
 import math
 import random
-from typing import Callable, NamedTuple
+from typing import NamedTuple
 
 import decor as d
 import furniture as f
@@ -118,10 +118,6 @@ def plane(k):
         12, -3.4, 1.8, '#FFFFFF') + (circ(-2, .5, 2.4, '#FF6B6B') + circ(-2, .5, 7, '#FF6B6B', .25) if k else '')
 
 
-def beacon():
-    return circ(0, 0, 9, '#FF6B6B', .22) + circ(0, 0, 4.6, '#FF6B6B', .35) + circ(0, 0, 2.1, '#FFB0A0')
-
-
 def firefly():
     return circ(0, 0, 7, '#FFE9A8', .2) + circ(0, 0, 3.6, '#FFE9A8', .4) + circ(0, 0, 1.5, '#FFF8DC')
 
@@ -170,13 +166,6 @@ def fireflies():
              rest=2.5 + i * .7,
              fade=1.6,
              start=i * 1.7) for i, (x, y) in enumerate(spots)
-    ]
-
-
-def beacons(spots):
-    return [
-        Life('beacon', [beacon], [place], BEHIND, seconds=1.5, rest=1.1, fade=.7, start=i * .6)
-        for i, place in enumerate(spots)
     ]
 
 

@@ -2,7 +2,7 @@
 import random
 from typing import NamedTuple
 
-from kit import box, circ, ell, flat, iso, mix, n, on_x0, on_y0, path, poly, pts, rect
+from kit import box, circ, ell, flat, iso, mix, n, on_y0, path, poly, pts, rect
 from furniture import line
 
 # What has to be painted around the middle of a screen, in pixels, for the widest window and the farthest scroll.

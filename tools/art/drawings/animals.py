@@ -134,7 +134,7 @@ def space_cat():
                       (50, 65), r=1), '#B0406A') + path(smooth(
                           (38, 67), (50, 69), (62, 67), (58, 77),
                           (42, 77)), INK) + path('M40,68 l3,7 l4,-6 Z M60,68 l-3,7 l-4,-6 Z', WHITE)
-    o += circ(50, 46, 45, 'none', extra='stroke="#EAF7FF" stroke-width="4"') + shine('M13,38 C16,26 24,16 34,11', 5)
+    o += path(disc(50, 46, 45), 'none', '#EAF7FF', 4) + shine('M13,38 C16,26 24,16 34,11', 5)
     return o + form(slab(17, 84, 66, 12, 6), PAPER, 4) + circ(50, 90, 3.5, RED)
 
 
@@ -247,9 +247,9 @@ def robin():
     o += form(body, brown, 6, on=path(belly, '#FFF3D8') + path(breast, '#F0572E')) + form(wing, shade(brown, .25), 4)
     o += form(corners((82, 28), (99, 35),
                       (82, 40), r=1.5), GOLD, 2) + circ(71, 30, 5.5, INK) + circ(69.3, 28, 1.9, WHITE)
-    o += circ(70, 32, 31, '#BFE8FF', .14) + circ(70, 32, 31, 'none', extra='stroke="#EAF7FF" stroke-width="4.5"')
+    o += circ(70, 32, 31, '#BFE8FF', .14) + path(disc(70, 32, 31), 'none', '#EAF7FF', 4.5)
     o += shine('M46,28 C48,19 54,12 61,9', 4.5)
-    return o + pointed(20, 18, 13, '#FFF6C8', 4, .3) + pointed(88, 82, 9, '#FFF6C8', 4, .3)
+    return o + twinkle(20, 18, 13, '#FFF6C8') + twinkle(88, 82, 9, '#FFF6C8')
 
 
 def ladybird():

@@ -158,21 +158,18 @@ def zombie():
 
 
 def werewolf():
-    """Before the moon."""
-    fur = '#6F6796'
-    head = smooth(
-        *mirrored((50, 25), (60, 27, 0), (77, 6, 0), (83, 36), (95, 58, 0), (85, 62,
-                                                                             0), (88, 74,
-                                                                                  0), (74, 75), (62, 91), (50, 95)))
-    muzzle = smooth(*mirrored((50, 47), (57, 58), (73, 68), (67, 83), (50, 92)))
-    o = circ(50, 46, 44, '#FFE9A8') + circ(24, 30, 6, '#F3D07E') + circ(77, 58, 5, '#F3D07E')
-    o += circ(52, 13, 4.5, '#F3D07E') + form(head, fur, 7)
-    o += both(path(corners((66, 28), (75, 15), (78, 36), r=2), '#3B2F5E')) + path(muzzle, '#E3DAF0')
-    o += both(
-        path(smooth((30, 49, 0), (45, 57, 0), (36, 60)), GOLD) + circ(38, 55.5, 2.4, INK) +
-        path('M28,45 L44,53', 'none', '#3B2F5E', 4))
-    o += path(smooth((42, 66), (50, 64), (58, 66), (50, 75)), INK) + path('M35,79 Q50,87 65,79', 'none', INK, 3.2)
-    return o + path('M38,80 l3.5,8 l4,-6 Z M62,80 l-3.5,8 l-4,-6 Z', WHITE)
+    """Good with children, on all other nights."""
+    fur, moon = '#54478A', disc(50, 50, 48)
+    outline = smooth((5, 12, 0), (24, 18), (35, 24, 0), (46, 15), (58, 9), (70, -3), (81, -3), (86, 6), (81, 20),
+                     (60, 47, 0), (76, 37), (87, 38), (86, 49), (76, 61), (73, 70), (86, 79, 0), (78, 84),
+                     (92, 112, 0), (2, 112, 0), (13, 86), (1, 79, 0), (12, 68), (2, 57, 0), (14, 48), (9, 30))
+    throat = smooth((92, 40, 0), (70, 50), (54, 64), (50, 84), (58, 114, 0), (104, 114, 0))
+    mouth = smooth((80, 19, 0), (60, 47, 0), (83, 38, 0), (76, 31))
+    ear = smooth((10, 18, 0), (21, 23), (29, 30, 0), (18, 39, 0), (13, 30))
+    wolf = path(mouth, '#C4284A') + form(outline, fur, 7, 3, on=path(throat, lite(fur, .4)) + path(ear, '#33245A'))
+    wolf += path('M68,33 l5,8 l5,-18 Z M73,39 l5,-9 l4,8 Z', WHITE) + form(disc(79, 0, 8), INK, 0, 2)
+    wolf += path(smooth((38, 40, 0), (44, 29), (53, 29, 0), (49, 38)), GOLD) + path('M35,34 L52,22', 'none', INK, 5)
+    return form(moon, '#FFE9A8', 6, 0) + within(moon, g(None, wolf, t='translate(7,14) scale(.84)'))
 
 
 MONSTER = ('..##...##..', '..#######..', '.#########.', '.##oo#oo##.', '###oo#oo###', '###########', '.##.###.##.',
@@ -199,9 +196,7 @@ def armed_monster():
 
 
 def learned_monster():
-    glasses = ''.join(
-        circ(x, 61, 12, WHITE) + circ(x, 61, 12, 'none', extra=f'stroke="{INK}" stroke-width="4"') +
-        circ(x + 1, 62, 4.8, INK) for x in (36, 64))
+    glasses = ''.join(path(disc(x, 61, 12), WHITE, INK, 4) + circ(x + 1, 62, 4.8, INK) for x in (36, 64))
     return sized(monster('#FF9BC4'), 50, 61, 100) + glasses + g(None, mortarboard(), t='translate(17,-9) scale(.66)')
 
 

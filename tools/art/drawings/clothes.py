@@ -28,7 +28,7 @@ def funny_glasses():
     """Nobody will know you."""
     brows = both(path(smooth((56, 19), (68, 8), (86, 9), (94, 21), (80, 19), (66, 22)), '#4A2E3A'))
     rims = both(
-        circ(75, 40, 16, '#E4F5FC', .75) + circ(75, 40, 16, 'none', extra=f'stroke="{INK}" stroke-width="6.5"') +
+        circ(75, 40, 16, '#E4F5FC', .75) + path(disc(75, 40, 16), 'none', INK, 6.5) +
         path('M68,35 C70,31 73,30 76,30', 'none', WHITE, 3.4)) + path('M42,36 Q50,30 58,36', 'none', INK, 6.5)
     nose = smooth(*mirrored((50, 33), (57, 44), (65, 60), (60, 71), (50, 72)))
     whiskers = smooth((50, 70, 0), (62, 66), (78, 72), (92, 84, 0), (78, 93), (60, 90), (50, 83, 0), (40, 90),
@@ -158,7 +158,7 @@ def backpack():
 
 def briefcase():
     leather = '#A5603A'
-    o = rest(42) + rect(34, 13, 32, 24, 9, 'none', extra=f'stroke="{shade(leather, .4)}" stroke-width="7"')
+    o = rest(42) + path(slab(34, 13, 32, 24, 9), 'none', shade(leather, .4), 7)
     o += form(slab(6, 26, 88, 66, 10), leather, 7)
     o += form('M6,26 H94 V46 C80,58 62,61 50,61 C38,61 20,58 6,46 Z', lite(leather, .16), 4, 0)
     o += form(slab(41, 52, 18, 17, 4), GOLD, 4) + circ(50, 59, 2.8, '#8A5A1E')
@@ -170,14 +170,13 @@ def suitcase():
     """It has been everywhere."""
     case = '#E0913F'
     sticker = turned(-12, rect(18, 42, 26, 18, 3, BERRY) + pointed(31, 51, 7, CREAM), x=31, y=51)
-    sticker += circ(66, 51, 12, '#4FB0E0') + path(
-        'M55,54 Q60,46 66,51 T77,54 A12,12 0 0 1 55,54 Z', '#2FA56B') + circ(
-            66, 51, 12, 'none', extra=f'stroke="{CREAM}" stroke-width="2.4"')
+    sticker += circ(66, 51, 12, '#4FB0E0') + path('M55,54 Q60,46 66,51 T77,54 A12,12 0 0 1 55,54 Z',
+                                                  '#2FA56B') + path(disc(66, 51, 12), 'none', CREAM, 2.4)
     sticker += turned(8,
                       rect(36, 68, 28, 13, 3, '#5B4ACB') + path('M42,74.5 H58', 'none', '#FFE08A', 3.4),
                       x=50,
                       y=74)
-    o = rest(42, 96) + rect(35, 8, 30, 24, 8, 'none', extra=f'stroke="#7A4632" stroke-width="6.5"')
+    o = rest(42, 96) + path(slab(35, 8, 30, 24, 8), 'none', '#7A4632', 6.5)
     o += form(slab(6, 24, 88, 68, 10), case, 7, on=path('M14,20 V96 M86,20 V96', 'none', '#A5603A', 8) + sticker)
     return o
 

@@ -116,13 +116,12 @@ def cloud_floppy():
 
 def disc_sleeve():
     """The first level is free."""
-    disc_ = disc(66, 50, 34) + hole(66, 50, 6)
+    silver = disc(66, 50, 34) + hole(66, 50, 6)
     shimmer = path('M66,50 L104,22 L106,44 Z', '#BFE9F7') + path('M66,50 L72,0 L90,6 Z', '#FFC8DE') + path(
         'M66,50 L62,104 L86,96 Z', '#FFE9A8')
     sleeve = slab(1, 17, 62, 66, 4)
     art = path('M-6,90 L21,52 L37,70 L47,60 L75,90 Z', '#2F8F86') + circ(21, 38, 8, GOLD)
-    o = rest(40, 92) + form(disc_, '#DCD2F0', 6, 3, on=shimmer) + circ(
-        66, 50, 11, 'none', extra='stroke="#A99BCB" stroke-width="3"')
+    o = rest(40, 92) + form(silver, '#DCD2F0', 6, 3, on=shimmer) + path(disc(66, 50, 11), 'none', '#A99BCB', 3)
     return o + form(sleeve, '#5B4ACB', 6, on=art) + form(slab(31, 24, 24, 10, 3), BERRY, 0, 0) + path(
         'M36,29 H50', 'none', WHITE, 3)
 

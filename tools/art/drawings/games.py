@@ -32,7 +32,7 @@ def learning_controller():
 
 
 def polished_controller():
-    sparks = ''.join(pointed(x, y, r, '#FFF2A8', 4, .3) for x, y, r in ((13, 24, 18), (84, 10, 13), (88, 88, 15)))
+    sparks = ''.join(twinkle(x, y, r, '#FFF2A8') for x, y, r in ((13, 24, 18), (84, 10, 13), (88, 88, 15)))
     return rest(34, 88) + turned(-10, sized(pad(), 50, 52, 102)) + sparks
 
 
@@ -76,14 +76,13 @@ def pocket_pet():
         for x, mark in enumerate(row) if mark == '#')
     buttons = ''.join(
         form(disc(x, y, 5), c, 2, 0) for x, y, c in ((32, 77, GOLD), (50, 82, '#5AD0E8'), (68, 77, GOLD)))
-    o = rest(26, 95) + circ(50, 8, 6, 'none', extra=f'stroke="{GOLD}" stroke-width="4"') + form(shell, BERRY, 7, 3)
+    o = rest(26, 95) + path(disc(50, 8, 6), 'none', GOLD, 4) + form(shell, BERRY, 7, 3)
     return o + rect(23, 27, 54, 42, 10, '#FFE3EE') + rect(28, 31, 44, 34, 5, '#BFE6B4') + pixels + buttons
 
 
 def cartridge():
     """Worshipped ever since."""
-    halo = ell(50, 10, 29, 7.5, 'none', extra='stroke="#D98A2B" stroke-width="8"') + ell(
-        50, 9.5, 29, 7.5, 'none', extra='stroke="#FFE08A" stroke-width="5"')
+    halo = path(disc(50, 10, 29, 7.5), 'none', '#D98A2B', 8) + path(disc(50, 9.5, 29, 7.5), 'none', '#FFE08A', 5)
 
     def candle(x, y):
         return form(slab(x - 7, y, 14, 92 - y, 3), CREAM, 4) + path(
@@ -140,8 +139,8 @@ def level_blocks():
 
     o = rest(48, 96) + path('M15,34 V2', 'none', CREAM, 5) + path(corners((15, 0), (39, 9), (15, 18), r=1), BERRY)
     o += ''.join(block(x, y) for x, y in ((3, 65), (35, 65), (67, 65), (3, 33)))
-    o += rect(36, 33, 28, 28, 4, WHITE, .35) + rect(
-        36, 33, 28, 28, 4, 'none', extra='stroke="#FFFFFF" stroke-width="3.4" stroke-dasharray="6.6 4.4"')
+    o += rect(36, 33, 28, 28, 4, WHITE, .35) + path(
+        slab(36, 33, 28, 28, 4), 'none', WHITE, 3.4, extra='stroke-dasharray="3 8"')
     arrow = corners((56, 42), (91, 74), (75, 76), (84, 93), (74, 98), (65, 81), (55, 91), r=1.5)
     return g(None, o + path(arrow, INK, INK, 6) + path(arrow, WHITE), t='translate(0,-2)')
 

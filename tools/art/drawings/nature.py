@@ -6,8 +6,7 @@ def cactus():
     """The quickest hat in the desert."""
     green = '#4FA866'
     bend = 'M50,76 H24 Q16,76 16,67 V58 M50,68 H76 Q84,68 84,59 V50'
-    arms = path(bend, 'none', shade(green, .16), 17) + g(
-        None, path(bend, 'none', green, 12), t='translate(-1.5,-1.5)')
+    arms = thick(bend, green, 17)
     thorns = path('M39,82 v4 M50,87 v4 M61,80 v4 M41,70 v3 M60,69 v3 M13,62 v3 M81,54 v3', 'none', '#D9F0B0', 2.8)
     crown = smooth((23, 37, 0), (28, 5), (40, 0), (50, 6), (60, 0), (72, 5), (77, 37, 0))
     brim = smooth((0, 20, 0), (22, 30), (50, 32), (78, 30), (100, 20, 0), (86, 38), (50, 43), (14, 38))
@@ -170,7 +169,7 @@ def sun_and_moon():
         turned(a, path(corners((50, -1), (58, 14), (42, 14), r=1.5), '#FFD25E')) for a in range(180, 361, 30))
     moon = path('M50,0 H100 V100 H50 Z', '#4A4FA8') + circ(72, 34, 5, '#353A8A') + circ(64, 72, 6, '#353A8A') + circ(
         78, 60, 3.4, '#353A8A')
-    stars = pointed(90, 12, 9, '#FFF6C8', 4, .3) + pointed(97, 80, 7, '#FFF6C8', 4, .3)
+    stars = twinkle(90, 12, 9, '#FFF6C8') + twinkle(97, 80, 7, '#FFF6C8')
     o = rays + form(disc(50, 50, 33), '#FFC233', 7, 3, on=moon) + stars + ell(38, 46, 4, 5.5, '#7A4A1E')
     return o + path('M57,47 Q63,52 69,46', 'none', '#E3E4FF', 4) + path(
         'M35,62 Q42,69 50,69', 'none', '#7A4A1E', 4) + path('M50,69 Q57,69 63,62', 'none', '#E3E4FF', 4)

@@ -162,8 +162,8 @@ def blank_page():
     """It stares back."""
     sheet = corners((12, 2), (64, 2), (86, 24), (86, 94), (12, 94), r=4)
     look = ''.join(
-        circ(x, 44, 12, WHITE, extra='stroke="#CFC4E6" stroke-width="3"') + circ(x + 3, 47, 6, INK) +
-        circ(x + 1, 44.5, 2, WHITE) + path(f'M{x - 14},40 Q{x},35 {x + 14},40 V28 H{x - 14} Z', PAPER) +
+        path(disc(x, 44, 12), WHITE, '#CFC4E6', 3) + circ(x + 3, 47, 6, INK) + circ(x + 1, 44.5, 2, WHITE) +
+        path(f'M{x - 14},40 Q{x},35 {x + 14},40 V28 H{x - 14} Z', PAPER) +
         path(f'M{x - 13},40 Q{x},35 {x + 13},40', 'none', INK, 4.5) for x in (34, 64))
     pencil = form(slab(14, 74, 56, 14, 1), GOLD, 5, 2, -22) + path(corners((69, 74), (69, 88),
                                                                            (90, 81), r=1), '#FFE3C0')
@@ -177,8 +177,7 @@ def blank_page():
 def ten(x, y, h, colour, width):
     """The number in one stroke each."""
     return path(f'M{x - h * .55},{y - h * .28} L{x - h * .3},{y - h * .5} V{y + h * .5}', 'none', colour,
-                width) + ell(
-                    x + h * .25, y, h * .27, h * .5, 'none', extra=f'stroke="{colour}" stroke-width="{width}"')
+                width) + path(disc(x + h * .25, y, h * .27, h * .5), 'none', colour, width)
 
 
 def score_card():
@@ -217,7 +216,7 @@ def pop_up_book():
 
 
 def book_to_touch():
-    ring = circ(38, 12, 19, 'none', extra=f'stroke="{GOLD}" stroke-width="7"')
+    ring = path(disc(38, 12, 19), 'none', GOLD, 7)
     return sized(open_book(False), 46, 42, 104) + g(None, ring + pointing_hand(), t='translate(15,14) scale(.98)')
 
 

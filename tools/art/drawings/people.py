@@ -42,9 +42,8 @@ def veteran():
                    (50, 102), (27, 93), (13, 74))
     hair = smooth((13, 50, 0), (10, 24), (26, 5), (50, -1), (76, 5), (90, 24), (87, 50, 0), (79, 29), (62, 22),
                   (38, 20), (24, 29))
-    glasses = ''.join(
-        circ(x, 45, 13, '#F4FAFC', .7) + circ(x, 45, 13, 'none', extra=f'stroke="{INK}" stroke-width="5.5"')
-        for x in (33, 67)) + path('M46,42 Q50,39 54,42', 'none', INK, 5.5)
+    glasses = ''.join(circ(x, 45, 13, '#F4FAFC', .7) + path(disc(x, 45, 13), 'none', INK, 5.5)
+                      for x in (33, 67)) + path('M46,42 Q50,39 54,42', 'none', INK, 5.5)
     o = both(form(disc(87, 50, 6, 9), '#F5C29C', 3)) + form(face, '#F5C29C', 6) + form(beard, brown, 7, 1.5)
     o += path('M30,73 Q40,63 50,69 Q60,63 70,73 Q59,78 50,74 Q41,78 30,73 Z', shade(brown, .45))
     o += path('M43,83 Q50,88 57,83', 'none', '#F7C6B0', 4.5) + form(hair, brown, 5, 1.5) + glasses
@@ -111,7 +110,7 @@ def patient():
     skin = '#E3E69A'
     face = smooth(*mirrored((50, 20), (74, 27), (83, 50), (75, 78), (50, 94)))
     band = path('M0,44 L100,30 V0 H0 Z', '#FFFDF6') + path('M0,35 L100,21 M0,26 L100,12', 'none', '#CFC4E6', 2.6)
-    o = ell(50, 8, 27, 7, 'none', extra=f'stroke="{GOLD}" stroke-width="6.5"')
+    o = path(disc(50, 8, 27, 7), 'none', GOLD, 6.5)
     o += form(disc(17, 57, 6, 9), skin, 2) + form(disc(83, 57, 6, 9), skin, 2) + form(face, skin, 7, on=band)
     o += eyes(50, 56, 15, 5.5) + path('M28,47 L39,44 M72,47 L61,44', 'none', '#7A7A3E', 4)
     return o + path('M36,79 Q46,72 56,76', 'none', '#7A7A3E', 4.5) + path('M54,76 L88,91', 'none', WHITE, 9) + path(
@@ -155,12 +154,6 @@ def headset():
     strap = rect(8, 44, 84, 12, 4, INK)
     return rest(24, 95) + strap + form(head, SKIN, 7) + form(hair, '#7A4632', 5) + form(
         visor, '#F4EEFF', 6) + view + path(smooth((42, 76), (50, 74), (58, 76), (50, 86)), '#8A2F4A')
-
-
-def thick(d, colour, width, edge=.16):
-    """A limb: a line that is lit from the upper left."""
-    return path(d, 'none', shade(colour, edge), width) + g(
-        None, path(d, 'none', colour, width * .72), t=f'translate({-width * .1:.1f},{-width * .1:.1f})')
 
 
 def captured_dancer():

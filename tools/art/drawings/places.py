@@ -168,8 +168,7 @@ def treasure_map():
     dark = path('M35,0 L65,9 V100 H35 Z', '#3A1F5C', op=.13)
     way = path('M18,66 C24,46 40,62 46,50 C50,40 58,38 66,44', 'none', '#FFF6E0', 5, extra='stroke-dasharray="1 9"')
     cross = path('M70,34 L84,50 M84,34 L70,50', 'none', RED, 7)
-    return o + form(outline, '#BFE6F0', 0, 0, on=land + dark) + path(
-        'M3,18 L35,9 L65,18 L97,9 V80 L65,89 L35,80 L3,89 Z', 'none', '#FFF6E0', 4.5) + way + cross
+    return o + form(outline, '#BFE6F0', 0, 0, on=land + dark) + path(outline, 'none', '#FFF6E0', 4.5) + way + cross
 
 
 def landscape():
@@ -203,15 +202,16 @@ def players_globe():
 
 def doughnut_planet():
     """Round, as promised."""
-    shape = disc(50, 50, 51, 42) + 'M28,46 a22,13 0 1 0 44,0 a22,13 0 1 0 -44,0 Z '
+    sea, gap = '#3486D8', disc(50, 44, 24, 13)
     land = ''.join(
         path(smooth(*p), '#8ED865')
-        for p in (((2, 38), (16, 20), (30, 20), (22, 40), (10, 54)), ((58, 4), (80, 14), (80, 28), (62, 24)),
-                  ((36, 70), (58, 66), (74, 74), (60, 92), (40, 90)), ((86, 44), (104, 48), (92, 66), (82, 58))))
+        for p in (((-2, 40), (8, 20), (28, 16), (22, 38), (12, 62)), ((58, 0), (86, 14), (84, 30), (62, 26)),
+                  ((34, 66), (60, 62), (78, 72), (62, 94), (38, 90)), ((84, 44), (108, 44), (96, 70), (82, 60))))
     clouds = ''.join(
-        ell(x, y, 9, 4.5, WHITE) + ell(x + 7, y + 4, 8, 3.6, WHITE) for x, y in ((16, 68), (80, 38), (40, 17)))
-    o = ell(50, 46, 23, 14, INK) + pointed(50, 46, 10, '#FFE9A8', 4, .3)
-    return turned(-14, o + form(shape, '#3486D8', 9, 3, -14, on=land + clouds))
+        ell(x, y, 10, 5, WHITE) + ell(x + 8, y + 4, 9, 4, WHITE) for x, y in ((16, 70), (80, 40), (38, 17)))
+    far_side = path(disc(50, 36, 30, 13), shade(sea, .45))
+    o = form(disc(50, 50, 51, 40), sea, 9, 3, -14, on=land + clouds) + path(gap, INK) + within(gap, far_side)
+    return turned(-14, o + path('M27,46 C32,60 68,60 73,46', 'none', lite(sea, .45), 3.5))
 
 
 def crystal_planet():
@@ -221,7 +221,6 @@ def crystal_planet():
               (((16, 46), (50, 32), (46, 86)), '#F48FD0'), (((50, 32), (78, 68), (46, 86)),
                                                             '#D05ABB'), (((16, 46), (46, 86), (20, 70)), '#C45AB8'))
     gem = ''.join(poly(points, colour, 1) for points, colour in facets)
-    ring = ell(50, 50, 50, 15, 'none', extra='stroke="#2C9E96" stroke-width="11"') + ell(
-        50, 49, 50, 15, 'none', extra='stroke="#7FF0DC" stroke-width="7"')
+    ring = path(disc(50, 50, 50, 15), 'none', '#2C9E96', 11) + path(disc(50, 49, 50, 15), 'none', '#7FF0DC', 7)
     o = ring + gem + within('M-20,50 H120 V90 H-20 Z', ring)
-    return turned(-18, o) + pointed(90, 10, 9, '#FFF6C8', 4, .28) + pointed(12, 88, 8, '#FFF6C8', 4, .28)
+    return turned(-18, o) + twinkle(90, 10, 9, '#FFF6C8') + twinkle(12, 88, 8, '#FFF6C8')

@@ -118,8 +118,7 @@ def warning_sign():
 
 def trident():
     """Rising from the waves."""
-    fork = path('M18,26 C16,66 84,66 82,26', 'none', '#D08A2A', 12) + path('M17,26 C16,63 83,63 81,26', 'none', GOLD,
-                                                                           8)
+    fork = thick('M18,26 C16,66 84,66 82,26', GOLD, 12, .3)
     tips = both(form(corners((82, 0), (96, 31), (82, 26), (68, 31), r=2), GOLD, 5))
     foam = smooth((14, 90), (24, 81), (36, 88), (50, 80), (64, 88), (76, 81), (86, 90), (78, 99), (50, 101), (22, 99))
     o = fork + form(slab(44.5, 20, 11, 78, 3), GOLD, 5) + tips
@@ -131,7 +130,7 @@ def crystal_ball():
     ball = disc(50, 41, 37)
     mist = path('M5,40 C24,8 50,34 40,46 C30,58 52,70 72,54 C88,40 84,20 96,20 V90 H5 Z', '#C46BDB') + path(
         'M5,66 C24,46 34,72 56,68 C74,64 80,46 94,46 V90 H5 Z', '#5F8DF0')
-    stars = ''.join(pointed(x, y, r, '#FFF6C8', 4, .3) for x, y, r in ((60, 33, 15), (37, 52, 8), (69, 56, 7)))
+    stars = ''.join(twinkle(x, y, r, '#FFF6C8') for x, y, r in ((60, 33, 15), (37, 52, 8), (69, 56, 7)))
     o = rest(32) + form(corners((28, 74), (72, 74), (82, 94), (18, 94), r=4), GOLD, 5)
     o += form(ball, '#8E6FE0', 8, 0, on=mist) + stars + shine('M21,37 C22,27 28,18 38,14', 5.5)
     return o + form(slab(26, 71, 48, 8, 4), GOLD, 3)

@@ -79,7 +79,7 @@ def star_microphone():
     return microphone(
         '#FFC94F', '#FFF3D8',
         path(corners(*star(50, 33, 21, 9.5, 5), r=1.5), BERRY) + pointed(50, 33, 13, '#FF8FB8')) + ''.join(
-            pointed(x, y, r, WHITE, 4, .28) for x, y, r in ((14, 14, 12), (88, 18, 9), (90, 74, 8)))
+            twinkle(x, y, r) for x, y, r in ((14, 14, 12), (88, 18, 9), (90, 74, 8)))
 
 
 def radio():
@@ -118,8 +118,8 @@ def two_speakers():
 
 
 def five_speakers():
-    corners_ = ''.join(loudspeaker(x, y, 32, 36, '#9A5F45') for x in (-1, 69) for y in (8, 56))
-    return rest(46, 95) + corners_ + loudspeaker(28, 18, 44, 75)
+    outer = ''.join(loudspeaker(x, y, 32, 36, '#9A5F45') for x in (-1, 69) for y in (8, 56))
+    return rest(46, 95) + outer + loudspeaker(28, 18, 44, 75)
 
 
 def dial():
@@ -131,7 +131,7 @@ def dial():
 
 
 def soundtrack():
-    grooves = ''.join(circ(64, 50, r, 'none', extra='stroke="#6A5A96" stroke-width="1.8"') for r in (18, 23.5, 29))
+    grooves = ''.join(path(disc(64, 50, r), 'none', '#6A5A96', 1.8) for r in (18, 23.5, 29))
     vinyl = form(disc(64, 50, 35),
                  INK,
                  0,
@@ -144,8 +144,7 @@ def soundtrack():
 
 def record(colour, label, x=50, y=48, r=46):
     """For the wall behind the sofa."""
-    grooves = ''.join(
-        circ(x, y, r * k, 'none', extra=f'stroke="{shade(colour, .2)}" stroke-width="2.6"') for k in (.82, .62))
+    grooves = ''.join(path(disc(x, y, r * k), 'none', shade(colour, .2), 2.6) for k in (.82, .62))
     light = ''.join(
         path(f'M{x},{y} L{x + s * r},{y + s * r * .7:.1f} L{x + s * r * .5},{y + s * r:.1f} Z', WHITE, op=.6)
         for s in (-1, 1))
@@ -177,7 +176,7 @@ def disco_ball():
         f'M50,{cy - r} A{abs(r * math.sin(math.radians(22.5 * i))):.1f},{r} 0 0 {int(i > 0)} 50,{cy + r} '
         for i in range(-3, 4))
     sparks = ''.join(
-        pointed(x, y, s, c, 4, .28) for x, y, s, c in ((21, 26, 15, WHITE), (86, 36, 9, WHITE), (84, 84, 10, WHITE)))
+        twinkle(x, y, s, c) for x, y, s, c in ((21, 26, 15, WHITE), (86, 36, 9, WHITE), (84, 84, 10, WHITE)))
     o = path('M50,0 V16', 'none', IRON, 4) + form(slab(42, 11, 16, 10, 3), GOLD, 3)
     o += form(disc(50, cy, r), '#6B55A8', 7, 0, on=tiles + path(rows + columns, 'none', '#4A3A82', 1.8)) + sparks
     return o

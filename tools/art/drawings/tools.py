@@ -120,15 +120,15 @@ def telescope():
     tube = form(slab(2, 34, 30, 16, 4), '#43306B', 4, 2, -28) + form(slab(28, 30, 36, 24, 3), '#B0713E', 5, 2, -28)
     tube += form(slab(60, 26, 34, 32, 4), '#D99A5B', 6, 2, -28) + form(slab(88, 23, 10, 38, 4), GOLD, 4, 2, -28)
     legs = path('M48,54 L26,96 M50,54 V96 M52,54 L76,96', 'none', '#43306B', 6)
-    return rest(34, 96) + legs + turned(-28, tube, y=44) + form(disc(50, 54, 7), GOLD, 3) + pointed(
-        88, 74, 8, '#FFF3C8', 4, .3) + pointed(16, 20, 9, '#FFF3C8', 4, .3)
+    return rest(34, 96) + legs + turned(-28, tube, y=44) + form(disc(50, 54, 7), GOLD, 3) + twinkle(
+        88, 74, 8, '#FFF3C8') + twinkle(16, 20, 9, '#FFF3C8')
 
 
 def magnifier():
     """Over something that glitters."""
     frame = disc(42, 41, 37) + hole(42, 41, 27)
     o = form(corners((63, 71), (72, 62), (98, 87), (87, 98), r=5), '#8A3F4E', 5) + circ(42, 41, 28, '#DDF2FA')
-    o += pointed(40, 44, 19, '#F28A2E', 4, .3) + pointed(57, 29, 8, BERRY, 4, .3)
+    o += twinkle(40, 44, 19, '#F28A2E') + twinkle(57, 29, 8, BERRY)
     return o + form(frame, '#6A4FB0', 5) + shine('M20,40 C21,31 26,25 33,22', 4)
 
 

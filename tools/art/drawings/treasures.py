@@ -9,8 +9,7 @@ def banknotes():
         return form(slab(x, y, 86, 52, 6), green, 5)
 
     o = rest(44, 95) + note(13, 38) + note(8, 29) + note(3, 20)
-    o += rect(9, 26, 74, 40, 4, 'none', extra='stroke="#B4EBBE" stroke-width="3"') + form(
-        disc(46, 46, 15), '#B4EBBE', 3, 0)
+    o += path(slab(9, 26, 74, 40, 4), 'none', '#B4EBBE', 3) + form(disc(46, 46, 15), '#B4EBBE', 3, 0)
     o += pointed(46, 46, 11, '#1F7A4C') + circ(19, 46, 4.4, '#B4EBBE') + circ(73, 46, 4.4, '#B4EBBE')
     return o + form(disc(80, 79, 18), '#FFB52E', 5) + circ(80, 79, 11, '#D98A2A') + pointed(80, 79, 9, CREAM)
 
@@ -22,7 +21,7 @@ def flying_money():
                   (93, 47), (84, 60), (70, 66, 0))
     feathers = path('M78,40 Q89,34 99,18 M79,52 Q90,46 99,35', 'none', '#C9BCE0', 2.8)
     o = both(form(wing, '#FFFDF6', 5, 0, on=feathers)) + form(slab(10, 38, 80, 48, 7), green, 6, 3)
-    o += rect(16, 44, 68, 36, 4, 'none', extra='stroke="#BDEBC4" stroke-width="2.8"') + circ(25, 62, 3.6, '#BDEBC4')
+    o += path(slab(16, 44, 68, 36, 4), 'none', '#BDEBC4', 2.8) + circ(25, 62, 3.6, '#BDEBC4')
     return o + circ(75, 62, 3.6, '#BDEBC4') + form(disc(50, 62, 13), '#BDEBC4', 3, 0) + pointed(50, 62, 9, '#2C8A56')
 
 
@@ -34,8 +33,7 @@ def money_bag():
 
 
 def coin(x, y, r=11):
-    return form(disc(x, y, r), GOLD, r * .3, 0) + circ(
-        x, y, r * .62, 'none', extra=f'stroke="#C9822B" stroke-width="{r * .17:.1f}"')
+    return form(disc(x, y, r), GOLD, r * .3, 0) + path(disc(x, y, r * .62), 'none', '#C9822B', r * .17)
 
 
 def purse():
@@ -70,7 +68,7 @@ def diamond():
               (((78, 14), (98, 40), (64, 40)), '#6FBCE8'), (((2, 40), (36, 40), (50, 94)), '#86CFF2'),
               (((36, 40), (64, 40), (50, 94)), '#D9F5FF'), (((64, 40), (98, 40), (50, 94)), '#3F8FD0'))
     o = poly(cut, '#9BDCF7', 4) + ''.join(poly(points, colour, .6) for points, colour in facets)
-    return o + pointed(84, 14, 15, WHITE, 4, .28) + pointed(14, 66, 9, WHITE, 4, .28)
+    return o + twinkle(84, 14, 15) + twinkle(14, 66, 9)
 
 
 def crown():
@@ -170,11 +168,10 @@ def skull_key():
 def padlock(version):
     """One lamp for each version; the later ones hold chains."""
     links = ''.join(
-        rect(x, 41, 24, 18, 9, 'none', extra=f'stroke="{colour}" stroke-width="{width}"') for x in range(-8, 90, 23)
+        path(slab(x, 41, 24, 18, 9), 'none', colour, width) for x in range(-8, 90, 23)
         for colour, width in (('#33245A', 9), (STEEL, 5.5)))
     chains = ''.join(turned(a, links, y=52) for a in (32, -32)[:(version - 1) // 2])
-    arch = path('M28,48 V30 C28,2 72,2 72,30 V48', 'none', '#8F86B0', 13) + path('M27,48 V30 C27,0 71,0 71,30 V48',
-                                                                                 'none', '#E6E0F4', 7.5)
+    arch = thick('M28,48 V30 C28,2 72,2 72,30 V48', SHELL, 13, .5)
     lamps = ''.join(
         circ(x, y, 8.4, '#8A4E1E') + (circ(x, y, 6.6, '#FFFDE8') if i < version else '')
         for i, (x, y) in enumerate((x, y) for y in (60, 80) for x in (29, 50, 71)))
@@ -183,8 +180,7 @@ def padlock(version):
 
 def cracked_lock():
     """It asked nicely."""
-    arch = path('M30,48 V28 C30,6 66,4 70,24', 'none', '#8F86B0', 12) + path('M29,48 V28 C29,6 64,4 68.5,23', 'none',
-                                                                             '#E6E0F4', 7)
+    arch = thick('M30,48 V28 C30,6 66,4 70,24', SHELL, 12, .5)
     screen = rect(25, 54, 50, 30, 6, INK) + path('M33,62 l7,6.5 l-7,6.5', 'none', '#7BF0A0', 4.5) + path(
         'M46,76 H60', 'none', '#7BF0A0', 4.5)
     return rest(34, 95) + arch + form(slab(14, 44, 72, 50, 11), GOLD, 7) + screen

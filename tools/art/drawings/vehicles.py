@@ -35,8 +35,8 @@ def tractor():
 
 def digger():
     yellow = '#FFC233'
-    arm = path('M40,52 L60,14 L84,34', 'none', shade(yellow, .3), 12) + path(
-        'M39,51 L59,14 L83,33', 'none', yellow, 8) + circ(60, 15, 4, INK) + path('M48,40 L68,24', 'none', STEEL, 3)
+    arm = thick('M40,52 L60,14 L84,34', yellow, 12, .3) + circ(60, 15, 4, INK) + path(
+        'M48,40 L68,24', 'none', STEEL, 3)
     bucket = form(corners(
         (78, 33), (92, 33), (98, 58), (82, 60),
         (70, 50), r=3), '#5B4A86', 4) + path('M72,51 l-3,7 M78,56 l-2,7 M85,60 l0,7', 'none', CREAM, 3.6)
@@ -105,24 +105,18 @@ def airship():
 
 
 def caravel():
-    hull = smooth((3, 62, 0), (16, 68), (50, 70), (80, 66), (98, 54, 0), (92, 78), (80, 92), (22, 92), (10, 80))
-    planks = path('M4,74 Q50,82 96,70', 'none', CREAM, 4)
-
-    def sail(x, y, w, h, mark=''):
-        return form(smooth((x, y, 0), (x + w, y, 0), (x + w + 7, y + h * .55), (x + w, y + h, 0),
-                           (x + w * .5, y + h - 4), (x, y + h, 0), (x + 6, y + h * .5)),
-                    '#FFF6E0',
-                    5,
-                    0,
-                    on=mark)
-
-    sun = circ(55, 36, 9, '#E8503F') + circ(55, 36, 4.5, GOLD)
-    sea = path(
-        smooth((0, 90), (14, 84), (28, 90), (42, 84), (56, 90), (70, 84), (84, 90), (100, 85), (98, 98), (2, 98)),
-        '#5DB8DC')
-    o = path('M24,68 V16 M53,68 V4 M82,62 V22', 'none', '#6B3E2E', 5)
-    o += path(corners((53, 0), (69, 4), (53, 9), r=1), GOLD) + sail(10, 26, 24, 36) + sail(36, 13, 32, 49, sun)
-    return o + sail(73, 30, 18, 27) + form(hull, '#6E3F3A', 6, on=planks) + sea
+    """The map ends here."""
+    hull = smooth((1, 50, 0), (20, 52, 0), (24, 64, 0), (72, 64, 0), (78, 54, 0), (100, 48, 0), (92, 76), (78, 94, 0),
+                  (18, 94, 0), (6, 76))
+    main = smooth((30, 10, 0), (76, 10, 0), (92, 34), (78, 58, 0), (56, 53), (32, 58, 0), (42, 34))
+    rear = smooth((5, 22, 0), (24, 20, 0), (32, 34), (25, 47, 0), (5, 45, 0), (12, 34))
+    sun = circ(66, 34, 13, RED) + circ(66, 34, 6, GOLD)
+    o = path('M53,62 V-2 M15,54 V14', 'none', '#5A2F3A', 6) + path(corners((53, -6), (74, 0), (53, 6), r=1), GOLD)
+    o += form(rear, CREAM, 5, 0) + form(main, CREAM, 7, 0, on=sun)
+    o += form(hull, '#F0A23C', 7, 3, on=path('M-4,74 H104', 'none', '#5A2F3A', 9))
+    sea = smooth((-2, 90, 0), (12, 84), (26, 90), (40, 84), (54, 90), (68, 84), (82, 90), (102, 84, 0), (96, 101),
+                 (4, 101))
+    return o + form(sea, '#7FD4EE', 4, 0)
 
 
 def flying_saucer():
@@ -185,5 +179,5 @@ def big_wheel():
         form(slab(x - 9, y - 3, 18, 14, 5), colour, 4, 2) +
         path(f'M{x - 9:.1f},{y + 1:.1f} a9,8 0 0 1 18,0 Z', lite(colour, .55))
         for (x, y), colour in zip(spots, (RED, GOLD, '#2FA56B', BERRY, '#5B4ACB', '#F0803C')))
-    o = rest(32) + circ(50, 43, 35, 'none', extra=f'stroke="{CREAM}" stroke-width="5.5"') + spokes + legs
+    o = rest(32) + path(disc(50, 43, 35), 'none', CREAM, 5.5) + spokes + legs
     return o + form(disc(50, 43, 8), GOLD, 3) + form(slab(20, 86, 60, 7, 3), '#5B3F96', 3) + cabins
