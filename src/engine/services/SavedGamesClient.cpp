@@ -67,12 +67,12 @@ SavedGames newestOf(const Files& files, const std::string& name) {
 
 // A state that the new one does not follow keeps its file. Another copy of this data folder may have written
 // it.
-void put(const Files& files, const std::string& name, const std::string& machine,
-         const std::string& freshName, const SavedGame& state, const std::string& text) {
+void put(Files files, const std::string& name, const std::string& machine, const std::string& freshName,
+         const SavedGame& state, const std::string& text) {
     const Files::Path folder = name;
     std::vector<std::string> followed;
     for (const std::string& file : files.list(folder)) {
-        if (!file.starts_with(machine)) continue;
+        if (file != machine && !file.starts_with(machine + "-")) continue;
         const auto old = parse(name, files.read(folder / file).value_or(""));
         if (!old || includes(state, *old)) followed.push_back(file);
     }
@@ -80,7 +80,7 @@ void put(const Files& files, const std::string& name, const std::string& machine
     const std::string target = followed.empty() ? first : followed.front();
     files.write(folder / target, text);
     for (const std::string& file : followed)
-        if (file != target) Files(files).remove(folder / file);
+        if (file != target) files.remove(folder / file);
 }
 
 }  // namespace

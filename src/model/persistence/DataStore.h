@@ -99,14 +99,14 @@ public:
     bool isSummaryOutdated(const std::string& slot) const {
         return getLocalSlotTime(slot) > localSt_.lastWriteTime(slot);
     }
-    // The player gives up the company that the lists show in this slot, or all that is there. It takes effect
-    // with the slot's next text, and only for what is known of the company by now.
-    void giveUp(const std::string& slot, const std::string& uid);
+    // The player agrees to lose the company with this uid, or every one in this slot. It takes effect with
+    // the slot's next text, and only for what is known of the company by now.
+    void allowDeletion(const std::string& slot, const std::string& uid);
     // The player knew of this state when he chose what to load. What is played on from there replaces it.
-    void leaveBehind(const SaveOrigin& state) { include(leftBehind_[state.uid], state.lastSaves); }
-    SaveClock leftBehind(const std::string& uid) const;
+    void passOver(const SaveOrigin& state) { merge(passedOver_[state.uid], state.lastSaves); }
+    SaveClock passedOver(const std::string& uid) const;
     // Companies that lie in this slot beside its own get slots of their own.
-    void separate(const std::string& slot, const Callback& complete);
+    void separateCompanies(const std::string& slot, const Callback& complete);
     // For a slot's text that turned out to be unreadable, before a new save replaces it.
     void setAside(const std::string& slot, const std::string& text) {
         localSt_.setAside(DataStoreLocal::slotKey(slot), text);
@@ -118,7 +118,8 @@ public:
     void DebugModifyGeneral(const std::string& slot, std::chrono::seconds timeSpan);  // shifts its save time
 
 private:
-    static constexpr const char *generalKey = "general", *settingsKey = "settings", *givenUpKey = "givenUp";
+    static constexpr const char *generalKey = "general", *settingsKey = "settings",
+                                *deletedKey = "deletedSaves";
 
     using Texts = std::vector<std::string>;
     struct Request {  // for the text of a slot
@@ -164,10 +165,12 @@ private:
     void keepBeside(const std::string& slot, const std::string& next);
     void clearBeside(const std::string& slot);
     void offerCopy(const Request& request, const std::string& copy, bool isShareUpload);
-    GivenUp givenUp() const;
-    void addGivenUp(const std::string& text);
-    void moveOut(const std::string& slot, const Texts& cloud);
-    void forgetSlot(const std::string& slot);
+    static DeletedSaves deletedOf(const SaveDataGeneral& table);
+    DeletedSaves deletedSaves() const { return deletedOf(general_); }
+    void addDeleted(const DeletedSaves& more);
+    void addDeletedOf(const SaveDataGeneral& table) { addDeleted(deletedOf(table)); }
+    void giveOwnSlots(const std::string& slot, const Texts& cloud);
+    void removeTexts(const std::string& slot);
     void offer(const Request& request, const Texts& cloud, bool isShareUpload);
     void showSaveGameMismatch(const Request& request, const SaveVersion& ours, const SaveVersion& theirs,
                               bool isShareUpload);
@@ -184,16 +187,16 @@ private:
     DataStoreLocal localSt_;
     CloudQueue cloudStore_;
     SaveDataGeneral general_;
-    std::optional<SaveDataGeneral> cloudG_;        // the cloud's table, once it is read
-    bool isDirty_ = false;                         // the cloud lacks the last changes
-    std::set<std::string> uncommitted_;            // keys set for the cloud too, which its table lacks so far
-    std::map<std::string, int> saves_;             // how often each slot was written in this run
-    std::map<std::string, GivenUp> leaving_;       // by slot, until its next text
-    std::map<std::string, SaveVersions> inCloud_;  // by slot, when last read; without the texts
-    std::map<std::string, SaveClock> leftBehind_;  // by uid
-    std::set<std::string> unplayable_;             // texts
-    std::set<std::string, std::less<>> separated_;  // slots where the cloud also has another company
-    int pendingSaves_ = 0;                          // of slots, which the disk does not have yet
+    std::optional<SaveDataGeneral> cloudG_;  // the cloud's table, once it is read
+    bool isDirty_ = false;                   // the cloud lacks the last changes
+    std::set<std::string> uncommitted_;      // keys set for the cloud too, which its table lacks so far
+    std::map<std::string, int> saves_;       // how often each slot was written in this run
+    std::map<std::string, DeletedSaves> deletable_;  // by slot, until its next text
+    std::map<std::string, SaveVersions> inCloud_;    // by slot, when last read; without the texts
+    std::map<std::string, SaveClock> passedOver_;    // by uid
+    std::set<std::string> unplayable_;               // texts
+    std::set<std::string, std::less<>> separated_;   // slots where the cloud also has another company
+    int pendingSaves_ = 0;                           // of slots, which the disk does not have yet
 };
 
 }  // namespace Quorvane::KVT

@@ -24,7 +24,8 @@ void DataStore::init(Callback complete) {
             return !isNews(slot) && !isNews(SaveSlots::latestOf(slot));
         });
         if (slots.empty()) return InvokeSafeNoWarning(complete);
-        for (const std::string& slot : slots) separate(slot, slot == slots.back() ? complete : Callback());
+        for (const std::string& slot : slots)
+            separateCompanies(slot, slot == slots.back() ? complete : Callback());
     };
     const auto giveUp = [this, complete](const std::string& message) {
         InvokeSafeNoWarning(complete);
@@ -60,7 +61,7 @@ void DataStore::adoptCloudTable(SaveDataGeneral cloud) {
     }
     addProgressOf(general_);
     addProgressOf(*cloudG_);
-    if (const std::string* const theirs = cloudG_->find(givenUpKey)) addGivenUp(*theirs);
+    addDeletedOf(*cloudG_);
     copySaveGame(SaveSlots::automatic);
     for (const char* slot : SaveSlots::playerSlots) copySaveGame(slot);
 }
@@ -68,8 +69,7 @@ void DataStore::adoptCloudTable(SaveDataGeneral cloud) {
 // A deleted slot has an empty entry, which is not replaced. A summary that was only copied goes when the slot
 // is deleted elsewhere, or the lists would offer a game that is stored nowhere.
 void DataStore::copySaveGame(const std::string& name) {
-    for (int level = -1; level <= SaveSlots::highestSnapshot; ++level) {
-        const std::string key = level < 0 ? name : SaveSlots::snapshotOf(name, level);
+    for (const std::string& key : SaveSlots::textsOf(name)) {
         const std::string* value = cloudG_->find(key);
         if (!value) continue;
         const bool isKnown = general_.find(key) != nullptr;
@@ -80,7 +80,7 @@ void DataStore::copySaveGame(const std::string& name) {
 
 // Every Setting does: what is too loud or too much on one machine may be right on another.
 bool DataStore::staysOnMachine(std::string_view key) {
-    return !SaveSlots::hasSummary(key) && key != settingsKey && key != "language" && key != givenUpKey;
+    return !SaveSlots::hasSummary(key) && key != settingsKey && key != "language" && key != deletedKey;
 }
 
 bool DataStore::isCloudNewer() const {
@@ -144,7 +144,7 @@ SaveDataGeneral DataStore::mergeWith(const std::string& cloudText) {
         addProgressOf(cloud);
         if (getLocalValue(settingsKey) != engine::toJson(settings)) saveSettings();
     }
-    if (const std::string* const theirs = cloud.find(givenUpKey)) addGivenUp(*theirs);
+    addDeletedOf(cloud);
     SaveDataGeneral merged{general_.version, cloud.data};
     for (const auto& [key, value] : general_.data)
         if (SaveSlots::hasSummary(key) ? isOurSummaryDue(key, cloud) : !staysOnMachine(key))

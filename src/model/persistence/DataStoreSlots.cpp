@@ -96,7 +96,7 @@ void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text
             InvokeSafeNoWarning(errorCloudSave, problem);
         };
         if (localError.empty()) {
-            addGivenUp(engine::toJson(std::exchange(leaving_[slot], {})));
+            addDeleted(std::exchange(deletable_[slot], {}));
             engine::guarded("a state beside another one", [&] { clearBeside(slot); });
         }
         cloudStore_.saveBeside(DataStoreLocal::slotKey(slot), *kept, replaces, succeed, fail);
@@ -184,13 +184,13 @@ DataStore::Texts DataStore::textsHere(const std::string& slot) const {
 // Whether the old state may go once the next one, if any, is stored in this slot.
 bool DataStore::isSafe(const SaveVersion& old, const std::optional<SaveVersion>& next,
                        const std::string& slot) const {
-    const auto leaving = leaving_.find(std::string(SaveSlots::ownerOf(slot)));
-    return mayReplace(old, next ? SaveVersions{*next} : SaveVersions(), givenUp()) ||
-           (leaving != leaving_.end() && mayReplace(old, {}, leaving->second)) ||
+    const auto deletable = deletable_.find(std::string(SaveSlots::ownerOf(slot)));
+    return mayReplace(old, next ? SaveVersions{*next} : SaveVersions(), deletedSaves()) ||
+           (deletable != deletable_.end() && mayReplace(old, {}, deletable->second)) ||
            saveSlots_->isPlayedElsewhere(old, slot);
 }
 
-// What nobody has gone on from, and nobody has given up, stays. The next load offers it.
+// What nobody has gone on from, and nobody has deleted, stays. The next load offers it.
 void DataStore::keepBeside(const std::string& slot, const std::string& next) {
     const auto old = SaveVersion::read(tryLocalSlot(slot).value_or(""));
     if (slot == knowledge || !old || unplayable_.contains(old->text)) return;
@@ -215,79 +215,76 @@ void DataStore::clearBeside(const std::string& slot) {
     for (std::size_t i = kept.size(); i < texts.size(); ++i) localSt_.remove(besideKey(slot, i));
 }
 
-SaveClock DataStore::leftBehind(const std::string& uid) const {
-    const auto clock = leftBehind_.find(uid);
-    return clock == leftBehind_.end() ? SaveClock() : clock->second;
+SaveClock DataStore::passedOver(const std::string& uid) const {
+    const auto clock = passedOver_.find(uid);
+    return clock == passedOver_.end() ? SaveClock() : clock->second;
 }
 
-// --- giving up
+// --- deleting
 
-GivenUp DataStore::givenUp() const try {
-    return engine::fromJson<GivenUp>(getLocalValue(givenUpKey).value_or("{}"));
+DeletedSaves DataStore::deletedOf(const SaveDataGeneral& table) try {
+    const std::string* const text = table.find(deletedKey);
+    return text ? engine::fromJson<DeletedSaves>(*text) : DeletedSaves();
 } catch (const engine::JsonError&) {
     return {};  // a deleted company may come back
 }
 
-void DataStore::addGivenUp(const std::string& text) try {
-    GivenUp all = givenUp();
-    for (const auto& [uid, clock] : engine::fromJson<GivenUp>(text)) include(all[uid], clock);
-    if (const std::string sum = engine::toJson(all); sum != engine::toJson(givenUp()))
-        setValue(givenUpKey, sum);
-} catch (const engine::JsonError&) {
+void DataStore::addDeleted(const DeletedSaves& more) {
+    const DeletedSaves known = deletedSaves();
+    DeletedSaves all = known;
+    for (const auto& [uid, clock] : more) merge(all[uid], clock);
+    if (all != known) setValue(deletedKey, engine::toJson(all));
 }
 
-void DataStore::giveUp(const std::string& slot, const std::string& uid) {
-    for (int level = -1; level <= SaveSlots::officeLevels; ++level) {
-        const std::string name = level < 0 ? slot : SaveSlots::snapshotOf(slot, level);
+void DataStore::allowDeletion(const std::string& slot, const std::string& uid) {
+    for (const std::string& name : SaveSlots::textsOf(slot)) {
         SaveVersions known = versionsOf(name, {});
         std::ranges::copy(inCloud_[name], std::back_inserter(known));
         for (const auto& [text, origin] : known)
-            if (uid.empty() || origin.uid == uid) include(leaving_[slot][origin.uid], origin.lastSaves);
+            if (uid.empty() || origin.uid == uid) merge(deletable_[slot][origin.uid], origin.lastSaves);
     }
 }
 
 // --- several companies in one slot
 
-// Two machines founded companies there before they knew of each other, or another machine gave ours up.
-void DataStore::separate(const std::string& slot, const Callback& complete) {
+// Two machines founded companies there before they knew of each other, or another machine deleted ours.
+void DataStore::separateCompanies(const std::string& slot, const Callback& complete) {
     const std::string latest = SaveSlots::latestOf(slot);
     const auto next = [=, this](const std::string&) { InvokeSafeNoWarning(complete); };
-    readCloud(latest, [=, this](const Texts& texts) { moveOut(latest, texts); }, {});
+    readCloud(latest, [=, this](const Texts& texts) { giveOwnSlots(latest, texts); }, {});
     readCloud(
-        slot, [=, this](const Texts& texts) { moveOut(slot, texts), next(""); }, next);
+        slot, [=, this](const Texts& texts) { giveOwnSlots(slot, texts), next(""); }, next);
 }
 
-void DataStore::moveOut(const std::string& slot, const Texts& cloud) {
+void DataStore::giveOwnSlots(const std::string& slot, const Texts& cloud) {
     const std::string owner(SaveSlots::ownerOf(slot));
     const auto company = saveSlots_->companyIn(owner);  // none: the slot is free here
-    const auto [own, others] = decide(company.value_or(""), versionsOf(slot, cloud), givenUp());
+    const auto [own, others] = decide(company.value_or(""), versionsOf(slot, cloud), deletedSaves());
     const auto ours = saveSlots_->latestIn(owner);
     const bool isReplaced = ours && !own.empty() && own.front().origin.uid != ours->origin.uid;
-    if (isReplaced && mayReplace(*ours, {}, givenUp())) forgetSlot(owner);
+    if (isReplaced && mayReplace(*ours, {}, deletedSaves())) removeTexts(owner);
     if (!company) std::ranges::for_each(own, [this](const auto& each) { saveSlots_->giveFreeSlot(each); });
     for (const SaveVersion& other : others) saveSlots_->giveFreeSlot(other);
     if (!others.empty()) separated_.insert(owner);
 }
 
-void DataStore::forgetSlot(const std::string& slot) {
-    for (int level = -1; level <= SaveSlots::officeLevels; ++level) {
-        const std::string name = level < 0 ? slot : SaveSlots::snapshotOf(slot, level);
+void DataStore::removeTexts(const std::string& slot) {
+    for (const std::string& name : SaveSlots::textsOf(slot))
         for (const std::string& key : {DataStoreLocal::slotKey(name), unsentKey(name)})
             if (localSt_.getValue(key)) localSt_.remove(key);
-    }
 }
 
 // --- loading
 
 void DataStore::offer(const Request& request, const Texts& cloud, bool isShareUpload) {
     const SaveVersions versions = versionsOf(request.slot, cloud);
-    if (cloud.empty() && versions.size() < 2) return LoadFromLocal(request, MismatchResolution::None);
     if (isMereCopy(request.slot) || versions.empty())
-        return request.callback(cloud.front(), MismatchResolution::None);
+        return cloud.empty() ? LoadFromLocal(request, MismatchResolution::None)
+                             : request.callback(cloud.front(), MismatchResolution::None);
     const std::string owner(SaveSlots::ownerOf(request.slot));
     const std::string company =
         request.company.empty() ? saveSlots_->companyIn(owner).value_or("") : request.company;
-    auto [choice, others] = decide(company, versions, givenUp());
+    auto [choice, others] = decide(company, versions, deletedSaves());
     // A company that found no free slot can be played from here.
     if (request.slot == owner || request.slot == SaveSlots::latestOf(owner))
         std::ranges::copy_if(others, std::back_inserter(choice), [&](const SaveVersion& other) {
@@ -296,7 +293,7 @@ void DataStore::offer(const Request& request, const Texts& cloud, bool isShareUp
     if (choice.empty()) return LoadFromLocal(request, MismatchResolution::None);
     if (choice.size() > 1) return showSaveGameMismatch(request, choice[0], choice[1], isShareUpload);
     const SaveVersion only = choice.front();
-    if (!isShareUpload) leaveBehind(only.origin);
+    if (!isShareUpload) passOver(only.origin);
     request.callback(only.text, MismatchResolution::None);
 }
 
@@ -317,7 +314,7 @@ void DataStore::showSaveGameMismatch(const Request& request, const SaveVersion& 
     const auto choose = [=, this](const SaveVersion& version, MismatchResolution used) {
         return [=, this] {
             sound_->click();
-            if (!isShareUpload) leaveBehind(ours.origin), leaveBehind(theirs.origin);
+            if (!isShareUpload) passOver(ours.origin), passOver(theirs.origin);
             request.callback(version.text, used);
         };
     };

@@ -41,7 +41,7 @@ bool includes(const SaveClock& clock, const SaveClock& other) {
     });
 }
 
-void include(SaveClock& clock, const SaveClock& other) {
+void merge(SaveClock& clock, const SaveClock& other) {
     for (const auto& [run, time] : other) clock[run] = std::max(clock[run], time);
 }
 

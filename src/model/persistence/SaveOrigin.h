@@ -8,11 +8,12 @@
 
 namespace Quorvane::KVT {
 
-// Which saves led to a state: each run of the game that saved the company, with the time of its last save.
-// No two runs share a name, so even a copied or restored data folder never claims another one's saves.
+// Which saves led to a state: for each bout of play, from one load to the next, the time of its last save. No
+// two bouts share a name, so not even a copied or restored data folder claims another one's saves. Of two
+// states, one continues the other if its clock includes the other's.
 using SaveClock = engine::OrderedMap<double>;
 bool includes(const SaveClock& clock, const SaveClock& other);
-void include(SaveClock& clock, const SaveClock& other);
+void merge(SaveClock& clock, const SaveClock& other);
 
 // Whose state a save text holds and which saves led to it, read without the catalogues and checks that a load
 // needs.

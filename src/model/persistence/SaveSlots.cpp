@@ -69,6 +69,12 @@ std::string SaveSlots::snapshotOf(const std::string& slot, int officeLevel) {
     return slot + "L" + std::to_string(officeLevel);
 }
 
+std::vector<std::string> SaveSlots::textsOf(const std::string& slot) {
+    std::vector<std::string> names{slot};
+    for (int level = 0; level <= highestSnapshot; ++level) names.push_back(snapshotOf(slot, level));
+    return names;
+}
+
 std::string_view SaveSlots::ownerOf(std::string_view name) { return name.substr(0, name.find('L')); }
 
 bool SaveSlots::hasSummary(std::string_view name) {
@@ -192,11 +198,11 @@ bool SaveSlots::isPlayedElsewhere(const SaveVersion& version, const std::string&
     });
 }
 
-void SaveSlots::leaveBehind(const std::string& source) {
+void SaveSlots::passOver(const std::string& source) {
     const std::string slot(ownerOf(source));
     for (const std::string& name : {source, slot, latestOf(slot)})
         if (const auto state = SaveOrigin::read(dataStore_->tryLocalSlot(name).value_or("")))
-            dataStore_->leaveBehind(*state);
+            dataStore_->passOver(*state);
 }
 
 SaveGameData::Time SaveSlots::nextSaveTime() const {
@@ -211,7 +217,7 @@ SaveGameData::Time SaveSlots::nextSaveTime() const {
 }
 
 void SaveSlots::Initialize() {
-    takeUpAutomatic();
+    restoreLatestState();
     renewSummary(automatic);
     for (const char* slot : playerSlots) renewSummary(slot), renewSummary(latestOf(slot));
 }
@@ -226,7 +232,7 @@ void SaveSlots::renewSummary(const std::string& slot) {
 
 // Only the automatic save has a company's latest state when an earlier version stored it, or when the
 // company's own file is damaged.
-void SaveSlots::takeUpAutomatic() {
+void SaveSlots::restoreLatestState() {
     engine::guarded("a latest state that only the automatic save has", [this] {
         const std::string text = dataStore_->getLocalSlot(automatic).value_or("");
         const auto owner = SaveOrigin::read(text);
@@ -247,8 +253,9 @@ void SaveSlots::takeUpAutomatic() {
 
 // --- writing
 
-void SaveSlots::giveUp(const std::string& slot) {
-    if (slot != automatic) dataStore_->giveUp(slot, companyIn(slot).value_or(""));  // else it is only a copy
+// Nobody loses a company with the automatic save, which is a copy.
+void SaveSlots::allowDeletion(const std::string& slot) {
+    if (slot != automatic) dataStore_->allowDeletion(slot, companyIn(slot).value_or(""));
 }
 
 // The summary follows the text, so that it never describes a game that was not written.
@@ -271,7 +278,7 @@ void SaveSlots::replace(const std::string& slot, const SharedBundle& bundle, con
         write(latestOf(slot), "", "", {}, {});
         saveBackupSlot(slot, 1, bundle, commit);
     };
-    giveUp(slot);
+    allowDeletion(slot);
     write(slot, bundle->saveFile, bundle->saveHeader, replaceRest, error);
 }
 
@@ -295,7 +302,7 @@ void SaveSlots::saveBackupSlot(const std::string& slot, int level, const SharedB
 
 // A company that has waited in the cloud for a free slot takes this one.
 void SaveSlots::DeleteSaveSlot(const std::string& slot, Callback callback, ErrorCallback error) {
-    const auto letIn = [=, this] { dataStore_->separate(slot, callback); };
+    const auto letIn = [=, this] { dataStore_->separateCompanies(slot, callback); };
     replace(slot, std::make_shared<SavegameBundle>(), letIn, error);
 }
 

@@ -38,6 +38,7 @@ public:
     static constexpr int highestSnapshot = 5;  // tables of other versions have room for one more office
     static std::string snapshotOf(const std::string& slot, int officeLevel);  // "2L3"
     static std::string latestOf(const std::string& slot) { return snapshotOf(slot, 0); }
+    static std::vector<std::string> textsOf(const std::string& slot);  // itself, its latest state, snapshots
     static std::string_view ownerOf(std::string_view name);  // the slot itself, or that of a snapshot
     static bool hasSummary(std::string_view name);           // a slot or a snapshot
 
@@ -58,8 +59,7 @@ public:
     // Stores the state of a company that was found in another one's slot; false if there is no free slot.
     bool giveFreeSlot(const SaveVersion& version);
     bool isPlayedElsewhere(const SaveVersion& version, const std::string& slot) const;  // in another slot
-    void leaveBehind(
-        const std::string& source);  // the states here that the player knows when he loads this one
+    void passOver(const std::string& source);  // what the player knows of when he loads this one
     // For the next save: later than every known one, even if the clock was set back.
     SaveGameData::Time nextSaveTime() const;
     void Initialize();
@@ -67,8 +67,8 @@ public:
     // For a text that turned out to be unreadable, before a new save replaces it.
     void setAside(const std::string& name, const std::string& text);
 
-    // The player has given up the company that the lists show there. Another one may wait for a free slot.
-    void giveUp(const std::string& slot);
+    // The player agrees to lose the company that the lists show there. Another one may wait for a free slot.
+    void allowDeletion(const std::string& slot);
 
     // --- emptying. A failure of the cloud alone is no error: the local files are what counts.
     void DeleteSaveSlot(const std::string& slot, Callback callback, ErrorCallback error);
@@ -86,7 +86,7 @@ public:
 private:
     std::optional<SaveGameData> rebuildSummary(const std::string& slot) const;
     void renewSummary(const std::string& slot);
-    void takeUpAutomatic();
+    void restoreLatestState();
     void write(const std::string& slot, const std::string& text, const std::string& summary,
                const Callback& callback, const ErrorCallback& error);
     using SharedBundle = std::shared_ptr<const SavegameBundle>;  // the callbacks would copy its texts

@@ -9,21 +9,21 @@ std::optional<SaveVersion> SaveVersion::read(std::string text) {
     return origin ? std::optional(SaveVersion{std::move(text), std::move(*origin)}) : std::nullopt;
 }
 
-static bool isGivenUp(const SaveOrigin& origin, const GivenUp& givenUp) {
-    const auto clock = givenUp.find(origin.uid);
-    return clock != givenUp.end() && includes(clock->second, origin.lastSaves);
+static bool isDeleted(const SaveOrigin& origin, const DeletedSaves& deleted) {
+    const auto clock = deleted.find(origin.uid);
+    return clock != deleted.end() && includes(clock->second, origin.lastSaves);
 }
 
-bool mayReplace(const SaveVersion& old, const SaveVersions& stored, const GivenUp& givenUp) {
-    return isGivenUp(old.origin, givenUp) || std::ranges::any_of(stored, [&](const SaveVersion& each) {
+bool mayReplace(const SaveVersion& old, const SaveVersions& stored, const DeletedSaves& deleted) {
+    return isDeleted(old.origin, deleted) || std::ranges::any_of(stored, [&](const SaveVersion& each) {
                return each.origin.continues(old.origin);
            });
 }
 
-SaveDecision decide(std::string uid, const SaveVersions& versions, const GivenUp& givenUp) {
+SaveDecision decide(std::string uid, const SaveVersions& versions, const DeletedSaves& deleted) {
     SaveVersions newest;
     for (const SaveVersion& version : versions) {
-        if (mayReplace(version, newest, givenUp)) continue;
+        if (mayReplace(version, newest, deleted)) continue;
         std::erase_if(newest, [&](const auto& each) { return version.origin.continues(each.origin); });
         newest.push_back(version);
     }

@@ -21,18 +21,18 @@ struct SaveVersion {
 using SaveVersions = std::vector<SaveVersion>;
 
 // What the player has deleted or replaced by another company: every save of it that led to that moment. Later
-// ones, made on another machine, are not given up.
-using GivenUp = std::map<std::string, SaveClock>;  // by uid
+// ones, made on another machine, are not deleted.
+using DeletedSaves = std::map<std::string, SaveClock>;  // by uid
 
 struct SaveDecision {
     SaveVersions own;     // one: it is loaded; more: the player chooses
     SaveVersions others;  // of other companies, each of which needs a slot of its own
 };
-// A version counts unless another one continues it or the player gave it up. The first of equal ones stays,
+// A version counts unless another one continues it or the player deleted it. The first of equal ones stays,
 // so give this machine's first. `uid` is the slot's company here; without one, that of the latest save is.
-SaveDecision decide(std::string uid, const SaveVersions& versions, const GivenUp& givenUp);
+SaveDecision decide(std::string uid, const SaveVersions& versions, const DeletedSaves& deleted);
 
 // Whether nothing is lost without the old state, as long as the others are stored.
-bool mayReplace(const SaveVersion& old, const SaveVersions& stored, const GivenUp& givenUp);
+bool mayReplace(const SaveVersion& old, const SaveVersions& stored, const DeletedSaves& deleted);
 
 }  // namespace Quorvane::KVT

@@ -82,8 +82,8 @@ void GameManager::continueLoad(SaveData data, const std::string& source, const C
         if (data.version != SaveData::currentVersion) data = SaveGameMigrator::migrate(data);
         takeSlot(data, source);
         SaveClock& lastSaves = data.company->flags.lastSaves;
-        saveSlots_->leaveBehind(source);
-        include(lastSaves, dataStore_->leftBehind(data.company->uid));
+        saveSlots_->passOver(source);
+        merge(lastSaves, dataStore_->passedOver(data.company->uid));
         lastSaves.append(engine::Device().guid());
         const double time = dateSave(data.company->flags);
         const std::string text = GetCurrentGamePersistableDataString(data);
@@ -287,7 +287,7 @@ void GameManager::loadGame(const std::string& slot, Callback notLoaded, bool noF
         saveViews_->showStates(
             *played, *saved, [=] { start(latest); },
             [=, this] {
-                saveSlots_->leaveBehind(latest);
+                saveSlots_->passOver(latest);
                 start(slot);
             },
             notLoaded);

@@ -36,7 +36,7 @@ TEST(SaveVersions, NoStateIsLostThatNobodyWentOnFrom) {
         std::string company;              // of the slot, on this machine
         std::vector<std::string> states;  // this machine's first, then the shared folder's
         std::string loaded, moved;        // two are loaded: the player chooses
-        GivenUp givenUp = {};
+        DeletedSaves deleted = {};
     };
     const Case cases[] = {
         {"the usual", "A", {"A r2", "A r2"}, "A r2", ""},
@@ -64,13 +64,13 @@ TEST(SaveVersions, NoStateIsLostThatNobodyWentOnFrom) {
         SaveVersions versions;
         for (const std::string& state : each.states)
             if (auto version = SaveVersion::read(textOf(state))) versions.push_back(std::move(*version));
-        const SaveDecision decision = decide(each.company, versions, each.givenUp);
+        const SaveDecision decision = decide(each.company, versions, each.deleted);
         EXPECT_EQ(names(decision.own), each.loaded) << each.what;
         EXPECT_EQ(names(decision.others), each.moved) << each.what;
     }
 }
 
-// Whatever two or three machines do, every state is continued by one that is offered, or was given up.
+// Whatever two or three machines do, every state is continued by one that is offered, or was deleted.
 TEST(SaveVersions, EveryStateLeadsToOneThatIsOffered) {
     std::vector<std::string> clocks{"r1", "r2", "r1 s1", "r2 s1", "r1 s2", "s1", "r2 s2", "t1", "r1 t1"};
     for (unsigned chosen = 1; chosen < 1u << clocks.size(); ++chosen) {

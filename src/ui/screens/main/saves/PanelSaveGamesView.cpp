@@ -142,7 +142,7 @@ void PanelSaveGamesView::AskToOverwrite(const std::string& slot, const Callback&
 void PanelSaveGamesView::SaveTo(const std::string& slot, const Callback& callback) {
     const bool isUsed = saveSlots_->summaryOf(slot).has_value();
     gameManager_->company->slot = slot;
-    if (isUsed) saveSlots_->giveUp(slot);
+    if (isUsed) saveSlots_->allowDeletion(slot);
     panelLoading_->SetIsVisible(true);
     const auto finish = [=, this] { OnShowSaveViewDismissed(callback); };
     const auto failed = [=, this](const std::string&) {
