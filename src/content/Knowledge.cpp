@@ -1,6 +1,7 @@
 #include "content/Knowledge.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "app/helpers/KVTExtensions.h"
 #include "content/missions/Missions.h"
@@ -81,6 +82,37 @@ std::optional<KnowledgeType> readStore(const std::string& text) {
             throw engine::JsonError(std::string(name) + ": weights and isInit must be equally long");
     });
     return store;
+}
+
+template <class Weightings>
+void add(std::optional<Weightings>& known, const std::optional<Weightings>& more) {
+    for (int key = 0; more && more->ValidKey(key); ++key)
+        if (more->IsInitialized(key)) learn(known, key, (*more)[key]);
+}
+
+void add(Items& items, const Items& more) {
+    if (!more) return;
+    if (!items) items.emplace();
+    const auto subject = [](const KnowledgeItemType& entry) {
+        return std::tie(entry.topicId, entry.genreId, entry.secondGenreId, entry.missionId, entry.id);
+    };
+    for (const KnowledgeItemType& entry : *more) {
+        const auto known = std::ranges::find(*items, subject(entry), subject);
+        if (known == items->end()) {
+            items->push_back(entry);
+        } else {
+            add(known->genreWeightings, entry.genreWeightings);
+            add(known->audienceWeightings, entry.audienceWeightings);
+        }
+    }
+}
+
+void add(KnowledgeType& store, const KnowledgeType& more) {
+    add(store.combos, more.combos);
+    add(store.missionWeightings, more.missionWeightings);
+    add(store.platformKnowledge, more.platformKnowledge);
+    add(store.topicKnowledge, more.topicKnowledge);
+    add(store.trainingKnowledge, more.trainingKnowledge);
 }
 
 Knowledge::Hint colouredSign(double weighting) {
@@ -342,15 +374,21 @@ std::optional<std::vector<TrainingWeightingHintType>> Knowledge::getTrainingKnow
 // --- the player's own store
 
 void Knowledge::loadPlayerKnowledge(std::function<void()> callback) {
-    const auto read = [this, callback](const std::optional<std::string>& text, MismatchResolution) {
-        if (text) try {
-                const auto stored = readStore(*text);
-                if (!stored) log_.Warn("Reinitialize playerKnowledge");
-                *playerKnowledge = stored.value_or(KnowledgeType());
-            } catch (const engine::JsonError& error) {
-                log_.Error(std::string("Could not load already gained knowledge. e: ") + error.what());
-                dataStore_->setAside(playerSlot, *text);  // the next save takes its place
-            }
+    const auto addText = [this](const std::string& text) {
+        try {
+            const auto stored = readStore(text);
+            if (!stored) log_.Warn("Reinitialize playerKnowledge");
+            add(*playerKnowledge, stored.value_or(KnowledgeType()));
+        } catch (const engine::JsonError& error) {
+            log_.Error(std::string("Could not load already gained knowledge. e: ") + error.what());
+            dataStore_->setAside(playerSlot, text);  // the next save takes its place
+        }
+    };
+    const auto read = [=, this](const std::optional<std::string>& text, MismatchResolution) {
+        if (text) addText(*text);
+        // The cloud's text may lack what was found out on this machine.
+        const auto own = dataStore_->tryLocalSlot(playerSlot);
+        if (own && own != text) addText(*own);
         callback();
     };
     dataStore_->loadSlotAsync(playerSlot, read, [callback](const std::string&) { callback(); });

@@ -128,8 +128,8 @@ struct CompanyFlagsType {
     int sharesSold = 0;  // percent
     double shareOffer1 = 0, shareOffer2 = 0;
     bool sponsoredWomenInTech = false;
-    // The bouts of play that led to this state, each with the time of its last save in milliseconds since
-    // 1970. The current one comes last. See SaveOrigin.h.
+    // When each machine last saved on the way to this state, in milliseconds since 1970. Of two states, one
+    // continues the other if none of its times is earlier.
     engine::OrderedMap<double> lastSaves;
 
     REFLECT(CompanyFlagsType, secrecy, good, evil, nextGameHypeBonus, currentZone, hasCustomName,

@@ -23,7 +23,6 @@ namespace Quorvane::KVT {
 
 class GameConfig;
 class ISaveViews;
-class SaveSlots;
 class Sound;
 
 // The copy of a slot that was read when the local one and the cloud's differ; None: there was nothing to
@@ -86,19 +85,32 @@ public:
     // called.
     void saveToSlotAsync(const std::string& slot, const std::string& text, Callback callback,
                          ErrorCallback errorCloudSave, ErrorCallback error = {});
+    // The same with the game's summary, and with the table if isCommitted. Without error, a failure is none.
+    void saveGame(const std::string& slot, const std::string& text, std::optional<SaveGameData> summary,
+                  Callback callback, ErrorCallback error, bool isCommitted = false);
+    void saveSummary(const std::string& slot, std::optional<SaveGameData> summary, bool isCommitted,
+                     Callback callback, bool isInCloud);
     // When two machines went on from the same state, the player chooses, unless autoResolution does. A slot
     // never saved gives none. If the player makes no choice, error gets choiceDismissed.
     static constexpr const char* choiceDismissed = "Neither copy was chosen.";
     void loadSlotAsync(const std::string& slot, SlotCallback callback, ErrorCallback error,
                        MismatchResolution autoResolution = MismatchResolution::None,
                        bool isShareUpload = false);
+    // What a load lets the player choose from, if it is more than one.
+    void findChoices(const std::string& slot, std::function<void(const SaveVersions&)> take);
     Text getLocalSlot(const std::string& slot) const;  // throws when the file cannot be read
     Text tryLocalSlot(const std::string& slot) const;  // none also when it cannot be read
+    bool hasLocalText(const std::string& slot) const;  // even one that cannot be read
     SaveGameData::Time getLocalSlotTime(const std::string& slot) const;
     // The program was killed after it had written the text.
     bool isSummaryOutdated(const std::string& slot) const {
         return getLocalSlotTime(slot) > localSt_.lastWriteTime(slot);
     }
+
+    // --- whose they are
+    std::optional<SaveOrigin> originOf(const std::string& name) const;  // of the text here, if it can be read
+    // The uid of its company: none if the slot is free, empty if that is not known.
+    std::optional<std::string> companyIn(const std::string& slot) const;
     // The player agrees to lose the company with this uid, or every one in this slot. It takes effect with
     // the slot's next text, and only for what is known of the company by now.
     void allowDeletion(const std::string& slot, const std::string& uid);
@@ -144,7 +156,7 @@ private:
     bool isCloudNewer() const;
     bool isNews(const std::string& slot) const;
     static bool staysOnMachine(std::string_view key);
-    void addProgressOf(const SaveDataGeneral& table);
+    void addSettingsOf(const SaveDataGeneral& table);
     const std::string* newerSummary(const std::string& slot, const SaveDataGeneral& cloud) const;
     void commitToCloud(const std::string& cloudText, const Callback& callback);
     SaveDataGeneral mergeWith(const std::string& cloudText);
@@ -154,23 +166,26 @@ private:
     void markUnsent(const std::string& slot, const std::string& text);
     Text markOf(const std::string& slot) const;
     bool isUnsent(const std::string& slot) const { return markOf(slot).has_value(); }
-    bool hasLocalText(const std::string& slot) const { return !tryLocalSlot(slot).value_or("").empty(); }
     bool hasOwnCopy(std::string_view slot) const;
     void logConflictCheck(const std::string& slot) const;
     void readCloud(const std::string& slot, std::function<void(const Texts&)> take, ErrorCallback fail);
     SaveVersions versionsOf(const std::string& slot, const Texts& cloud) const;
     Texts textsHere(const std::string& slot) const;
-    bool isSafe(const SaveVersion& old, const std::optional<SaveVersion>& next,
-                const std::string& slot) const;
-    void keepBeside(const std::string& slot, const std::string& next);
+    bool isSafe(const SaveOrigin& old, const std::optional<SaveOrigin>& next, const std::string& slot) const;
+    void keepBeside(const std::string& slot, const std::optional<SaveOrigin>& next);
     void clearBeside(const std::string& slot);
     void offerCopy(const Request& request, const std::string& copy, bool isShareUpload);
+    std::optional<SaveOrigin> latestIn(const std::string& slot) const;
+    bool isPlayedElsewhere(const SaveOrigin& state, const std::string& slot) const;  // in another slot
+    void giveFreeSlot(const SaveVersion& version);
     static DeletedSaves deletedOf(const SaveDataGeneral& table);
     DeletedSaves deletedSaves() const { return deletedOf(general_); }
     void addDeleted(const DeletedSaves& more);
     void addDeletedOf(const SaveDataGeneral& table) { addDeleted(deletedOf(table)); }
     void giveOwnSlots(const std::string& slot, const Texts& cloud);
     void removeTexts(const std::string& slot);
+    SaveVersions choicesIn(const std::string& slot, const SaveVersions& versions,
+                           const std::string& uid = {}) const;
     void offer(const Request& request, const Texts& cloud, bool isShareUpload);
     void showSaveGameMismatch(const Request& request, const SaveVersion& ours, const SaveVersion& theirs,
                               bool isShareUpload);
@@ -180,7 +195,6 @@ private:
 
     static inline const Common::Logger log_{"Quorvane.KVT.DataStore"};
     engine::Inject<GameConfig> gameConfig_;
-    engine::Inject<SaveSlots> saveSlots_;
     engine::Inject<ISaveViews> saveViews_;
     engine::Inject<Sound> sound_;
 
@@ -191,12 +205,13 @@ private:
     bool isDirty_ = false;                   // the cloud lacks the last changes
     std::set<std::string> uncommitted_;      // keys set for the cloud too, which its table lacks so far
     std::map<std::string, int> saves_;       // how often each slot was written in this run
-    std::map<std::string, DeletedSaves> deletable_;  // by slot, until its next text
-    std::map<std::string, SaveVersions> inCloud_;    // by slot, when last read; without the texts
-    std::map<std::string, SaveClock> passedOver_;    // by uid
-    std::set<std::string> unplayable_;               // texts
-    std::set<std::string, std::less<>> separated_;   // slots where the cloud also has another company
-    int pendingSaves_ = 0;                           // of slots, which the disk does not have yet
+    std::map<std::string, DeletedSaves> deletable_;                     // by slot, until its next text
+    std::map<std::string, std::vector<SaveOrigin>> inCloud_;            // by slot, when last read
+    mutable std::map<std::string, std::optional<SaveOrigin>> origins_;  // of the texts here
+    std::map<std::string, SaveClock> passedOver_;                       // by uid
+    std::set<std::string> unplayable_;                                  // texts
+    std::set<std::string, std::less<>> separated_;  // slots where the cloud also has another company
+    int pendingSaves_ = 0;                          // of slots, which the disk does not have yet
 };
 
 }  // namespace Quorvane::KVT

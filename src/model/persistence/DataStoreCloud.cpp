@@ -5,9 +5,9 @@
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveSlots.h"
 
-// The cloud's copy of the table, which other machines change too. For preferences the table with the higher
-// version wins. What the player has achieved is merged key by key, so that no machine erases another's slots,
-// scores or achievements.
+// The cloud's copy of the table, which other machines change too. What the player has achieved is merged key
+// by key, so that no machine erases another's slots, scores or achievements. What he has chosen on a machine
+// stays there; another one only begins with it.
 namespace Quorvane::KVT {
 
 using Common::CommonExtensions::InvokeSafe;
@@ -57,10 +57,8 @@ void DataStore::adoptCloudTable(SaveDataGeneral cloud) {
     if (cloudG_->version != 0 && cloudG_->version != general_.version) {
         writeGeneral();
         if (isCloudNewer()) isDirty_ = false;
-        initSettings();
     }
-    addProgressOf(general_);
-    addProgressOf(*cloudG_);
+    addSettingsOf(*cloudG_);
     addDeletedOf(*cloudG_);
     copySaveGame(SaveSlots::automatic);
     for (const char* slot : SaveSlots::playerSlots) copySaveGame(slot);
@@ -87,9 +85,9 @@ bool DataStore::isCloudNewer() const {
     return cloudG_ && cloudG_->version != 0 && general_.version < cloudG_->version;
 }
 
-void DataStore::addProgressOf(const SaveDataGeneral& table) {
+void DataStore::addSettingsOf(const SaveDataGeneral& table) {
     const std::string* const text = table.find(settingsKey);
-    if (const auto other = text ? SettingsType::parse(*text) : std::nullopt) settings.addProgressOf(*other);
+    if (const auto other = text ? SettingsType::parse(*text) : std::nullopt) settings.add(*other);
 }
 
 // An empty summary marks a deleted slot. Once the cloud knows of the deletion, a summary there is a new game.
@@ -141,7 +139,7 @@ SaveDataGeneral DataStore::mergeWith(const std::string& cloudText) {
         LogConsole(std::string("Could not load settings from cloud. Exception: ") + e.what(), true);
     }
     if (cloud.find(settingsKey)) {
-        addProgressOf(cloud);
+        addSettingsOf(cloud);
         if (getLocalValue(settingsKey) != engine::toJson(settings)) saveSettings();
     }
     addDeletedOf(cloud);

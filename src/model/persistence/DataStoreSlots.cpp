@@ -29,7 +29,7 @@ void DataStore::markUnsent(const std::string& slot, const std::string& text) {
     std::string mark = "True";
     if (text.empty()) {
         mark = getValue(slot).value_or("");
-        const auto deleted = SaveOrigin::read(tryLocalSlot(slot).value_or(""));
+        const auto deleted = originOf(slot);
         if (mark.empty() && deleted) mark = engine::toJson(deleted->summary);
         if (mark.empty()) return;  // the slot is free already
     } else if (isUnsent(slot)) {
@@ -50,7 +50,7 @@ static bool isMereCopy(const std::string& slot) { return slot == knowledge || sl
 // Each machine goes on from its own automatic save. Another one's could belong to any company, and would
 // replace what was played here without a question.
 bool DataStore::hasOwnCopy(std::string_view slot) const {
-    return slot == SaveSlots::automatic && SaveOrigin::read(tryLocalSlot(SaveSlots::automatic).value_or(""));
+    return slot == SaveSlots::automatic && originOf(SaveSlots::automatic);
 }
 
 DataStore::Text DataStore::getLocalSlot(const std::string& slot) const {
@@ -59,6 +59,12 @@ DataStore::Text DataStore::getLocalSlot(const std::string& slot) const {
 
 SaveGameData::Time DataStore::getLocalSlotTime(const std::string& slot) const {
     return localSt_.lastWriteTime(DataStoreLocal::slotKey(slot));
+}
+
+bool DataStore::hasLocalText(const std::string& slot) const try {
+    return !getLocalSlot(slot).value_or("").empty();
+} catch (const std::exception&) {
+    return true;
 }
 
 DataStore::Text DataStore::tryLocalSlot(const std::string& slot) const {
@@ -70,22 +76,23 @@ DataStore::Text DataStore::tryLocalSlot(const std::string& slot) const {
 void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text, Callback callback,
                                 ErrorCallback errorCloudSave, ErrorCallback error) {
     const auto kept = std::make_shared<const std::string>(text);  // all callbacks share the one copy
+    const auto origin = SaveOrigin::read(text);
     const int save = ++saves_[slot];
     try {
-        keepBeside(slot, text);
+        keepBeside(slot, origin);
     } catch (const std::exception& problem) {  // the slot still holds what it held
         return error ? error(problem.what()) : InvokeSafeNoWarning(errorCloudSave, problem.what());
     }
     markUnsent(slot, text);
+    origins_[slot] = origin;
     LogConsole("Saving to slot async. Slot: " + slot);
     const auto succeed = [=, this] {
         if (saves_[slot] == save) engine::guarded("a slot's mark", [&] { localSt_.remove(unsentKey(slot)); });
         InvokeSafeNoWarning(callback);
     };
     const auto replaces = [=, this](const std::string& old) {
-        const auto version = SaveVersion::read(old);
-        return isMereCopy(slot) || !version || unplayable_.contains(old) ||
-               isSafe(*version, SaveVersion::read(*kept), slot);
+        const auto state = SaveOrigin::read(old);
+        return isMereCopy(slot) || !state || unplayable_.contains(old) || isSafe(*state, origin, slot);
     };
     const auto saveToCloud = [=, this](const std::string& localError) {
         --pendingSaves_;
@@ -95,7 +102,9 @@ void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text
             if (!localError.empty() && error) return error(localError);
             InvokeSafeNoWarning(errorCloudSave, problem);
         };
-        if (localError.empty()) {
+        if (!localError.empty()) {
+            origins_.erase(slot);  // the old text stays
+        } else {
             addDeleted(std::exchange(deletable_[slot], {}));
             engine::guarded("a state beside another one", [&] { clearBeside(slot); });
         }
@@ -104,6 +113,25 @@ void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text
     ++pendingSaves_;
     localSt_.saveToSlotAsync(
         slot, text, [=] { saveToCloud(""); }, saveToCloud);
+}
+
+// The summary follows the text, so that it never describes a game that was not written.
+void DataStore::saveGame(const std::string& slot, const std::string& text,
+                         std::optional<SaveGameData> summary, Callback callback, ErrorCallback error,
+                         bool isCommitted) {
+    const auto finish = [=, this](bool isInCloud) {
+        saveSummary(slot, summary, isCommitted, callback, isInCloud);
+    };
+    saveToSlotAsync(
+        slot, text, [=] { finish(true); }, [=](const std::string&) { finish(false); }, error);
+}
+
+void DataStore::saveSummary(const std::string& slot, std::optional<SaveGameData> summary, bool isCommitted,
+                            Callback callback, bool isInCloud) {
+    if (summary) summary->slot = slot;
+    if (summary || getValue(slot)) setValue(slot, summary ? engine::toJson(*summary) : "", isInCloud);
+    if (!isCommitted) return InvokeSafeNoWarning(callback);
+    commit(callback, isInCloud);
 }
 
 void DataStore::loadSlotAsync(const std::string& slot, SlotCallback callback, ErrorCallback error,
@@ -148,9 +176,9 @@ void DataStore::logConflictCheck(const std::string& slot) const {
 void DataStore::readCloud(const std::string& slot, std::function<void(const Texts&)> take,
                           ErrorCallback fail) {
     const auto note = [=, this](const Texts& texts) {
-        SaveVersions& known = inCloud_[slot] = {};
+        auto& known = inCloud_[slot] = {};
         for (const std::string& text : texts)
-            if (auto origin = SaveOrigin::read(text)) known.push_back({"", std::move(*origin)});
+            if (auto origin = SaveOrigin::read(text)) known.push_back(std::move(*origin));
         take(texts);
     };
     cloudStore_.readAll(DataStoreLocal::slotKey(slot), note, std::move(fail));
@@ -182,23 +210,24 @@ DataStore::Texts DataStore::textsHere(const std::string& slot) const {
 }
 
 // Whether the old state may go once the next one, if any, is stored in this slot.
-bool DataStore::isSafe(const SaveVersion& old, const std::optional<SaveVersion>& next,
+bool DataStore::isSafe(const SaveOrigin& old, const std::optional<SaveOrigin>& next,
                        const std::string& slot) const {
     const auto deletable = deletable_.find(std::string(SaveSlots::ownerOf(slot)));
-    return mayReplace(old, next ? SaveVersions{*next} : SaveVersions(), deletedSaves()) ||
-           (deletable != deletable_.end() && mayReplace(old, {}, deletable->second)) ||
-           saveSlots_->isPlayedElsewhere(old, slot);
+    return (next && next->continues(old)) || isDeleted(old, deletedSaves()) ||
+           (deletable != deletable_.end() && isDeleted(old, deletable->second)) ||
+           isPlayedElsewhere(old, slot);
 }
 
 // What nobody has gone on from, and nobody has deleted, stays. The next load offers it.
-void DataStore::keepBeside(const std::string& slot, const std::string& next) {
-    const auto old = SaveVersion::read(tryLocalSlot(slot).value_or(""));
-    if (slot == knowledge || !old || unplayable_.contains(old->text)) return;
-    if (isSafe(*old, SaveVersion::read(next), slot)) return;
+void DataStore::keepBeside(const std::string& slot, const std::optional<SaveOrigin>& next) {
+    const auto old = slot == knowledge ? std::nullopt : originOf(slot);
+    if (!old || isSafe(*old, next, slot)) return;
+    const std::string text = tryLocalSlot(slot).value_or("");
+    if (unplayable_.contains(text)) return;
     // The automatic save may have belonged to another company, which has a slot.
-    const bool isElsewhere = slot == SaveSlots::automatic && !old->origin.slot.empty();
-    const std::string place = isElsewhere ? SaveSlots::latestOf(old->origin.slot) : slot;
-    localSt_.setValue(besideKey(place, textsHere(place).size()), old->text);
+    const bool isElsewhere = slot == SaveSlots::automatic && !old->slot.empty();
+    const std::string place = isElsewhere ? SaveSlots::latestOf(old->slot) : slot;
+    localSt_.setValue(besideKey(place, textsHere(place).size()), text);
 }
 
 // Once the disk has the slot's new text.
@@ -207,71 +236,19 @@ void DataStore::clearBeside(const std::string& slot) {
     if (texts.size() == 1) return;
     Texts kept(texts.begin(), texts.begin() + 1);
     for (const std::string& text : texts | std::views::drop(1))
-        if (const auto old = SaveVersion::read(text);
-            old && !isSafe(*old, SaveVersion::read(texts.front()), slot))
+        if (const auto old = SaveOrigin::read(text); old && !isSafe(*old, originOf(slot), slot))
             kept.push_back(text);
     for (std::size_t i = 1; i < kept.size(); ++i)
         if (kept[i] != texts[i]) localSt_.setValue(besideKey(slot, i), kept[i]);
     for (std::size_t i = kept.size(); i < texts.size(); ++i) localSt_.remove(besideKey(slot, i));
 }
 
-SaveClock DataStore::passedOver(const std::string& uid) const {
-    const auto clock = passedOver_.find(uid);
-    return clock == passedOver_.end() ? SaveClock() : clock->second;
-}
-
-// --- deleting
-
-DeletedSaves DataStore::deletedOf(const SaveDataGeneral& table) try {
-    const std::string* const text = table.find(deletedKey);
-    return text ? engine::fromJson<DeletedSaves>(*text) : DeletedSaves();
-} catch (const engine::JsonError&) {
-    return {};  // a deleted company may come back
-}
-
-void DataStore::addDeleted(const DeletedSaves& more) {
-    const DeletedSaves known = deletedSaves();
-    DeletedSaves all = known;
-    for (const auto& [uid, clock] : more) merge(all[uid], clock);
-    if (all != known) setValue(deletedKey, engine::toJson(all));
-}
-
-void DataStore::allowDeletion(const std::string& slot, const std::string& uid) {
-    for (const std::string& name : SaveSlots::textsOf(slot)) {
-        SaveVersions known = versionsOf(name, {});
-        std::ranges::copy(inCloud_[name], std::back_inserter(known));
-        for (const auto& [text, origin] : known)
-            if (uid.empty() || origin.uid == uid) merge(deletable_[slot][origin.uid], origin.lastSaves);
-    }
-}
-
-// --- several companies in one slot
-
-// Two machines founded companies there before they knew of each other, or another machine deleted ours.
-void DataStore::separateCompanies(const std::string& slot, const Callback& complete) {
-    const std::string latest = SaveSlots::latestOf(slot);
-    const auto next = [=, this](const std::string&) { InvokeSafeNoWarning(complete); };
-    readCloud(latest, [=, this](const Texts& texts) { giveOwnSlots(latest, texts); }, {});
-    readCloud(
-        slot, [=, this](const Texts& texts) { giveOwnSlots(slot, texts), next(""); }, next);
-}
-
-void DataStore::giveOwnSlots(const std::string& slot, const Texts& cloud) {
-    const std::string owner(SaveSlots::ownerOf(slot));
-    const auto company = saveSlots_->companyIn(owner);  // none: the slot is free here
-    const auto [own, others] = decide(company.value_or(""), versionsOf(slot, cloud), deletedSaves());
-    const auto ours = saveSlots_->latestIn(owner);
-    const bool isReplaced = ours && !own.empty() && own.front().origin.uid != ours->origin.uid;
-    if (isReplaced && mayReplace(*ours, {}, deletedSaves())) removeTexts(owner);
-    if (!company) std::ranges::for_each(own, [this](const auto& each) { saveSlots_->giveFreeSlot(each); });
-    for (const SaveVersion& other : others) saveSlots_->giveFreeSlot(other);
-    if (!others.empty()) separated_.insert(owner);
-}
-
 void DataStore::removeTexts(const std::string& slot) {
-    for (const std::string& name : SaveSlots::textsOf(slot))
+    for (const std::string& name : SaveSlots::textsOf(slot)) {
+        origins_.erase(name);
         for (const std::string& key : {DataStoreLocal::slotKey(name), unsentKey(name)})
             if (localSt_.getValue(key)) localSt_.remove(key);
+    }
 }
 
 // --- loading
@@ -281,20 +258,29 @@ void DataStore::offer(const Request& request, const Texts& cloud, bool isShareUp
     if (isMereCopy(request.slot) || versions.empty())
         return cloud.empty() ? LoadFromLocal(request, MismatchResolution::None)
                              : request.callback(cloud.front(), MismatchResolution::None);
-    const std::string owner(SaveSlots::ownerOf(request.slot));
-    const std::string company =
-        request.company.empty() ? saveSlots_->companyIn(owner).value_or("") : request.company;
-    auto [choice, others] = decide(company, versions, deletedSaves());
+    const SaveVersions choices = choicesIn(request.slot, versions, request.company);
+    if (choices.empty()) return LoadFromLocal(request, MismatchResolution::None);
+    if (choices.size() > 1) return showSaveGameMismatch(request, choices[0], choices[1], isShareUpload);
+    if (!isShareUpload) passOver(choices[0].origin);
+    request.callback(choices[0].text, MismatchResolution::None);
+}
+
+SaveVersions DataStore::choicesIn(const std::string& slot, const SaveVersions& versions,
+                                  const std::string& uid) const {
+    const std::string owner(SaveSlots::ownerOf(slot));
+    auto [choices, others] =
+        decide(uid.empty() ? companyIn(owner).value_or("") : uid, versions, deletedSaves());
     // A company that found no free slot can be played from here.
-    if (request.slot == owner || request.slot == SaveSlots::latestOf(owner))
-        std::ranges::copy_if(others, std::back_inserter(choice), [&](const SaveVersion& other) {
-            return !saveSlots_->isPlayedElsewhere(other, owner);
+    if (slot == owner || slot == SaveSlots::latestOf(owner))
+        std::ranges::copy_if(others, std::back_inserter(choices), [&](const SaveVersion& other) {
+            return !isPlayedElsewhere(other.origin, owner);
         });
-    if (choice.empty()) return LoadFromLocal(request, MismatchResolution::None);
-    if (choice.size() > 1) return showSaveGameMismatch(request, choice[0], choice[1], isShareUpload);
-    const SaveVersion only = choice.front();
-    if (!isShareUpload) passOver(only.origin);
-    request.callback(only.text, MismatchResolution::None);
+    return choices;
+}
+
+void DataStore::findChoices(const std::string& slot, std::function<void(const SaveVersions&)> take) {
+    const auto decideOn = [=, this](const Texts& texts) { take(choicesIn(slot, versionsOf(slot, texts))); };
+    readCloud(slot, decideOn, [=](const std::string&) { decideOn({}); });
 }
 
 // Another machine's automatic save. Its company may have been played on since.

@@ -3,30 +3,52 @@
 #include <zlib.h>
 
 #include <algorithm>
-#include <functional>
-#include <unordered_map>
+#include <string_view>
 
 #include "engine/data/Json.h"
+#include "engine/services/Device.h"
+#include "model/persistence/SaveDataCompany.h"
 
 namespace Quorvane::KVT {
 namespace {
 
-struct OriginInText {
+constexpr std::string_view member = R"(,"origin":)";
+
+// What a text of an earlier version tells.
+struct EarlierText {
     struct Flags {
         bool pirateMode = false;
         SaveClock lastSaves;
         REFLECT(Flags, pirateMode, lastSaves);
     };
     struct Owner {
-        std::string uid, slot, name;
+        std::string uid, name;
+        std::optional<std::string> slot;
         double cash = 0, currentWeek = 0;
         std::int64_t fans = 0;
         int currentLevel = 0;
         Flags flags;
-        REFLECT(Owner, uid, slot, name, cash, currentWeek, fans, currentLevel, flags);
+        REFLECT(Owner, uid, name, slot, cash, currentWeek, fans, currentLevel, flags);
     } company;
-    REFLECT(OriginInText, company);
+    REFLECT(EarlierText, company);
 };
+
+template <class Owner>
+SaveOrigin originOf(const Owner& company) {
+    const std::optional<std::string> slot = company.slot;
+    SaveOrigin origin{company.uid, slot.value_or(""), company.flags.lastSaves, {}};
+    origin.summary.companyName = company.name;
+    origin.summary.cash = company.cash;
+    origin.summary.fans = company.fans;
+    origin.summary.currentWeek = company.currentWeek;
+    origin.summary.level = std::max(company.currentLevel, 1);
+    origin.summary.pirateMode = company.flags.pirateMode;
+    constexpr double farFuture = 4e12;  // a save from elsewhere may claim anything
+    double last = 0;
+    for (const auto& [bout, time] : origin.lastSaves) last = std::max(last, time);
+    origin.summary.setSaveTime(SaveGameData::timeOf(std::min(last, farFuture)));
+    return origin;
+}
 
 std::string checksumOf(const std::string& text) {
     return "text " + std::to_string(crc32_z(0, reinterpret_cast<const Bytef*>(text.data()), text.size()));
@@ -42,37 +64,33 @@ bool includes(const SaveClock& clock, const SaveClock& other) {
 }
 
 void merge(SaveClock& clock, const SaveClock& other) {
-    for (const auto& [run, time] : other) clock[run] = std::max(clock[run], time);
+    for (const auto& [bout, time] : other) clock[bout] = std::max(clock[bout], time);
 }
 
-static std::optional<SaveOrigin> parseText(const std::string& text) try {
-    const auto company = engine::fromJson<OriginInText>(text).company;
-    SaveOrigin origin{company.uid, company.slot, company.flags.lastSaves, {}};
+void beginBout(SaveClock& clock) {
+    constexpr std::size_t enough = 13;  // unique among the bouts of one company
+    clock.append(engine::Device().guid().substr(0, enough));
+}
+
+SaveOrigin SaveOrigin::of(const Company& company) { return originOf(company); }
+SaveOrigin SaveOrigin::of(const SaveDataCompany& company) { return originOf(company); }
+
+// A text of versions that did not note the saves is known by its checksum.
+std::optional<SaveOrigin> SaveOrigin::read(const std::string& text) try {
+    if (text.empty()) return std::nullopt;
+    const std::size_t place = text.rfind(member);
+    const auto last = std::string_view(text).substr(0, text.size() - 1);
+    auto origin = place == text.npos ? originOf(engine::fromJson<EarlierText>(text).company)
+                                     : engine::fromJson<SaveOrigin>(last.substr(place + member.size()));
     if (origin.lastSaves.empty()) origin.lastSaves[checksumOf(text)] = 0;
-    origin.summary.companyName = company.name;
-    origin.summary.cash = company.cash;
-    origin.summary.fans = company.fans;
-    origin.summary.currentWeek = company.currentWeek;
-    origin.summary.level = std::max(company.currentLevel, 1);
-    origin.summary.pirateMode = company.flags.pirateMode;
-    constexpr double farFuture = 4e12;  // a save from elsewhere may claim anything
-    double last = 0;
-    for (const auto& [run, time] : origin.lastSaves) last = std::max(last, time);
-    origin.summary.setSaveTime(SaveGameData::timeOf(std::min(last, farFuture)));
     return origin;
 } catch (const engine::JsonError&) {
     return std::nullopt;
 }
 
-// Each save asks for the same few texts again, and a text of 1 MB takes a frame to parse.
-std::optional<SaveOrigin> SaveOrigin::read(const std::string& text) {
-    if (text.empty()) return std::nullopt;
-    constexpr std::size_t mostKnown = 100;
-    static std::unordered_map<std::size_t, std::optional<SaveOrigin>> known;
-    const std::size_t key = std::hash<std::string>()(text);
-    if (const auto found = known.find(key); found != known.end()) return found->second;
-    if (known.size() >= mostKnown) known.clear();
-    return known[key] = parseText(text);
+void SaveOrigin::appendTo(std::string& text) const {
+    text.pop_back();
+    text.append(member).append(engine::toJson(*this)).append("}");
 }
 
 }  // namespace Quorvane::KVT

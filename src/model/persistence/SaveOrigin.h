@@ -4,25 +4,35 @@
 #include <string>
 
 #include "engine/data/OrderedMap.h"
+#include "engine/data/Reflect.h"
 #include "model/persistence/SaveGameData.h"
 
 namespace Quorvane::KVT {
 
-// Which saves led to a state: for each bout of play, from one load to the next, the time of its last save. No
-// two bouts share a name, so not even a copied or restored data folder claims another one's saves. Of two
-// states, one continues the other if its clock includes the other's.
+class Company;
+struct SaveDataCompany;
+
+// Which saves led to a state: for each bout of play, from one load to the next, the time of its last save in
+// milliseconds since 1970. The current bout comes last. No two share a name, so not even a copied or restored
+// data folder claims another one's saves. Of two states, one continues the other if its clock includes the
+// other's.
 using SaveClock = engine::OrderedMap<double>;
 bool includes(const SaveClock& clock, const SaveClock& other);
 void merge(SaveClock& clock, const SaveClock& other);
+void beginBout(SaveClock& clock);
 
-// Whose state a save text holds and which saves led to it, read without the catalogues and checks that a load
-// needs.
+// Whose state a save text holds and which saves led to it. It stands at the end of the text, where it is
+// found without reading the rest, and which a text that was cut lacks.
 struct SaveOrigin {
     std::string uid, slot;
-    SaveClock lastSaves;  // see CompanyFlagsType. A text of earlier versions has only its checksum.
+    SaveClock lastSaves;
     SaveGameData summary;
+    REFLECT(SaveOrigin, uid, slot, lastSaves, summary);
 
+    static SaveOrigin of(const Company& company);
+    static SaveOrigin of(const SaveDataCompany& company);
     static std::optional<SaveOrigin> read(const std::string& text);  // none: empty or damaged
+    void appendTo(std::string& text) const;
     bool continues(const SaveOrigin& other) const {
         return uid == other.uid && includes(lastSaves, other.lastSaves);
     }

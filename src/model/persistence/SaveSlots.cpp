@@ -22,18 +22,6 @@ namespace {
 using Common::CommonExtensions::InvokeSafeNoWarning;
 using KVTExtensions::localize;
 
-SaveGameData summaryOfSave(const SaveData& data) {
-    const SaveDataCompany& company = data.company.value();
-    SaveGameData summary;
-    summary.companyName = company.name;
-    summary.cash = company.cash;
-    summary.fans = company.fans;
-    summary.currentWeek = company.currentWeek;
-    summary.level = std::max(company.currentLevel, 1);
-    summary.pirateMode = company.flags.pirateMode;
-    return summary;
-}
-
 SaveData readSharedSave(const std::string& text) {
     SaveData data = fromSaveText(text);
     if (data.version != SaveData::currentVersion || data.company->currentLevel < 1)
@@ -50,7 +38,7 @@ SaveData readSharedGame(const SavegameBundle& bundle) {
 SaveGameData summaryOfShared(const SavegameBundle& bundle, const SaveData& game) {
     auto header = engine::fromJson<SaveGameData>(bundle.saveHeader);
     checkSaveValues(header);
-    SaveGameData summary = summaryOfSave(game);
+    SaveGameData summary = SaveOrigin::of(*game.company).summary;
     const SaveGameData::Time now = Date::instant();
     summary.setSaveTime(header.saveTime > SaveGameData::Time() ? std::min(header.saveTime, now) : now);
     summary.mods = header.mods;
@@ -96,16 +84,15 @@ std::optional<SaveGameData> SaveSlots::summaryOf(const std::string& slot) const 
 // A text that cannot be read still occupies its slot: only the player may give it up.
 std::optional<SaveGameData> SaveSlots::rebuildSummary(const std::string& slot) const {
     SaveGameData summary;
-    try {
-        const std::string text = dataStore_->getLocalSlot(slot).value_or("");
-        if (text.empty()) return std::nullopt;
-        summary = summaryOfSave(fromSaveText(text));
-    } catch (const std::exception&) {
+    if (const auto origin = dataStore_->originOf(slot)) {
+        summary = origin->summary;
+    } else if (dataStore_->hasLocalText(slot)) {
         summary.companyName = localize("Damaged game");
         summary.level = 1;
         summary.isReadable = false;
+    } else {
+        return std::nullopt;
     }
-    summary.slot = slot;
     summary.setSaveTime(dataStore_->getLocalSlotTime(slot));
     return summary;
 }
@@ -132,7 +119,7 @@ std::string SaveSlots::FindEmptySlot(const Summaries& used) {
 // on.
 std::string SaveSlots::lastPlayed(const std::string& slot) const {
     if (slot != automatic) return summaryOf(latestOf(slot)) ? latestOf(slot) : slot;
-    const auto origin = SaveOrigin::read(dataStore_->tryLocalSlot(slot).value_or(""));
+    const auto origin = dataStore_->originOf(slot);
     const std::string owner = origin ? slotOf(origin->uid, origin->slot) : "";
     const auto latest = owner.empty() ? std::nullopt : summaryOf(latestOf(owner)), copy = summaryOf(slot);
     return latest && !(copy && latest->saveTime < copy->saveTime) ? latestOf(owner) : slot;
@@ -149,60 +136,18 @@ std::optional<SaveGameData> SaveSlots::savedEarlier(const std::string& slot,
 
 // --- whose they are
 
-std::optional<std::string> SaveSlots::companyIn(const std::string& slot) const {
-    for (const std::string& name : {latestOf(slot), slot})
-        if (const auto owner = SaveOrigin::read(dataStore_->tryLocalSlot(name).value_or("")))
-            return owner->uid;
-    return summaryOf(lastPlayed(slot)) ? std::optional<std::string>("") : std::nullopt;
-}
-
 std::string SaveSlots::slotOf(const std::string& uid, const std::string& slot) const {
-    const auto owner = isPlayerSlot(slot) ? companyIn(slot) : std::nullopt;
+    const auto owner = isPlayerSlot(slot) ? dataStore_->companyIn(slot) : std::nullopt;
     if (owner && (owner->empty() || *owner == uid)) return slot;
-    const auto own =
-        std::ranges::find_if(playerSlots, [&](const char* each) { return companyIn(each) == uid; });
+    const auto isIn = [&](const char* each) { return dataStore_->companyIn(each) == uid; };
+    const auto own = std::ranges::find_if(playerSlots, isIn);
     return own == playerSlots.end() ? "" : *own;
-}
-
-// When two machines have played a company on in different slots, each state keeps one.
-bool SaveSlots::giveFreeSlot(const SaveVersion& version) {
-    std::string slot;
-    for (const char* each : playerSlots) {
-        const auto known = latestIn(each);
-        if (known && known->origin.continues(version.origin)) return true;
-        if (known && version.origin.continues(known->origin)) slot = each;
-    }
-    std::vector<std::string> names;
-    if (slot.empty()) {
-        slot = FindEmptySlot(list());
-        if (slot.empty()) return false;
-        names = {slot};
-    }
-    names.push_back(latestOf(slot));
-    SaveGameData summary = version.origin.summary;
-    for (const std::string& name : names) {
-        summary.slot = name;
-        write(name, version.text, engine::toJson(summary), {}, {});
-    }
-    return true;
-}
-
-std::optional<SaveVersion> SaveSlots::latestIn(const std::string& slot) const {
-    return SaveVersion::read(dataStore_->tryLocalSlot(lastPlayed(slot)).value_or(""));
-}
-
-bool SaveSlots::isPlayedElsewhere(const SaveVersion& version, const std::string& slot) const {
-    return std::ranges::any_of(playerSlots, [&](const char* each) {
-        const auto known = each == ownerOf(slot) ? std::nullopt : latestIn(each);
-        return known && known->origin.continues(version.origin);
-    });
 }
 
 void SaveSlots::passOver(const std::string& source) {
     const std::string slot(ownerOf(source));
     for (const std::string& name : {source, slot, latestOf(slot)})
-        if (const auto state = SaveOrigin::read(dataStore_->tryLocalSlot(name).value_or("")))
-            dataStore_->passOver(*state);
+        if (const auto state = dataStore_->originOf(name)) dataStore_->passOver(*state);
 }
 
 SaveGameData::Time SaveSlots::nextSaveTime() const {
@@ -224,7 +169,7 @@ void SaveSlots::Initialize() {
 
 void SaveSlots::renewSummary(const std::string& slot) {
     if (!dataStore_->isSummaryOutdated(slot)) return;
-    auto origin = SaveOrigin::read(dataStore_->tryLocalSlot(slot).value_or(""));
+    auto origin = dataStore_->originOf(slot);
     if (!origin || !origin->isDated()) return;
     origin->summary.slot = slot;
     dataStore_->setValue(slot, engine::toJson(origin->summary), false);
@@ -234,20 +179,18 @@ void SaveSlots::renewSummary(const std::string& slot) {
 // company's own file is damaged.
 void SaveSlots::restoreLatestState() {
     engine::guarded("a latest state that only the automatic save has", [this] {
-        const std::string text = dataStore_->getLocalSlot(automatic).value_or("");
-        const auto owner = SaveOrigin::read(text);
+        auto owner = dataStore_->originOf(automatic);
         if (!owner || !isPlayerSlot(owner->slot)) return;
-        SaveGameData latest = owner->summary;  // the catalogues, which a check needs, are not there yet
-        latest.slot = latestOf(owner->slot);
-        const std::optional<std::string> known = dataStore_->getLocalSlot(latest.slot);
-        if (known && (known->empty() || SaveOrigin::read(*known))) return;
-        const auto uid = companyIn(owner->slot);
+        const std::string latest = latestOf(owner->slot);
+        const std::optional<std::string> known = dataStore_->getLocalSlot(latest);
+        if (known && (known->empty() || dataStore_->originOf(latest))) return;
+        const auto uid = dataStore_->companyIn(owner->slot);
         const auto copy = summaryOf(automatic), saved = summaryOf(owner->slot);
         if (!uid || !saved || !copy) return;
         if (!uid->empty() && (*uid != owner->uid || saved->saveTime >= copy->saveTime)) return;
-        if (known) dataStore_->setAside(latest.slot, *known);
-        latest.setSaveTime(copy->saveTime);
-        write(latest.slot, text, engine::toJson(latest), {}, {});
+        if (known) dataStore_->setAside(latest, *known);
+        owner->summary.setSaveTime(copy->saveTime);
+        dataStore_->saveGame(latest, dataStore_->getLocalSlot(automatic).value(), owner->summary, {}, {});
     });
 }
 
@@ -255,18 +198,7 @@ void SaveSlots::restoreLatestState() {
 
 // Nobody loses a company with the automatic save, which is a copy.
 void SaveSlots::allowDeletion(const std::string& slot) {
-    if (slot != automatic) dataStore_->allowDeletion(slot, companyIn(slot).value_or(""));
-}
-
-// The summary follows the text, so that it never describes a game that was not written.
-void SaveSlots::write(const std::string& slot, const std::string& text, const std::string& summary,
-                      const Callback& callback, const ErrorCallback& error) {
-    const auto written = [=, this](bool isInCloud) {
-        if (!summary.empty() || dataStore_->getValue(slot)) dataStore_->setValue(slot, summary, isInCloud);
-        InvokeSafeNoWarning(callback);
-    };
-    dataStore_->saveToSlotAsync(
-        slot, text, [=] { written(true); }, [=](const std::string&) { written(false); }, error);
+    if (slot != automatic) dataStore_->allowDeletion(slot, dataStore_->companyIn(slot).value_or(""));
 }
 
 void SaveSlots::replace(const std::string& slot, const SharedBundle& bundle, const Callback& complete,
@@ -275,18 +207,21 @@ void SaveSlots::replace(const std::string& slot, const SharedBundle& bundle, con
     const auto replaceRest = [=, this] {
         if (const auto running = gameManager_->company; running && running->slot == slot)
             gameManager_->loseSlot();
-        write(latestOf(slot), "", "", {}, {});
+        empty(latestOf(slot));
         saveBackupSlot(slot, 1, bundle, commit);
     };
     allowDeletion(slot);
-    write(slot, bundle->saveFile, bundle->saveHeader, replaceRest, error);
+    dataStore_->saveGame(slot, bundle->saveFile, SaveGameData::parse(bundle->saveHeader), replaceRest, error);
 }
 
 // What the player saved by hand can then be played.
 void SaveSlots::setAside(const std::string& name, const std::string& text) {
     dataStore_->setAside(name, text);
-    if (name != latestOf(std::string(ownerOf(name)))) return;
-    write(name, "", "", {}, {});
+    if (name == latestOf(std::string(ownerOf(name)))) empty(name);
+}
+
+void SaveSlots::empty(const std::string& name, const Callback& callback) {
+    dataStore_->saveGame(name, "", {}, callback, {});
 }
 
 // A snapshot that is missing or finds no room becomes empty, since that of the replaced game must not stay.
@@ -295,9 +230,8 @@ void SaveSlots::saveBackupSlot(const std::string& slot, int level, const SharedB
     if (level > officeLevels) return complete();
     const std::string snapshot = snapshotOf(slot, level);
     const auto next = [=, this] { saveBackupSlot(slot, level + 1, bundle, complete); };
-    write(snapshot, bundle->levels[std::size_t(level - 1)], "", next, [=, this](const std::string&) {
-        write(snapshot, "", "", next, [=](const std::string&) { next(); });
-    });
+    dataStore_->saveGame(snapshot, bundle->levels[std::size_t(level - 1)], {}, next,
+                         [=, this](const std::string&) { empty(snapshot, next); });
 }
 
 // A company that has waited in the cloud for a free slot takes this one.
@@ -307,7 +241,7 @@ void SaveSlots::DeleteSaveSlot(const std::string& slot, Callback callback, Error
 }
 
 void SaveSlots::clearSnapshots(const std::string& slot) {
-    for (int level = 1; level <= officeLevels; ++level) write(snapshotOf(slot, level), "", "", {}, {});
+    for (int level = 1; level <= officeLevels; ++level) empty(snapshotOf(slot, level));
 }
 
 // --- importing

@@ -11,7 +11,6 @@
 #include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "model/persistence/SaveGameData.h"
-#include "model/persistence/SaveVersions.h"
 
 namespace Quorvane::KVT {
 
@@ -53,12 +52,6 @@ public:
                                              const std::optional<SaveGameData>& latest) const;
     // Where the company is, which was in this slot: empty when no slot holds it any more.
     std::string slotOf(const std::string& uid, const std::string& slot) const;
-    // The uid of its company: none if the slot is free, empty if that is not known.
-    std::optional<std::string> companyIn(const std::string& slot) const;
-    std::optional<SaveVersion> latestIn(const std::string& slot) const;
-    // Stores the state of a company that was found in another one's slot; false if there is no free slot.
-    bool giveFreeSlot(const SaveVersion& version);
-    bool isPlayedElsewhere(const SaveVersion& version, const std::string& slot) const;  // in another slot
     void passOver(const std::string& source);  // what the player knows of when he loads this one
     // For the next save: later than every known one, even if the clock was set back.
     SaveGameData::Time nextSaveTime() const;
@@ -87,8 +80,7 @@ private:
     std::optional<SaveGameData> rebuildSummary(const std::string& slot) const;
     void renewSummary(const std::string& slot);
     void restoreLatestState();
-    void write(const std::string& slot, const std::string& text, const std::string& summary,
-               const Callback& callback, const ErrorCallback& error);
+    void empty(const std::string& name, const Callback& callback = {});
     using SharedBundle = std::shared_ptr<const SavegameBundle>;  // the callbacks would copy its texts
     void replace(const std::string& slot, const SharedBundle& bundle, const Callback& complete,
                  const ErrorCallback& error);

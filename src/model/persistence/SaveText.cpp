@@ -3,6 +3,7 @@
 #include "engine/data/Json.h"
 #include "model/persistence/SaveConverters.h"
 #include "model/persistence/SaveData.h"
+#include "model/persistence/SaveOrigin.h"
 #include "model/persistence/check/SaveCheck.h"
 
 namespace Quorvane::KVT {
@@ -19,7 +20,9 @@ static engine::Converters saveConverters(SaveGamePlatform origin) {
 }
 
 std::string toSaveText(const SaveData& data) {
-    return engine::toJson(data, saveConverters(SaveGamePlatform::Default));
+    std::string text = engine::toJson(data, saveConverters(SaveGamePlatform::Default));
+    if (data.company) SaveOrigin::of(*data.company).appendTo(text);
+    return text;
 }
 
 SaveData fromSaveText(std::string_view text, SaveGamePlatform origin) {

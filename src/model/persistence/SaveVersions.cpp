@@ -9,22 +9,21 @@ std::optional<SaveVersion> SaveVersion::read(std::string text) {
     return origin ? std::optional(SaveVersion{std::move(text), std::move(*origin)}) : std::nullopt;
 }
 
-static bool isDeleted(const SaveOrigin& origin, const DeletedSaves& deleted) {
-    const auto clock = deleted.find(origin.uid);
-    return clock != deleted.end() && includes(clock->second, origin.lastSaves);
-}
-
-bool mayReplace(const SaveVersion& old, const SaveVersions& stored, const DeletedSaves& deleted) {
-    return isDeleted(old.origin, deleted) || std::ranges::any_of(stored, [&](const SaveVersion& each) {
-               return each.origin.continues(old.origin);
-           });
+bool isDeleted(const SaveOrigin& state, const DeletedSaves& deleted) {
+    const auto clock = deleted.find(state.uid);
+    return clock != deleted.end() && includes(clock->second, state.lastSaves);
 }
 
 SaveDecision decide(std::string uid, const SaveVersions& versions, const DeletedSaves& deleted) {
     SaveVersions newest;
     for (const SaveVersion& version : versions) {
-        if (mayReplace(version, newest, deleted)) continue;
-        std::erase_if(newest, [&](const auto& each) { return version.origin.continues(each.origin); });
+        const auto continues = [](const SaveVersion& next, const SaveVersion& old) {
+            return next.origin.continues(old.origin);
+        };
+        const bool isOld =
+            std::ranges::any_of(newest, [&](const auto& each) { return continues(each, version); });
+        if (isOld || isDeleted(version.origin, deleted)) continue;
+        std::erase_if(newest, [&](const auto& each) { return continues(version, each); });
         newest.push_back(version);
     }
     const auto last = std::ranges::max_element(newest, {}, [&](const auto& each) {

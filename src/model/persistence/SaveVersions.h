@@ -23,6 +23,7 @@ using SaveVersions = std::vector<SaveVersion>;
 // What the player has deleted or replaced by another company: every save of it that led to that moment. Later
 // ones, made on another machine, are not deleted.
 using DeletedSaves = std::map<std::string, SaveClock>;  // by uid
+bool isDeleted(const SaveOrigin& state, const DeletedSaves& deleted);
 
 struct SaveDecision {
     SaveVersions own;     // one: it is loaded; more: the player chooses
@@ -31,8 +32,5 @@ struct SaveDecision {
 // A version counts unless another one continues it or the player deleted it. The first of equal ones stays,
 // so give this machine's first. `uid` is the slot's company here; without one, that of the latest save is.
 SaveDecision decide(std::string uid, const SaveVersions& versions, const DeletedSaves& deleted);
-
-// Whether nothing is lost without the old state, as long as the others are stored.
-bool mayReplace(const SaveVersion& old, const SaveVersions& stored, const DeletedSaves& deleted);
 
 }  // namespace Quorvane::KVT

@@ -9,7 +9,6 @@
 #include "common/fsm/FSMSystem.h"
 #include "content/missions/Missions.h"
 #include "content/research/Research.h"
-#include "engine/services/Device.h"
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "model/ProjectContract.h"
@@ -84,7 +83,7 @@ void GameManager::continueLoad(SaveData data, const std::string& source, const C
         SaveClock& lastSaves = data.company->flags.lastSaves;
         saveSlots_->passOver(source);
         merge(lastSaves, dataStore_->passedOver(data.company->uid));
-        lastSaves.append(engine::Device().guid());
+        beginBout(lastSaves);
         const double time = dateSave(data.company->flags);
         const std::string text = GetCurrentGamePersistableDataString(data);
         restore(data);

@@ -126,44 +126,28 @@ void GameManager::saveAction(const std::string& slot, const Callback& callback, 
     store(slot, text, summary, finish, error, commit);
 }
 
-// The summary describes the game as it was written, however long the cloud takes.
 void GameManager::store(const std::string& slot, const std::string& text, SaveGameData summary,
                         const Callback& callback, const ErrorCallback& error, bool commit) {
-    summary.slot = slot;
-    const auto finish = [=, this](bool isInCloud) {
-        saveActionMetaData(summary, commit, callback, isInCloud);
-    };
-    dataStore_->saveToSlotAsync(
-        slot, text, [=] { finish(true); }, [=](const std::string&) { finish(false); }, error);
+    dataStore_->saveGame(slot, text, std::move(summary), callback, error, commit);
 }
 
 // The company remembers which saves led to its state, so any two states show whether one continues the other.
 // Each bout of play, from a load to the next, has an entry of its own, the last one.
 double GameManager::dateSave(CompanyFlagsType& flags) const {
     const std::chrono::duration<double, std::milli> time = saveSlots_->nextSaveTime().time_since_epoch();
-    if (flags.lastSaves.empty()) flags.lastSaves.append(engine::Device().guid());
+    if (flags.lastSaves.empty()) beginBout(flags.lastSaves);
     return std::ranges::prev(flags.lastSaves.end())->second = time.count();
 }
 
 SaveGameData GameManager::summarise(double saveTime) const {
-    SaveGameData summary;
-    summary.companyName = company->name;
-    summary.cash = company->cash;
-    summary.fans = company->fans;
-    summary.currentWeek = company->currentWeek;
+    SaveGameData summary = SaveOrigin::of(*company).summary;
     summary.setSaveTime(SaveGameData::timeOf(saveTime));
-    summary.level = company->currentLevel;
-    summary.pirateMode = company->flags.pirateMode;
     return summary;
 }
 
 void GameManager::saveActionMetaData(const SaveGameData& summary, bool commit, const Callback& callback,
                                      bool updateCachedCloudMetadata) {
-    dataStore_->setValue(summary.slot, engine::toJson(summary), updateCachedCloudMetadata);
-    if (commit)
-        dataStore_->commit(callback, updateCachedCloudMetadata);
-    else
-        InvokeSafeNoWarning(callback);
+    dataStore_->saveSummary(summary.slot, summary, commit, callback, updateCachedCloudMetadata);
 }
 
 // On a full disk every autosave fails; the player is told of the first.

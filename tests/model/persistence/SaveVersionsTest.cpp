@@ -79,7 +79,9 @@ TEST(SaveVersions, EveryStateLeadsToOneThatIsOffered) {
             if (chosen >> i & 1) versions.push_back(*SaveVersion::read(textOf("A " + clocks[i])));
         const SaveDecision decision = decide("A", versions, {});
         for (const SaveVersion& version : versions)
-            ASSERT_TRUE(mayReplace(version, decision.own, {})) << names(versions);
+            ASSERT_TRUE(std::ranges::any_of(decision.own, [&](const auto& each) {
+                return each.origin.continues(version.origin);
+            })) << names(versions);
         for (const SaveVersion& one : decision.own)
             for (const SaveVersion& other : decision.own)
                 ASSERT_TRUE(&one == &other || !one.origin.continues(other.origin)) << names(versions);

@@ -91,7 +91,6 @@ TEST_F(SavedGamesTest, TheListOfSlots) {
 }
 
 TEST_F(SavedGamesTest, ADamagedSlotIsToldAndKept) {
-    save("1");
     const std::string damaged = "{\"company";
     store->saveToSlotAsync("1", damaged, {}, {});
     EXPECT_TRUE(reload("1").starts_with("This save slot is corrupt"));

@@ -1,0 +1,110 @@
+#include <algorithm>
+
+#include "common/extensions/CommonExtensions.h"
+#include "engine/data/Json.h"
+#include "model/persistence/DataStore.h"
+#include "model/persistence/SaveSlots.h"
+
+// Which company lies in which slot, which the player deleted, and what happens when machines disagree about
+// that.
+namespace Quorvane::KVT {
+
+using Common::CommonExtensions::InvokeSafeNoWarning;
+
+std::optional<SaveOrigin> DataStore::originOf(const std::string& name) const {
+    const auto [known, isNew] = origins_.try_emplace(name);
+    if (isNew) known->second = SaveOrigin::read(tryLocalSlot(name).value_or(""));
+    return known->second;
+}
+
+std::optional<SaveOrigin> DataStore::latestIn(const std::string& slot) const {
+    auto latest = originOf(SaveSlots::latestOf(slot));
+    return latest ? latest : originOf(slot);
+}
+
+std::optional<std::string> DataStore::companyIn(const std::string& slot) const {
+    if (const auto latest = latestIn(slot)) return latest->uid;
+    const auto isUsed = [this](const std::string& name) {
+        return hasLocalText(name) || SaveGameData::parse(getValue(name).value_or(""));
+    };
+    return isUsed(SaveSlots::latestOf(slot)) || isUsed(slot) ? std::optional<std::string>("") : std::nullopt;
+}
+
+bool DataStore::isPlayedElsewhere(const SaveOrigin& state, const std::string& slot) const {
+    return std::ranges::any_of(SaveSlots::playerSlots, [&](const char* each) {
+        const auto latest = each == SaveSlots::ownerOf(slot) ? std::nullopt : latestIn(each);
+        return latest && latest->continues(state);
+    });
+}
+
+SaveClock DataStore::passedOver(const std::string& uid) const {
+    const auto clock = passedOver_.find(uid);
+    return clock == passedOver_.end() ? SaveClock() : clock->second;
+}
+
+// --- deleting
+
+DeletedSaves DataStore::deletedOf(const SaveDataGeneral& table) try {
+    const std::string* const text = table.find(deletedKey);
+    return text ? engine::fromJson<DeletedSaves>(*text) : DeletedSaves();
+} catch (const engine::JsonError&) {
+    return {};  // a deleted company may come back
+}
+
+void DataStore::addDeleted(const DeletedSaves& more) {
+    const DeletedSaves known = deletedSaves();
+    DeletedSaves all = known;
+    for (const auto& [uid, clock] : more) merge(all[uid], clock);
+    if (all != known) setValue(deletedKey, engine::toJson(all));
+}
+
+void DataStore::allowDeletion(const std::string& slot, const std::string& uid) {
+    for (const std::string& name : SaveSlots::textsOf(slot)) {
+        std::vector<SaveOrigin> known = inCloud_[name];
+        for (const SaveVersion& here : versionsOf(name, {})) known.push_back(here.origin);
+        for (const SaveOrigin& state : known)
+            if (uid.empty() || state.uid == uid) merge(deletable_[slot][state.uid], state.lastSaves);
+    }
+}
+
+// --- several companies in one slot
+
+// Two machines founded companies there before they knew of each other, or another machine deleted ours.
+void DataStore::separateCompanies(const std::string& slot, const Callback& complete) {
+    const std::string latest = SaveSlots::latestOf(slot);
+    const auto next = [=, this](const std::string&) { InvokeSafeNoWarning(complete); };
+    readCloud(latest, [=, this](const Texts& texts) { giveOwnSlots(latest, texts); }, {});
+    readCloud(
+        slot, [=, this](const Texts& texts) { giveOwnSlots(slot, texts), next(""); }, next);
+}
+
+void DataStore::giveOwnSlots(const std::string& slot, const Texts& cloud) {
+    const std::string owner(SaveSlots::ownerOf(slot));
+    const auto company = companyIn(owner);  // none: the slot is free here
+    const auto [own, others] = decide(company.value_or(""), versionsOf(slot, cloud), deletedSaves());
+    const auto ours = latestIn(owner);
+    const bool isReplaced = ours && !own.empty() && own.front().origin.uid != ours->uid;
+    if (isReplaced && isDeleted(*ours, deletedSaves())) removeTexts(owner);
+    if (!company) std::ranges::for_each(own, [this](const auto& each) { giveFreeSlot(each); });
+    std::ranges::for_each(others, [this](const auto& each) { giveFreeSlot(each); });
+    if (!others.empty()) separated_.insert(owner);
+}
+
+// Unless there is none. When two machines have played a company on in different slots, each state keeps one.
+void DataStore::giveFreeSlot(const SaveVersion& version) {
+    std::string slot;
+    for (const char* each : SaveSlots::playerSlots) {
+        const auto known = latestIn(each);
+        if (known && known->continues(version.origin)) return;
+        if (known && version.origin.continues(*known)) slot = each;
+    }
+    if (slot.empty()) {
+        const auto isFree = [this](const char* each) { return !companyIn(each); };
+        const auto free = std::ranges::find_if(SaveSlots::playerSlots, isFree);
+        if (free == SaveSlots::playerSlots.end()) return;
+        saveGame(slot = *free, version.text, version.origin.summary, {}, {});
+    }
+    saveGame(SaveSlots::latestOf(slot), version.text, version.origin.summary, {}, {});
+}
+
+}  // namespace Quorvane::KVT
