@@ -49,6 +49,8 @@ TEST(Progress, IsNeverLostWithoutThePlayersConsent) {
                                 .mayFillDisk = true,
                                 .mayTurnClock = true,
                                 .mayDamage = true,
+                                .mayLoseCloud = true,
+                                .mayReturnToEarlier = true,
                                 .isExact = true};
         EXPECT_EQ(Sequence::play(Sequence::split(way.actions), settings), Sequence::Words()) << way.actions;
     }

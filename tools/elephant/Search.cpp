@@ -43,6 +43,8 @@ Settings Search::settingsOf(unsigned seed) const {
     settings.mayFillDisk = seed & 2;
     settings.mayTurnClock = seed & 4;
     settings.mayDamage = seed & 8;
+    settings.mayLoseCloud = seed & 16;
+    settings.mayReturnToEarlier = seed & 32;
     return settings;
 }
 

@@ -13,8 +13,9 @@ namespace {
 constexpr auto usage = R"(Usage: elephant FIRST_SEED COUNT [--actions=30] [--jobs=1] [--cloud] [--trace]
        elephant --play="start found play menu new found" [--seed=1] [--cloud]
 Plays COUNT random sequences of saving, loading, founding and closing, and shortens each new kind of loss to
-the fewest actions. On every second computer the disk is full for a while, the clock is set back or a save is
-damaged. --cloud adds a second computer, --trace prints the actions even if the game crashes.
+the fewest actions. On every second computer the disk is full for a while, the clock is set back, a save is
+damaged, an earlier version of the game is used again or the cloud's folder goes away and comes back, perhaps as
+it was before. --cloud adds a second computer, --trace prints the actions even if the game crashes.
 
 The exit status is 1 if something was lost. Sequence.h lists the actions. ProgressTest keeps each sequence that
 once lost something.
@@ -22,8 +23,12 @@ once lost something.
 
 int run(const std::vector<std::string>& arguments) {
     elephant::SearchOptions options;
-    elephant::Settings settings{
-        .mayFillDisk = true, .mayTurnClock = true, .mayDamage = true, .isExact = true};
+    elephant::Settings settings{.mayFillDisk = true,
+                                .mayTurnClock = true,
+                                .mayDamage = true,
+                                .mayLoseCloud = true,
+                                .mayReturnToEarlier = true,
+                                .isExact = true};
     std::string sequence;
     std::vector<unsigned> numbers;
     for (const std::string& argument : arguments) {

@@ -116,7 +116,7 @@ void Actor::answerNo() {
 // The company that the tile shows.
 void Actor::giveUp(const std::string& slot) {
     if (slot == SaveSlots::automatic) return;
-    const std::string shown = engine::service<SaveSlots>().companyIn(slot).value_or("");
+    const std::string shown = engine::service<Quorvane::KVT::DataStore>().companyIn(slot).value_or("");
     for (const State& state : computer_.statesIn(slot))
         if (shown.empty() || state.uid == shown) computer_.memory.giveUp(state.uid);
 }

@@ -66,7 +66,8 @@ void Computer::start() {
     const int starts = memory.countStart();
     auto options = engine::HostOptions::unattended(folder_ / name);
     options.time = std::make_unique<Time>(clockShift_, firstStart + starts * hour);
-    if (hasCloud) options.configuration.cloudFolder = folder_ / "cloud";
+    if (hasCloud) options.configuration.cloudFolder = folder_ / (startsOffline ? "nowhere" : "cloud");
+    memory.isCloudRead = !startsOffline && isDriveHere();
     host_ = std::make_unique<engine::Host>(std::move(options));
     engine::service<engine::Device>().seed(seed_ * 1000 + unsigned(starts));
     engine::seedRandom(seed_ * 1000 + unsigned(starts));
@@ -104,6 +105,28 @@ void Computer::setDiskFull(bool isFull) {
         fullDisk_.emplace();
     else
         fullDisk_.reset();
+}
+
+void Computer::setDrive(Drive drive) {
+    const auto cloud = folder_ / "cloud", away = folder_ / "drive";
+    if (isDriveHere()) std::filesystem::rename(cloud, away);
+    std::filesystem::remove_all(cloud);
+    if (drive == Drive::Here) std::filesystem::rename(away, cloud);
+    if (drive == Drive::Missing) engine::Files(folder_).write("cloud", "no folder");
+    if (drive == Drive::Bare) std::filesystem::create_directories(cloud);
+    if (drive != Drive::Here) memory.isCloudRead = false;
+}
+
+void Computer::copyCloud() {
+    std::filesystem::remove_all(folder_ / "cloud copy");
+    std::filesystem::copy(folder_ / "cloud", folder_ / "cloud copy",
+                          std::filesystem::copy_options::recursive);
+}
+
+void Computer::setCloudBack() {
+    std::filesystem::remove_all(folder_ / "cloud");
+    std::filesystem::rename(folder_ / "cloud copy", folder_ / "cloud");
+    memory.loseCloud(statesInCloud());
 }
 
 void Computer::damage(const std::string& slot) {
@@ -188,13 +211,19 @@ std::vector<State> Computer::statesIn(const std::string& slot) {
                     if (found && !found->empty()) states.push_back(read(*found));
                 },
                 [&](const std::string&) { ++answers; }, copy, true);
-    driver().until("the store", [&] { return answers == 4; });
+    for (const std::string& text : {SaveSlots::latestOf(slot), slot})
+        store().findChoices(text, [&](const Quorvane::KVT::SaveVersions& choices) {
+            ++answers;
+            for (const auto& choice : choices) states.push_back(read(choice.text));
+        });
+    driver().until("the store", [&] { return answers == 6; });
     return states;
 }
 
 std::vector<State> Computer::statesInCloud() {
     std::vector<State> states;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder_ / "cloud"))
+    const auto cloud = folder_ / (isDriveHere() ? "cloud" : "drive");
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(cloud))
         if (entry.is_regular_file()) {
             const std::string text = engine::readText(entry.path()).value_or("");
             states.push_back(read(text.substr(text.find('\n') + 1)));

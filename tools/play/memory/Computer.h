@@ -34,6 +34,15 @@ public:
     void setDiskFull(bool isFull);
     bool isDiskFull() const { return fullDisk_.has_value(); }
     void damage(const std::string& slot);  // cuts its file; the program must have ended
+
+    // --- its cloud: a folder on a drive, which may go away while the program runs
+    enum class Drive { Here, Missing, Bare };  // a bare one leaves an empty folder
+    void setDrive(Drive drive);
+    bool isDriveHere() const { return !std::filesystem::exists(folder_ / "drive"); }
+    bool startsOffline = false;  // from the next start on
+    void copyCloud();            // for setCloudBack
+    void setCloudBack();
+    bool hasCloudCopy() const { return std::filesystem::exists(folder_ / "cloud copy"); }
     void frames(int count);
     void settle();  // until nothing changes any more, answering letters on the way
 
@@ -50,7 +59,7 @@ public:
     std::string action;                                                     // that the player does now
     enum class Choice { None, Earlier, BetweenAll } choice = Choice::None;  // what its load gives up
     bool goesOnUnsaved = false;                            // the player, who was told that a save has failed
-    std::vector<State> statesIn(const std::string& slot);  // two if the player can choose
+    std::vector<State> statesIn(const std::string& slot);  // several if the player can choose
     void promise(const std::string& reason);               // of the running company
     std::vector<std::string> check();                      // what is lost
     void leaveMemory() const;                              // for the other computer

@@ -71,11 +71,16 @@ void Memory::noteCloud(const std::vector<State>& states) {
         if (!promise.cloudSince && holds(states, promise)) promise.cloudSince = starts_;
 }
 
+void Memory::loseCloud(const std::vector<State>& states) {
+    for (Promise& promise : promises_)
+        if (!holds(states, promise)) promise.cloudSince = 0;
+}
+
 std::vector<std::string> Memory::findBroken(const std::vector<State>& states, const std::string& machine) {
     std::vector<std::string> found;
     const bool isDamaged = std::erase(damaged_, machine) > 0;
     std::erase_if(promises_, [&](const Promise& promise) {
-        const bool isKnown = promise.cloudSince && promise.cloudSince < lastStart_;
+        const bool isKnown = isCloudRead && promise.cloudSince && promise.cloudSince < lastStart_;
         const bool isDue = promise.machine == machine || isKnown;
         if (!isDue || holds(states, promise)) return false;
         if (isDamaged && !promise.cloudSince) return true;

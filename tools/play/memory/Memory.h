@@ -49,12 +49,14 @@ public:
     // A file was damaged there: its next look excuses whatever is missing, unless the cloud has it.
     void excuse(const std::string& machine) { damaged_.push_back(machine); }
     void noteCloud(const std::vector<State>& states);
+    void loseCloud(const std::vector<State>& states);  // only these are left there
+    bool isCloudRead = true;  // by the running program, whose start then read what the others had stored
     // Forgets the promises that these states, which a machine offers, don't hold, and describes them.
     std::vector<std::string> findBroken(const std::vector<State>& states, const std::string& machine);
 
 private:
     int bouts_ = 0, starts_ = 0;
-    int lastStart_ = 0;  // of this machine, which then read what the others had stored
+    int lastStart_ = 0;  // of this machine
     std::vector<Promise> promises_;
     std::vector<std::string> damaged_;    // machines
     std::vector<int> passedOver_;         // the last bouts of states that were stored

@@ -12,6 +12,7 @@
 #include "model/persistence/SaveGameData.h"
 #include "play/ChildProcess.h"
 #include "play/TemporaryFolder.h"
+#include "play/memory/EarlierVersion.h"
 
 namespace elephant {
 namespace {
@@ -158,10 +159,15 @@ void Sequence::addStops(Actions& actions) {
                 computer_->damage(text);
                 computer_->start();
             });
+    if (settings_.mayReturnToEarlier && !computer_->isDiskFull())
+        add("earlier", 0.3, [this] { playEarlier(false); });
     if (!settings_.hasCloud) return;
+    if (settings_.mayLoseCloud && !computer_->isDiskFull()) addLossesOfCloud(actions);
+    if (!computer_->isDriveHere()) return;
     add("close-switch", 0.6, [this] { restart(true, true); });
     add("kill-switch", 0.4, [this] { restart(false, true); });
     if (!other_ || computer_->name != "desktop" || computer_->isDiskFull()) return;
+    if (settings_.mayReturnToEarlier) add("other:earlier", 0.3, [this] { playEarlier(true); });
     for (std::size_t script = 0; script < std::size(scripts); ++script)
         add(std::string("other:") + scripts[script].name, 0.2, [=, this] {
             computer_->leaveMemory();
@@ -170,9 +176,50 @@ void Sequence::addStops(Actions& actions) {
         });
 }
 
+void Sequence::addLossesOfCloud(Actions& actions) {
+    using enum Computer::Drive;
+    const auto add = [&](const std::string& name, double weight, std::function<void()> run) {
+        actions.push_back({name, weight, std::move(run)});
+    };
+    const auto addStart = [&](const std::string& name, bool isOffline) {
+        add("close-" + name, 0.4, [=, this] { computer_->startsOffline = isOffline, restart(true, false); });
+        add("kill-" + name, 0.2, [=, this] { computer_->startsOffline = isOffline, restart(false, false); });
+    };
+    if (!computer_->isDriveHere()) return add("plug-in", 1, [this] { computer_->setDrive(Here); });
+    computer_->startsOffline ? addStart("online", false) : addStart("offline", true);
+    add("unplug", 0.3, [this] { computer_->setDrive(Missing); });
+    add("unplug-bare", 0.3, [this] { computer_->setDrive(Bare); });
+    if (computer_->hasCloudCopy())
+        add("cloud-back", 0.4, [this] {
+            computer_->kill();
+            computer_->setCloudBack();
+            computer_->start();
+        });
+    else
+        add("cloud-copy", 0.3, [this] { computer_->copyCloud(); });
+    if (computer_->name == "desktop" && !std::filesystem::exists(folder_ / "laptop"))
+        add("copy-home", 0.5, [this] {
+            computer_->kill();
+            copyAll(folder_ / "desktop", folder_ / "laptop");
+            open("laptop");
+        });
+}
+
+void Sequence::playEarlier(bool isElsewhere) {
+    const int bout = computer_->memory.countBout();
+    if (!isElsewhere) computer_->kill();
+    const std::string text = isElsewhere ? playEarlierVersionElsewhere(folder_ / "cloud", bout)
+                                         : playEarlierVersion(folder_ / computer_->name, bout);
+    if (!isElsewhere) computer_->start();
+    const State state = State::of(text);
+    if (!state.uid.empty())
+        computer_->memory.promise(state, isElsewhere ? "earlier" : computer_->name, computer_->action);
+}
+
 void Sequence::restart(bool isOrderly, bool isSwitched) {
     const State played = isOrderly && !computer_->isDiskFull() ? computer_->closeWindow() : State();
     computer_->kill();
+    if (!computer_->isDriveHere()) computer_->setDrive(Computer::Drive::Here);
     if (isSwitched) return open(computer_->name == "desktop" ? "laptop" : "desktop");
     computer_->start();
     if (played.uid.empty() || settings_.hasCloud) return;  // the other computer may have played later

@@ -13,13 +13,17 @@ struct Settings {
     unsigned seed = 1;
     bool hasCloud = false;
     bool mayFillDisk = false, mayTurnClock = false, mayDamage = false;
+    bool mayLoseCloud = false, mayReturnToEarlier = false;
     bool isExact = false;  // an action that is not possible is a finding, too
 };
 
 // Plays actions by their names, and looks after each whether everything can still be found that the player
 // may rely on. Beside those of Actor.h there are: close and kill, after which the game starts again;
 // close-switch and kill-switch, to go on at the other computer; other:SCRIPT, while somebody plays there;
-// damage:TEXT, of a save; and, to begin with, companies:COUNT. "save!3" waits for three frames only and looks
+// damage:TEXT, of a save; earlier, when an earlier version of the game plays on in between; and, to begin
+// with, companies:COUNT. The cloud's drive goes away with unplug or unplug-bare and is back after plug-in or
+// a restart; close-offline starts without it; cloud-copy and cloud-back restore an older state of it;
+// copy-home gives the other computer all files of this one. "save!3" waits for three frames only and looks
 // after nothing.
 class Sequence {
 public:
@@ -43,6 +47,8 @@ private:
     Sequence(const Settings& settings, const std::filesystem::path& folder, const std::string& computer);
     Actions possible();
     void addStops(Actions& actions);
+    void addLossesOfCloud(Actions& actions);
+    void playEarlier(bool isElsewhere);
     void open(const std::string& computer);
     void restart(bool isOrderly, bool isSwitched);
     void find(const std::string& finding);
