@@ -110,6 +110,8 @@ def labs(album):
 
 
 def main():
+    if '--help' in sys.argv:
+        return print(__doc__)
     what, target = sys.argv[1:3]
     if what == 'pictures':
         return contact_pictures.sheet(target, sys.argv[3:])

@@ -84,6 +84,8 @@ def make_all(folder, parts):
 
 
 def main():
+    if '--help' in sys.argv:
+        return print(__doc__)
     folder, parts = sys.argv[1], sys.argv[2:]
     os.makedirs(folder + '/.made', exist_ok=True)
     # Two configurations may be built at once; the second then finds everything made.

@@ -2,8 +2,14 @@
 
 #include <functional>
 #include <optional>
+#include <stdexcept>
 #include <string>
 #include <vector>
+
+// A figure throws this, with the reason, where it cannot be measured.
+struct NotMeasurable : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
 
 // One line of the report. Any file of this folder can add one:
 //

@@ -1,9 +1,3 @@
-// Measures the game: name, value, unit and target, one line a figure.
-//
-//     bench               all figures
-//     bench company       those whose name has this word
-//
-// Those in a window need a display: xvfb-run -s "-screen 0 3840x2160x24" build/release/bench
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -12,7 +6,15 @@
 #include <cstdio>
 
 #include "Figure.h"
+#include "Usage.h"
 #include "engine/core/Log.h"
+
+static constexpr auto usage = R"(Measures the game: name, value, unit and target, one line a figure.
+  bench          all figures
+  bench company  those whose name has this word
+
+Those in a window need a display: xvfb-run -s "-screen 0 3840x2160x24" build/release/bench
+)";
 
 Figure::Figure(std::string name_, std::string unit_, std::optional<double> target_,
                std::function<double()> measure_)
@@ -39,9 +41,13 @@ double milliseconds(int runs, const std::function<void()>& action, const std::fu
 }
 
 static void print(const Figure& figure) {
-    const double value = figure.measure();
-    std::printf("%-48s %10.2f %-4s", figure.name.c_str(), value, figure.unit.c_str());
-    if (figure.target) std::printf(" target %g", *figure.target);
+    std::printf("%-48s ", figure.name.c_str());
+    try {
+        std::printf("%10.2f %-4s", figure.measure(), figure.unit.c_str());
+        if (figure.target) std::printf(" target %g", *figure.target);
+    } catch (const NotMeasurable& reason) {
+        std::printf("not measured: %s", reason.what());
+    }
     std::printf("\n");
     std::fflush(stdout);
 }
@@ -56,6 +62,7 @@ static bool attempt(const Figure& figure) {
 }
 
 int main(int count, char** arguments) {
+    if (isHelpAsked(count, arguments)) return std::fputs(usage, stdout) < 0;
     const std::string word = count > 1 ? arguments[1] : "";
     std::ranges::sort(Figure::all(), {}, &Figure::name);
     bool isComplete = true;

@@ -36,6 +36,8 @@ double processorTimeInWindow(int width, int height) {
     options.configuration.windowWidth = width;
     options.configuration.windowHeight = height;
     Office office(std::move(options));
+    if (office.host.renderer()->size() != engine::Vec2(float(width), float(height)))
+        throw NotMeasurable("there is no display of that size");
     const std::clock_t start = std::clock();
     for (int i = 0; i < frames; ++i) office.host.frame();
     return double(std::clock() - start) * 1000 / CLOCKS_PER_SEC / frames;

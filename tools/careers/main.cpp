@@ -10,6 +10,7 @@
 #include <string>
 #include <vector>
 
+#include "Usage.h"
 #include "careers/Chronicle.h"
 #include "careers/Report.h"
 #include "engine/core/Log.h"
@@ -164,6 +165,7 @@ int run(std::vector<std::string> arguments) {
 }  // namespace Quorvane::KVT
 
 int main(int count, char** arguments) try {
+    if (isHelpAsked(count, arguments)) return std::fputs(Quorvane::KVT::usage, stdout) < 0;
     return Quorvane::KVT::run({arguments + 1, arguments + count});
 } catch (const std::invalid_argument&) {
     std::fputs(Quorvane::KVT::usage, stderr);

@@ -31,4 +31,6 @@ def faults():
 
 
 if __name__ == '__main__':
+    if '--help' in sys.argv:
+        sys.exit(print(__doc__))
     sys.exit('\n'.join(faults()) or None)

@@ -42,6 +42,8 @@ def faults(compiler, sources):
 
 
 def main():
+    if '--help' in sys.argv:
+        return print(__doc__)
     units = []
     for (_, compiler), sources in sources_by_folder(pathlib.Path(sys.argv[1])).items():
         units += [(compiler, [source]) for source in sources]

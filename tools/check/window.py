@@ -67,6 +67,8 @@ def play(program, folder):
 
 
 def main():
+    if '--help' in sys.argv:
+        return print(__doc__)
     with tempfile.TemporaryDirectory() as folder:
         server = subprocess.Popen(
             ['Xvfb', '-displayfd', '1', '-fbdir', folder, '-screen', '0', f'{WIDTH}x{HEIGHT}x24'],

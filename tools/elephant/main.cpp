@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "Search.h"
+#include "Usage.h"
 
 namespace {
 
@@ -67,6 +68,7 @@ extern "C" int SDL_OpenURL(const char*) { return 0; }
 extern "C" int SDL_ShowSimpleMessageBox(unsigned, const char*, const char*, struct SDL_Window*) { return 0; }
 
 int main(int count, char** arguments) try {
+    if (isHelpAsked(count, arguments)) return std::fputs(usage, stdout) < 0;
     std::setvbuf(stdout, nullptr, _IOLBF, 0);
     return run({arguments + 1, arguments + count});
 } catch (const std::logic_error&) {

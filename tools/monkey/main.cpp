@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "Batch.h"
+#include "Usage.h"
 
 namespace {
 
@@ -45,6 +46,7 @@ extern "C" int SDL_OpenURL(const char*) { return 0; }
 extern "C" int SDL_ShowSimpleMessageBox(unsigned, const char*, const char*, struct SDL_Window*) { return 0; }
 
 int main(int count, char** arguments) {
+    if (isHelpAsked(count, arguments)) return std::fputs(usage, stdout) < 0;
     monkey::BatchOptions options;
     try {
         options = parse({arguments + 1, arguments + count});

@@ -9,6 +9,7 @@
 #include <string>
 #include <vector>
 
+#include "Usage.h"
 #include "engine/core/Log.h"
 #include "mutate/Mutation.h"
 #include "mutate/SoundSaves.h"
@@ -125,6 +126,7 @@ bool search(const Options& options) {
 }  // namespace Mutate
 
 int main(int count, char** arguments) try {
+    if (isHelpAsked(count, arguments)) return std::fputs(Mutate::usage, stdout) < 0;
     return Mutate::search(Mutate::Options({arguments + 1, arguments + count})) ? 0 : 1;
 } catch (const std::invalid_argument&) {
     std::fputs(Mutate::usage, stderr);

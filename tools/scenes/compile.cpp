@@ -1,11 +1,3 @@
-// Writes what follows from the scene files and the headers, so that each name exists once and a wrong one
-// does not compile:
-//
-//     views/NAME.h        a typed reference for each id of a scene file
-//     registry/FOLDER.h   the components of a source folder, which scene files may name
-//     registry/screens.h  each game state with its panel
-//
-//     compile_scenes SCENES-FOLDER SOURCE-FOLDER OUTPUT-FOLDER FOLDER...
 #include <algorithm>
 #include <cctype>
 #include <cstdio>
@@ -19,9 +11,20 @@
 #include <sstream>
 #include <vector>
 
+#include "../Usage.h"
+
 namespace fs = std::filesystem;
 
 namespace {
+
+constexpr auto usage = R"(compile_scenes SCENES-FOLDER SOURCE-FOLDER OUTPUT-FOLDER FOLDER...
+
+Writes what follows from the scene files and the headers, so that each name exists once and a wrong one does not
+compile:
+  views/NAME.h        a typed reference for each id of a scene file
+  registry/FOLDER.h   the components of a source folder, which scene files may name
+  registry/screens.h  each game state with its panel
+)";
 
 std::string textOf(const fs::path& path) {
     std::ostringstream content;
@@ -233,6 +236,8 @@ private:
 }  // namespace
 
 int main(int count, char** arguments) {
+    if (isHelpAsked(count, arguments)) return std::fputs(usage, stdout) < 0;
+    if (count < 5) return std::fputs(usage, stderr), 2;
     Compiler compiler(arguments[1], arguments[2]);
     const fs::path output = arguments[3];
     if (!compiler.failed) compiler.writeViews(output / "views");

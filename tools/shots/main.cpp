@@ -1,25 +1,29 @@
-// Draws the game without a window: whole walkthroughs as numbered pictures, or single screens. It names
-// each label in them that does not fit.
-//
-//     shots                                       lists what can be drawn
-//     shots play --language=de                    the way from the first start to the first sales, in German
-//     shots all --windowWidth=2048 --windowHeight=1536 --dpi=264       every way, on a tablet
-//     shots company --only=stage                  only the pictures with that word in their name
-//     shots all --labels                          no pictures; fails if a label does not fit
-//     shots play --film                           draws every frame; fails if one flickers, and shows it in
-//     build/film
 #include <cstdio>
 
 #include "Shots.h"
+#include "Usage.h"
 #include "engine/core/Log.h"
 
 namespace {
 
-void list() {
-    for (const Subject* subject : Subject::all())
-        std::printf("%-9s %-28s %s\n", subject->name.data(), subject->words.data(), subject->purpose.data());
-    std::printf("%-9s %-28s %s\n", "all", "", "all that is drawn into folders");
-    std::puts("Options: --language=CODE, --only=WORD, --labels, --film, and those of the game.");
+constexpr auto usage = R"(Draws the game without a window, and names each label that does not fit:
+  shots play --language=ar    the way from the first start to the first sales, in Arabic
+  shots all --windowWidth=2048 --windowHeight=1536 --dpi=264
+                              every walkthrough, on a tablet
+  shots company --only=stage  only the pictures with that word in their name
+  shots all --labels          no pictures; fails if a label does not fit
+  shots play --film           every frame; fails if one flickers, and shows it in build/film
+
+The options of the game count, too. This can be drawn:
+)";
+
+void help() {
+    std::fputs(usage, stdout);
+    const auto print = [](std::string_view name, std::string_view words, std::string_view purpose) {
+        std::printf("  %-9s %-28s %s\n", name.data(), words.data(), purpose.data());
+    };
+    for (const Subject* subject : Subject::all()) print(subject->name, subject->words, subject->purpose);
+    print("all", "", "all that is drawn into folders");
 }
 
 // A walkthrough that gets stuck does not keep the others from being drawn.
@@ -51,7 +55,7 @@ bool draw(std::string_view name, const std::vector<std::string>& words) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count < 2) return list(), 0;
+    if (count < 2 || isHelpAsked(count, arguments)) return help(), 0;
     const engine::ConsoleFile log("build/shots.log");  // the game's own lines would bury the findings
     try {
         return draw(arguments[1], {arguments + 2, arguments + count}) ? 0 : 1;
