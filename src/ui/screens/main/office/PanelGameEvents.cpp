@@ -65,7 +65,7 @@ void PanelGameEvents::OnInitializeLoca() {
     if (widgetTrendTopic->trend()) widgetTrendTopic->SetTrend(widgetTrendTopic->trend());
 }
 
-// What the office has booked would cover the screen that opens next.
+// Notes of money from the office would lie over the new screen.
 void PanelGameEvents::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
     if (CoverOf(State()) != Cover::None) HideLines();
@@ -74,7 +74,7 @@ void PanelGameEvents::OnEnter(const std::any& onEnterParams) {
 void PanelGameEvents::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
     const float covered = panelTutorial_->CoveredHeight(object());
-    constexpr float roomForRing = 6;  // around the card that the note speaks of
+    constexpr float roomForRing = 6;  // that the tutorial puts around a card
     cards->padding.bottom = covered > 0 ? covered + roomForRing : 0;
     KeepSignsOffCards();
     PlaceCashLog();
@@ -118,24 +118,28 @@ std::optional<float> PanelGameEvents::StaffSearchProgress() const {
 
 // --- cash and fans
 
-// Below the status bar: beside the sales over the office, on the margin of the paper above a sheet.
+// As in a language that is read from the left, which is how anchors count.
+engine::Rect PanelGameEvents::PlaceOf(const engine::Object& element) const {
+    engine::Rect box = GetBoxIn(object(), element);
+    box.x = object().rect()->mirrored(box.center()).x - box.width / 2;
+    return box;
+}
+
+// The notes lie below the status bar: over the office between the project bar and the cards, above a sheet on
+// its upper margin.
 void PanelGameEvents::PlaceCashLog() {
-    constexpr float besideSales = -76, onMargin = -86, closedCards = 236, gap = 12;
+    constexpr float belowTop = -76, onMargin = -86, gap = 12;
     const bool isAboveSheet = CoverOf(State()) == Cover::Sheet;
-    float cards = closedCards;
     const engine::Rect screen = object().rect()->box();
-    for (const engine::Object* card : isAboveSheet ? std::vector<const engine::Object*>() : Cards()) {
-        const engine::Rect box = GetBoxIn(object(), *card);
-        cards =
-            std::max(cards, object().rect()->isMirrored ? box.right() - screen.x : screen.right() - box.x);
+    float left = screen.x, right = PlaceOf(cards->object()).x;
+    if (!isAboveSheet) {
+        left = PlaceOf(*panelGameStats_->projectBar).right();
+        for (const engine::Object* card : Cards()) right = std::min(right, PlaceOf(*card).x);
     }
     engine::RectTransform& place = *cashLog->rect();
     place.largestParent = isAboveSheet ? ScreenFrame::largest : engine::Vec2{};
-    place.moveTo({-cards - gap, isAboveSheet ? onMargin : besideSales});
-    const engine::Rect project = GetBoxIn(object(), *panelGameStats_->projectBar);
-    const float taken = object().rect()->isMirrored ? screen.right() - project.x : project.right() - screen.x;
-    const float room = screen.width - cards - 2 * gap - (isAboveSheet ? 0 : taken);
-    for (const auto& line : cashLogWidgets_) line->FitInto(room);
+    place.moveTo({right - gap - screen.right(), isAboveSheet ? onMargin : belowTop});
+    for (const auto& line : cashLogWidgets_) line->FitInto(right - left - 2 * gap);
 }
 
 void PanelGameEvents::updateStatusBar(Company& company) {
@@ -227,7 +231,7 @@ void PanelGameEvents::updateHypePoints(int points) {
     if (!hypePoints->IsEnabled()) hypePoints->SetIsEnabled(true);
 }
 
-// The simulation has added the points already. The text falls back by them and counts up again.
+// The simulation has added the points already, so the text starts without them and counts up.
 void PanelGameEvents::PulsateHype(double additionalHypePoints) {
     const int start = gameManager_->ConvertHypePointsForDisplay(additionalHypePoints);
     const auto show = [this, self = engine::Ref(this), start](float progress) {

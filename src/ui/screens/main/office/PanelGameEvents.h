@@ -85,6 +85,7 @@ private:
     std::vector<const engine::Object*> Cards() const;  // of sales and laboratories
     void KeepSignsOffCards();
     bool IsUnderCard(const engine::Object& sign) const;
+    engine::Rect PlaceOf(const engine::Object& element) const;
     void PlaceCashLog();
     std::optional<float> StaffSearchProgress() const;
     void OnButtonFillPosition(int slot);
