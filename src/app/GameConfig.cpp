@@ -24,7 +24,7 @@ std::string lower(T value) {
     return lower(engine::nameOf(value));
 }
 
-// Their file names write as one word what their icons write as two.
+// Platforms whose pictures are named with one word, but their icons with two.
 constexpr std::pair<std::string_view, std::string_view> twoWordPlatforms[] = {
     {"venagear", "vena_gear"}, {"venaoasis", "vena_oasis"}, {"supertes", "super_tes"},
     {"mboxone", "mbox_one"},   {"mboxnext", "mbox_next"},

@@ -46,8 +46,8 @@ struct ScrollViewConfig {
             scrollbarsFadeDuration, performManualScrollbarsUpdate);
 };
 
-// The game's switches, limits and colours, and its pictures by the names that follow from what they show. The
-// start scene may set any of the values.
+// The game's switches, limits and colours, each of which the start scene may set, and a look-up for pictures:
+// the icon of a genre, the face of a staff member.
 class GameConfig : public Common::AbstractConfig {
 public:
     static constexpr float defaultContentWidth = 1334, defaultContentHeight = 750;
@@ -85,13 +85,13 @@ public:
     double rateAppScoreThreshold = 8, rateAppGameYearThreshold = 3, rateAppWeeksUntilFired = 4.5;
 
     engine::Color colorSelectedItem{0, 1, 0}, colorCostsTooHigh{1, 0, 0};
-    engine::Color colorHandsBlack, colorHandsYellow;  // white: the sheets have skins of their own
+    engine::Color colorHandsBlack, colorHandsYellow;  // white: as the hands are drawn
     engine::Color audienceColorY = engine::Color::fromHex(0xFFFFFF);
     engine::Color audienceColorE = engine::Color::fromHex(0xFFEB04);
     engine::Color audienceColorM = engine::Color::fromHex(0xFF0000);
 
     ScrollViewConfig globalScrollViewConfig{.isScrollbarsAutoHiding =
-                                                false};  // a thumb says that a list goes on
+                                                false};  // they show that a list is longer
     // The motions of the command menu's buttons, for the company and for a staff member.
     std::string animatorMainCommands = "CompanyCommand", animatorCharacterCommands = "StaffCommand";
     std::vector<std::string> saveGamePaths;  // files in assets/save_games that the developer menu offers
@@ -138,7 +138,7 @@ public:
     Icon GetTopicIconSprite(std::string_view topicId) const;
     Icon GetTopicIconSprite(const TopicType* topic) const;
     Icon GetPlatformIcon(std::string_view platformImageId) const;  // "./images/platforms/superb/PC-2.png"
-    Icon FindPlatformIcon(std::string_view imageId) const;  // of a picture that may show something else
+    Icon FindPlatformIcon(std::string_view imageId) const;         // null if the picture shows no platform
     Icon GetAchievementIcon(std::string_view achievementId) const;
     Icon GetProjectIcon(std::string_view iconUri) const;
     Icon GetPanel(std::string_view name) const;  // a wide picture of a campaign, a job, or a project's icon

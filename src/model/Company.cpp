@@ -143,7 +143,7 @@ std::vector<std::shared_ptr<Game>> Company::getPossibleGamesForSequel() const {
     });
 }
 
-// Those that stay on sale, and that no expansion pack counts on: neither one in the making nor a new one.
+// Online games on sale, unless a pack for them is already in development or on the market.
 std::vector<std::shared_ptr<Game>> Company::getPossibleGamesForPack() const {
     return filter(gameLog, [this](const auto& game) {
         const auto needsIt = [&](const auto& pack) {

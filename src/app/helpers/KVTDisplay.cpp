@@ -30,7 +30,7 @@ void ClampElementToScreen(Object& element) {
         if (const auto* canvas = above->get<engine::Canvas>()) screen = canvas->reference / canvas->zoom;
     const Vec2 bound = (screen - element.rect()->size) / 2, middle = element.rect()->box().center();
     Vec2& position = element.rect()->anchoredPosition;
-    // What is larger than the screen ends at its upper right.
+    // Of an element that is larger than the screen, the upper right corner stays visible.
     position.x = std::min(std::max(position.x, -bound.x - middle.x), bound.x - middle.x);
     position.y = std::min(std::max(position.y, -bound.y - middle.y), bound.y - middle.y);
 }

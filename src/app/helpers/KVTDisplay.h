@@ -19,11 +19,11 @@ namespace KVTExtensions {
 void SetColor(engine::Sprite& renderer, engine::Color color);
 // Controls have no colour per state: pressed and disabled looks are animated on top of this one.
 void SetColorNormal(engine::Control& selectable, engine::Color color);
-void ClampElementToScreen(engine::Object& element);  // one that is anchored to the centre
+void ClampElementToScreen(engine::Object& element);  // it must be anchored to the centre
 void SetParent(engine::Object& object, engine::Object& parent, engine::Vec2 localScale,
                bool worldPositionStays = true);
 void ResetLayout(engine::Group& layoutGroup);           // lays it out now, not only before it is drawn
-void SetActiveKVT(engine::Object& object, bool value);  // out of sight, its routines go on
+void SetActiveKVT(engine::Object& object, bool value);  // by its scale, so its routines go on
 void EnableIfSpriteNotNull(engine::Image& image);
 bool IsValidTouch0(const engine::Pointer* pointer);  // not a second finger
 

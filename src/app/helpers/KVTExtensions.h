@@ -39,8 +39,8 @@ std::string fillPlaceholders(std::string text, const std::vector<std::string>& r
 
 // Replaces {0}, {1} and so on, in this order. Fractions take the decimal separator of the current language,
 // names in another script stay whole, and a value that ends in a full stop takes the place of the sentence's
-// own. An object, since a call of a function by this name would also find std::format through its std::string
-// arguments.
+// own. An object, not a function: for that, argument-dependent lookup would also find std::format and make
+// the call ambiguous.
 struct Format {
     std::string operator()(std::string_view text, const auto&... values) const {
         return fillPlaceholders(std::string(text), {Common::CommonExtensions::TextOf(values)...});

@@ -44,8 +44,8 @@ public:
     static void Tick(double gameMilliseconds);  // once a frame
     static void Clear();                        // drops all; their targets get ApplyProperties(nullptr)
 
-    // Until then the target stays over its place in the office when that is scrolled; steps move it only
-    // up and down.
+    // Until this call the target moves only up and down, and sideways with the office when that is scrolled.
+    // After it, the steps move it sideways, too.
     void OnSpawnPhaseFinished() { spawnPhaseOffsetX_ = cameraDrift(); }
     void setPaused(bool value);
     static void removeTweens(const DisplayObject& target);

@@ -54,8 +54,8 @@ private:
 // One part of a thing that is made of several sprites, found by its name.
 class MaterialResource final : public AbstractImageResource {
 public:
-    engine::Ref<engine::Object> meshRenderer;  // above its parts; if none is named, this object
-    std::string materialName;                  // or a piece of it
+    engine::Ref<engine::Object> meshRenderer;  // the parent of the sprites; if none is named, this object
+    std::string materialName;                  // what the sprite's name contains
     REFLECT_DERIVED(MaterialResource, AbstractImageResource, meshRenderer, materialName);
 
     void DebugShowErrorIfInvalid() override;

@@ -9,7 +9,7 @@
 namespace Quorvane::KVT {
 namespace {
 
-// Of the office's pictures on this screen.
+// How large the office's pictures are drawn on this screen.
 float pixelsPerUnit() { return engine::interface().screen.size.y / GameConfig::defaultContentHeight; }
 
 }  // namespace

@@ -10,7 +10,7 @@ struct Mapping {
     std::string_view isoCode;
 };
 
-// Stored settings hold these codes, the odd ones included. Of two codes, a language is given the later.
+// Settings are stored with these codes, so the wrong ones stay. A language with two codes writes the second.
 constexpr Mapping mappings[] = {
     {Afrikaans, "af"},  {Arabic, "ar"},        {Basque, "eu"},        {Belarusian, "by"}, {Bulgarian, "bg"},
     {Catalan, "ca"},    {Chinese, "zh"},       {Czech, "cs"},         {Danish, "da"},     {Dutch, "nl"},

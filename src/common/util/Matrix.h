@@ -45,7 +45,7 @@ private:
         return std::size_t(y) * std::size_t(SizeX) + std::size_t(x);
     }
 
-    std::deque<T> cells_;  // unlike a vector, it gives references to flags
+    std::deque<T> cells_;  // since std::vector<bool> has no references
 };
 
 // A row of flags, and a grid of them that records can hold.

@@ -48,7 +48,7 @@ void Engine::withClocksStopped(const std::function<void()>& wait) {
     start_ += time_->seconds() - before;
 }
 
-// What has become active since the updates would otherwise be drawn in the state in which it was left.
+// What has become active since the updates would otherwise be drawn as it was when it was last hidden.
 void Engine::updateNewcomers() {
     world.start();
     if (!world.hasNewcomers()) return;
@@ -63,7 +63,7 @@ void Engine::frame() {
     for (std::size_t i = 0; i < devices.size(); ++i) guarded("device", devices[i]);
     world.start();
     if (dispatchInput) guarded("input", dispatchInput);
-    world.start();  // of what a tap has opened
+    world.start();  // for what a tap has opened
     world.update();
     routines.step();
     world.start();

@@ -49,7 +49,7 @@ struct RectTransform {
         isPlaced[0] = isPlaced[1] = false;
     }
     Rect box() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
-    // From where a point of the contents is seen to where the anchors have it, and back.
+    // In a mirrored layout, swaps left and right of a point: from the screen to the scene file, and back.
     Vec2 mirrored(Vec2 local) const {
         return {isMirrored ? 2 * box().center().x - local.x : local.x, local.y};
     }

@@ -68,7 +68,7 @@ private:
     template <class T>
     void readList(T& value) const;
 
-    // Fails when the text has been read into more memory than any may take.
+    // Counts memory that reading takes, and fails when it exceeds the limits of JsonDocument.
     void claim(std::size_t bytes) const;
     const Converters& converters() const;
     void convert(const Converters::Read& read, void* value) const;
@@ -96,8 +96,8 @@ class JsonDocument {
 public:
     // Limits nesting, so that no input overflows the stack.
     static constexpr int maxDepth = 100;
-    // Limits the memory for the parsed text and what it is read into, since two letters can stand for a large
-    // record. One that is written in full takes about five times its text.
+    // Limits the memory for the parsed text and what it is read into: the two letters of {} can stand for a
+    // large record. One that is written in full takes about five times its text.
     static constexpr std::size_t freeBytes = 16 << 20, bytesPerLetter = 10;
     JsonDocument(std::string_view text, const Converters& converters);
     ~JsonDocument();

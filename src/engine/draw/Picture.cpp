@@ -77,7 +77,7 @@ Bitmap Picture::takePrepared(int width, int height, float scale) const {
     const bool fits = prepared_ && (scale == anyScale ||
                                     (sheet_ ? std::abs(preparedScale_ / scale - 1) < .01f
                                             : prepared_.width() == width && prepared_.height() == height));
-    Bitmap taken = std::move(prepared_);  // pixels of another size would never be used
+    Bitmap taken = std::move(prepared_);  // those of another size are dropped
     return fits ? std::move(taken) : Bitmap();
 }
 
@@ -162,14 +162,14 @@ void Picture::dropCopies(unsigned unusedSince, unsigned resizedIn) const {
     const auto smallest = std::ranges::min_element(copies_, {}, area);
     const Copy* standIn = isHeld_ && smallest != copies_.end() ? &*smallest : nullptr;
     std::erase_if(copies_, [&](const Copy& c) {
-        const bool isKept = &c == standIn && area(c) < areaOfStandIn;  // for the next change of the window
+        const bool isKept = &c == standIn && area(c) < areaOfStandIn;  // shown while the window is resized
         const bool isLarge = area(c) > largeArea;
         return c.lastUse < unusedSince && !isKept &&
                (c.since < resizedIn || (isLarge && !isHeld_ && !sheet_));
     });
     const bool isShown =
         std::ranges::any_of(copies_, [&](const Copy& c) { return c.lastUse >= unusedSince; });
-    if (!isShown && isReady(ahead_)) ahead_.get();  // it left the screen before that was needed
+    if (!isShown && isReady(ahead_)) ahead_.get();  // frees what was drawn too late
 }
 
 void Picture::release() const {
@@ -190,7 +190,7 @@ const Picture::Copy& Picture::copyFor(const Renderer& renderer, const Rect& plac
     const int width = std::max(1, int(std::lround(pixels.x))),
               height = std::max(1, int(std::lround(pixels.y)));
     const unsigned frame = renderer.frame();
-    // Or what grew until now would seem crowded for ever.
+    // Whatever grows asks for a new size in each frame. Old requests go, or it would never get a sharp copy.
     if (copies_.size() > keptCopies) forgetOldCopies(frame);
     Copy* copy = &wish({width, height, box, toRgb(tint), frame, frame, {}});
     if (copy->texture) return *copy;
@@ -272,7 +272,7 @@ Rect Picture::outline(const Rect& box, Vec2 scale) const {
     return {box.x - m.left, box.y - m.bottom, box.width + m.left + m.right, box.height + m.top + m.bottom};
 }
 
-// Boxes may be in other units, like those of the world; a stretched piece takes them as its own.
+// A sprite's box may be in units of the world, so its scale follows from the size of its picture.
 float Picture::pixelsPerUnit(const Renderer& renderer, const Rect& box) const {
     const Vec2 scale = renderer.transform().scale();
     return sheet_ ? box.width * scale.x / size_.x : std::min(scale.x, scale.y);

@@ -35,7 +35,7 @@ public:
     void prepare(float pixelsPerUnit) const;  // decodes ahead for this scale; safe on any thread
     void release() const;                     // frees the pixels until the next draw
     void hold() const { isHeld_ = true; }     // until release(), large copies stay while they are not drawn
-    // Of those unused since that frame: the large ones, and all from before the window was resized.
+    // Of the copies unused since that frame, the large ones go, and all from before the window was resized.
     void dropCopies(unsigned unusedSince, unsigned resizedIn) const;
     void dropPrepared() const { setPrepared({}, 0); }
 
@@ -43,7 +43,7 @@ private:
     // The picture as drawn for one size and colour. Without a texture it only records the request.
     struct Copy {
         int width, height;
-        Vec2 box;  // the middle of a sliced picture stretches with it
+        Vec2 box;  // of a sliced picture, whose middle is stretched to fit
         std::uint32_t rgb;
         unsigned since, lastUse;  // frames
         Texture texture;

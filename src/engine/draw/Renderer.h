@@ -31,8 +31,8 @@ public:
     unsigned frame() const { return frame_; }          // counts the calls of begin
     Vec2 size() const;                                 // in pixels
     unsigned resizedIn() const { return resizedIn_; }  // the frame in which that last changed
-    // After that, pictures and texts are stretched as they are until the size rests. Then some get sharp in
-    // each frame, since all at once would take a second on a large screen.
+    // Whether pictures and texts are only stretched for now: while the window is resized, and then until
+    // their turn comes, since drawing all of them anew in one frame would take a second on a large screen.
     bool makesDo() const;
 
     void setTransform(const Affine& toPixels) { transform_ = toPixels; }

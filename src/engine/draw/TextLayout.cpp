@@ -277,7 +277,7 @@ void TextLayout::readLines(const TextStyle& style) {
     stack(style);
 }
 
-// The list runs from side to side, so that typing it goes down steadily.
+// A long list gets columns that are read across, so a text that types itself fills the box from the top.
 void TextLayout::divide(float width) {
     constexpr std::size_t shortestList = 8;
     constexpr float gap = 24;

@@ -116,7 +116,7 @@ Host::Host(HostOptions options)
     engine.devices.push_back([this] { pollWindow(); });
     engine.dispatchInput = [this] {
         interface().dispatch();
-        if (engine.world.hasNewcomers()) interface().layOut();  // what a tap has opened measures itself
+        if (engine.world.hasNewcomers()) interface().layOut();  // their first update may ask for sizes
     };
     engine.settle = [] { interface().settle(); };
     engine.draw = [this] { draw(); };
@@ -205,7 +205,7 @@ void Host::sleepWhileHidden() {
     audio.pause(!engine.isRunning());
 }
 
-// The renderer learns of it only when it begins the next picture, too late for the layout.
+// The renderer notices a new size of the window when it begins the next picture, too late for the layout.
 void Host::resize() {
     int width = 0, height = 0;
     SDL_GetWindowSizeInPixels(window_.get(), &width, &height);

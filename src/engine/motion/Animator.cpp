@@ -90,7 +90,7 @@ void Animator::showEnd(const std::string& clip) {
     playing_.back().time = playing_.back().clip->length;
 }
 
-// Whoever places an object that is hidden means the place where it will rest.
+// Takes back what clips have moved, so that a hidden object can be given a new place.
 void Animator::disabled() {
     stop();
     for (const Shift& shift : std::exchange(shifts_, {}))
@@ -155,7 +155,7 @@ void Animator::update() {
                                ? std::fmod(from + passed, length)
                                : from + passed;
         const float to = playing_[i].time;
-        // An event at the very start belongs to the first step that takes time.
+        // An event at time 0 happens in the first step that takes time.
         step(playing_[i], from == 0 && to > 0 ? -1 : from, to < from ? length : to);
     }
     std::erase_if(playing_, [](const Playing& p) { return !p.clip->loops && p.time >= p.clip->length; });

@@ -41,7 +41,7 @@ private:
         const Motion::Track* track;
         Ref<Object> target;
     };
-    // How far clips have moved an object from where it lies; it stays so until it is hidden.
+    // How far clips have moved an object from its own place. It keeps that until it is hidden.
     struct Shift {
         Ref<Object> target;
         Vec2 way;

@@ -88,7 +88,7 @@ bool isIgnored(const Object& object) {
     return element && element->ignored;
 }
 
-// A short list covers its parent, in a box that is smaller by its scale.
+// A short list is drawn enlarged, so its box is that much smaller than the parent which it covers.
 void placeShortList(Object& object, int axis, float scale) {
     RectTransform& rect = *object.rect();
     const Rect room = object.parent()->rect()->box();
@@ -103,7 +103,7 @@ void layOutChildren(Object& object, int axis);
 void placeAlone(Object& object, int axis) {
     auto* list = partsOf(object).group;
     if (!list || list->enlarge < 1) return placeByAnchors(object, axis);
-    // The room is only known with its height, so a new scale makes the widths stale.
+    // The scale depends on the height, which is laid out last: when it changes, the widths are done again.
     if (axis == 1 && list->fitInto(object.parent()->rect()->size)) {
         const float scale = std::max(list->shortScale(), 1.f);
         object.transform.scale = {scale, scale};
@@ -188,7 +188,7 @@ float Row::largestScaleIn(Vec2 room) {
     const int across = 1 - axis_;
     float length = along(room, axis_) / naturalSize(axis_);
     if (widen > 1 && length > mostSqueezed) length = std::max(length, 1.f);
-    // Members that only get their breadth from the room would be squeezed by a smaller box.
+    // Members that take their breadth from the list would get less of it in a smaller box: no scale above 1.
     const auto hasBreadth = [&](Object* member) { return along(member->rect()->sizeDelta, across) > 0; };
     const float breadth =
         std::ranges::all_of(members(), hasBreadth) ? along(room, across) / naturalSize(across) : 1;
@@ -208,7 +208,7 @@ void Row::arrangeAlong() {
     const auto share = [&](const Object& member) {
         const auto* element = partsOf(member).element;
         if (element && element->flex > 0) return element->flex;
-        // Texts too long for their row give way, to shrink or to end early.
+        // In a row that is too narrow, texts get less room: they shrink or end in three dots.
         return axis_ == 0 && left < 0 && member.rect()->sizeDelta.x <= 0 && partsOf(member).content ? 1.f
                                                                                                     : 0.f;
     };
@@ -233,7 +233,7 @@ void Row::arrange(int axis) {
     if (axis == 1) followHeights();
 }
 
-// Widths are laid out before the heights are known.
+// Sets widths that follow from a height, since heights are laid out last.
 void Row::followHeights() {
     const auto isStale = [](Object* member) {
         const auto* element = partsOf(*member).element;
@@ -281,7 +281,7 @@ float Grid::lineHeight() const {
     return view / std::max(std::floor(view / (cell.y + gap.y)), 1.f) - gap.y;
 }
 
-// Of shapes that grow alike, the one with the fewest lines wins, its cells spread evenly over them.
+// Tries each number of lines. The fewest lines win among those that allow the same scale.
 float Grid::largestScaleIn(Vec2 room) {
     const int count = cellCount();
     float best = 0;

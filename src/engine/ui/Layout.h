@@ -92,7 +92,7 @@ public:
     Vec2 cell{100, 100}, gap;
     int columns = 0;                // 0: as many as fit
     int rows = 0;                   // above 0: fills columns of so many cells, one after the other
-    bool wholeLines = false;        // in a list that goes on, cells grow in height until no line is cut
+    bool wholeLines = false;        // in a list that scrolls, cells grow in height until no line is cut
     float widen = 1, heighten = 1;  // cells of a short list may get this much wider and higher
 
     REFLECT_DERIVED(Grid, Group, cell, gap, columns, rows, wholeLines, widen, heighten);

@@ -27,7 +27,7 @@ int characters(const std::string& text) {
     return count;
 }
 
-// Without control characters, and no longer than the room that is left.
+// What may be added: no control characters, and at most that many others.
 std::string admitted(std::string_view text, int room) {
     std::string result;
     for (std::int32_t i = 0, size = std::int32_t(text.size()); i < size && room > 0;) {
@@ -51,7 +51,7 @@ void TextField::setText(const std::string& text) {
     changed(text_);
 }
 
-// What is selected goes with any edit.
+// Replaces that part of the text, or all of it if it is selected.
 void TextField::edit(int from, int to, std::string_view with) {
     if (isSelected_) {
         from = 0;
@@ -100,7 +100,7 @@ void TextField::pointerClicks(const Pointer& pointer) {
     moveCaret(isBehindText ? characters(text_) : label->shown().characterAt(local));
 }
 
-// It is seen at once, not only with its next blink.
+// The caret blinks anew from here, so that it is visible at its new place.
 void TextField::moveCaret(int character) {
     caret_ = character;
     isSelected_ = false;

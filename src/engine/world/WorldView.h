@@ -47,7 +47,7 @@ public:
 
     Vec2 cameraPosition;
     float cameraSize = 6;  // half of the visible height, in units
-    // What is painted. The view keeps between them. If it is higher, the world fades into a colour there.
+    // The painted part of the world. The view stays inside; if it is higher, it fades into `beyond` there.
     float bottom = -std::numeric_limits<float>::infinity(), top = std::numeric_limits<float>::infinity();
     Color beyond{0, 0, 0, 1};
     bool isBlurred = false;  // shows a soft still of what was seen when this was set or the camera moved

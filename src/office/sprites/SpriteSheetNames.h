@@ -1,7 +1,7 @@
 #pragma once
 
-// Every sprite sheet of the office in the order of data/spritesheets.json, for whatever a macro makes of a
-// name.
+// Every sprite sheet of the office, in the order of data/spritesheets.json: an X macro, which applies the
+// macro SHEET to each name.
 
 // One activity of the staff, seen from one side: twelve bodies and heads, and what goes with them.
 #define STAFF_SHEETS(SHEET, activity) \

@@ -45,7 +45,7 @@ void GameCamera::SetState(State state) {
 
 void GameCamera::MoveToPoint(engine::Vec2 point, bool animate) {
     posCameraTargetX_ = point.x;
-    isTouchValid_ = false;  // the tap that leads to a room is no drag that ends in the old one
+    isTouchValid_ = false;  // or lifting the finger would count as a drag and lead back
     if (!animate) SetCamPositionX(point.x);
 }
 
@@ -121,8 +121,8 @@ float GameCamera::SwipeVelocity() const {
     return (first.x - last.x) / std::abs(first.time - last.time);
 }
 
-// A slow drag leads on after a third of the way to the next zone. A flick always does, also one that has
-// already drawn that zone near; a click whose mouse slips is none.
+// A slow drag leads to the next zone after a third of the way. A flick always does, also when it has already
+// drawn that zone near. A mouse that slips during a click is no flick.
 void GameCamera::Release() {
     const float reach = std::abs(stage_->GetZoneCenter(1).x - stage_->GetZoneCenter(0).x) / 6;
     constexpr float shortestFlick = 0.04f;  // in screen widths

@@ -128,7 +128,7 @@ void GameManager::contractFinished(bool success) {
     for (const auto& member : company->staff)
         if (member->state == CharacterState::WorkOnContract) {
             member->state = CharacterState::Idle;
-            member->endWorking();  // who was thinking as the last points landed hasn't noticed the end
+            member->endWorking();  // a member who was thinking may still be at work
         }
     if (std::exchange(company->flags.contractFinishedShown, true)) return;
     const std::string outcome =

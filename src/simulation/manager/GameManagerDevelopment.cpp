@@ -115,8 +115,8 @@ void GameManager::_setContractRequirements(Game& game) {
     game.flags.royaltyRate = contract.royaltyRate;
 }
 
-// The game left a third of the last convention's hype to the company. From what comes back, the next game
-// takes and leaves the same.
+// A new game takes the hype of the last convention, and leaves a third of it to the company for the game
+// after it. When the game is cancelled, the company gets back all of it.
 static void returnHype(Company& company, const Game& game) {
     const double ofConvention = 3 * company.conferenceHype.value_or(0);
     company.conferenceHype = ofConvention;

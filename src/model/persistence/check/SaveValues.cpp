@@ -270,7 +270,7 @@ void limitLength(Value& value) {
     }
 }
 
-// What there is once stands once in a list that names it.
+// Of entries with the same key, only the first is kept.
 template <class List, class Key>
 void keepFirst(List& list, Key keyOf) {
     std::set<decltype(keyOf(list.front()))> known;

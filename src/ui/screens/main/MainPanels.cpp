@@ -14,7 +14,7 @@
 
 namespace Quorvane::KVT {
 
-// The first messages of a new company come with its first ticks, behind the greeting.
+// Time also runs behind the greeting of a new company, since its first messages come with the first ticks.
 bool MainPanels::isOfficeFree() const {
     const std::string screen = gameController_->FsmSystem()->CurrentStateName();
     const bool isOffice = screen == GameStateMain::staticStateName && !office_->isMenuOpen();

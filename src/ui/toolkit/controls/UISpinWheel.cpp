@@ -23,7 +23,7 @@ void UISpinWheel::draw(engine::Painter& painter) {
         const float angle = degrees * std::numbers::pi_v<float> / 180;
         return engine::Vec2{std::sin(angle), std::cos(angle)} * size;
     };
-    const float first = autoSpin > 0 ? 0 : rotation;  // a turning wheel turns as a whole
+    const float first = autoSpin > 0 ? 0 : rotation;  // a spinning wheel turns its whole object
     for (int i = 0; i < trisCount; ++i) {
         const float start = first + float(i) * 360 / float(trisCount);
         const std::array corners{engine::Vec2{}, rim(start), rim(start + trisAngle)};

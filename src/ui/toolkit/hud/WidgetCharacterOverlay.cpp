@@ -135,7 +135,7 @@ void WidgetCharacterOverlay::SetIsCharacterHighlighted(bool value) {
 void WidgetCharacterOverlay::saySomething(const std::string& message, double duration) {
     textSpeechBubble->text = message;
     const float oneLine = std::ceil(textSpeechBubble->naturalWidth()) + 2;
-    constexpr float halfAndMore = 0.6f;  // two lines, which seldom end together
+    constexpr float halfAndMore = 0.6f;  // of the whole length, since two lines are seldom equal
     textSpeechBubble->object().rect()->sizeDelta.x =
         textSpeechBubble->widestLine(std::min(oneLine, std::max(narrowestSpeech, halfAndMore * oneLine)));
     speech->setActive(false);  // so that it pops up again

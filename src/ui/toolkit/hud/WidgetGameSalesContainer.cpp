@@ -106,7 +106,7 @@ void WidgetGameSalesContainer::update() {
 
 void WidgetGameSalesContainer::RefreshSalesWidgetOverlap() {
     constexpr float flatHeight = WidgetSaleStatistics::flatHeight;
-    constexpr float corner = 16;  // a covered card must fill that of the next one, and no more
+    constexpr float corner = 16;  // covered cards go on behind the round corners of the next one
     const Heights heights = ShareHeight();
     for (const auto& card : stages_) {
         const bool isLast = card == stages_.back();

@@ -95,7 +95,7 @@ void WidgetSaleStatistics::SetSale(const SalesCard& sale, std::shared_ptr<const 
     OnInitializeLoca();
 }
 
-// An online game remembers its upkeep for longer than its sales. Only the newest weeks belong together.
+// An online game's log of upkeep may be longer than that of its sales: both end with the same week.
 void WidgetSaleStatistics::ShowHistory(const SalesCard& sale) {
     const std::vector<double>&sales = sale.salesCashLog, &upkeep = sale.maintenanceLog;
     const std::size_t older = upkeep.size() - std::min(upkeep.size(), sales.size());
@@ -238,7 +238,7 @@ void WidgetSaleStatistics::RefreshButtons() {
     buttonGenGameReport->SetIsEnabled(game_ && !game_->flags.postMortemCompleted);
     buttonGenGameReport->SetIsInteractable(FindTargetCharForGameReport() != nullptr);
     buttonTakeOffMarket->SetIsEnabled(saleType == SaleType::MMO || saleType == SaleType::Platform);
-    // An online game stays for a pack that is made for it.
+    // An online game stays on sale while a pack for it is made.
     const Company& company = *gameManager_->company;
     buttonTakeOffMarket->SetIsInteractable(
         game_ ? KVTExtensions::contains(company.getPossibleGamesForPack(), company.getGameById(id))

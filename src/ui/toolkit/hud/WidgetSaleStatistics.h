@@ -28,7 +28,7 @@ enum class SaleType { Undefined, MMO, Game, Platform };
 class WidgetSaleStatistics final : public Common::CachedComponentsBehaviour,
                                    public views::WidgetSaleStatistics {
 public:
-    static constexpr float flatHeight = 66;  // without its bars; given less room, it hangs over the end
+    static constexpr float flatHeight = 66;  // without its bars; with less room, the next card covers it
 
     float closedWidth = 222, openWidth = 430, openHeight = 214;
     float maintenanceHeight = 150;                      // that the graph of a console adds

@@ -27,7 +27,7 @@ engine::Rect ShowcaseGrid::cellAt(int index) const {
         return engine::Rect{float(number % columns) * step, top + float(line) * (height + gap.y),
                             step - gap.x, height};
     };
-    // Few members share a line that would have room for more.
+    // If there are fewer large cells than fit into a line, they share its whole width.
     const int columns = std::clamp(showcaseCount, 1, columnsOf(cell)),
               lines = (showcaseCount + columns - 1) / columns;
     const float height = lines > 0 ? heightInShowcase(lines) : 0;

@@ -87,7 +87,7 @@ SelectionItem* SelectionList::NextItem(const Fill& fill, std::size_t index,
     return &item;
 }
 
-// So that no line of a grid is cut at the top.
+// The scroll position nearest to the given one at which a line of the grid begins.
 static float LineStartNear(const engine::ScrollView& view, float position) {
     const float hidden = view.contentSize().y - view.viewSize().y;
     if (hidden <= 0) return position;
@@ -102,7 +102,7 @@ static float LineStartNear(const engine::ScrollView& view, float position) {
     return std::min(nearest, 1.f);
 }
 
-// At once, so that the beginning never shows, and again when the sizes are final that follow the list's own.
+// Scrolls now, so that the start of the list never shows, and again when all sizes are final.
 void SelectionList::ScrollTo(const Fill& fill) {
     const float position = float(fill.scrollTo) / float(fill.count - 1);
     const auto scroll = [view = fill.options.scrollRect, position] {

@@ -67,7 +67,7 @@ void SelectionItemContract::createGenericContractCard(const ProjectContract& con
     show(textRequiredT, std::to_string(KVTExtensions::RoundToInt(contract.requiredT)));
     show(textWeeksToFinish,
          contract.weeksToFinish == 0 ? "" : format(localize("{0} weeks"), contract.weeksToFinish));
-    // Larger jobs look like small ones, which is no fault of this run.
+    // Larger jobs look like small ones. That is only logged.
     if (contract.size == "medium" || contract.size == "large")
         log_.Info("Not implemented addClass('" + contract.size + "')");
 }

@@ -26,7 +26,7 @@ static int linesOf(const CategoryGrid::Block& block, int itemsPerLine) {
     return (int(block.itemCount) + itemsPerLine - 1) / itemsPerLine;
 }
 
-// The fewest rows that need no more columns than the given number of rows does.
+// The fewest rows that do with as many columns as the given number of rows.
 static int evenRows(const CategoryGrid::Block& block, int rows) {
     return linesOf(block, linesOf(block, rows));
 }
@@ -103,7 +103,7 @@ float CategoryGrid::CellWidthFor(int rows, int mostColumns) const {
     return std::floor(room / float(std::max(columns, 1)) - grid.gap.x);
 }
 
-// In a list that goes on, the last column in view is shown whole if narrower items are enough for that.
+// In a list that scrolls, narrower items let the last column in view show whole, if that takes little.
 float CategoryGrid::WithWholeColumns(int rows, float width) const {
     const float faded = scrollView->object().find<engine::ScrollFade>()->length;
     const auto fitting = [&](int columns) { return CellWidthFor(rows, columns) - faded / float(columns); };
@@ -139,7 +139,7 @@ bool CategoryGrid::Fit() {
         rows = longest;
         size.y = std::floor(height / float(rows)) - grid.gap.y;
         const float width = CellWidthFor(rows);
-        // A list that goes on anyway has the room for items that aren't too slim.
+        // A list that scrolls anyway has room for items that aren't too slim.
         size.x = width < cell.x ? WithWholeColumns(rows, std::max(slimmestCell * size.y, cell.x)) : width;
         size.x = std::clamp(size.x, cell.x, widestCell);
     }

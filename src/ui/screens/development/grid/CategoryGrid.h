@@ -13,8 +13,8 @@ namespace Quorvane::KVT {
 
 class SelectionList;
 
-// Blocks of items side by side, one per category, below a row of tabs that scroll to them. In a list
-// that goes on, the tab that was chosen is marked, or after a scroll that of the block at the start of the
+// Blocks of items side by side, one per category, below a row of tabs that scroll to them. If they don't all
+// fit into the view, a tab is marked: the one that was tapped, or after a scroll that of the first block in
 // view.
 class CategoryGrid final : public Common::CachedComponentsBehaviour, public views::CategoryGrid {
 public:

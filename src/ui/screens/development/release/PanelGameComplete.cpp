@@ -52,7 +52,7 @@ bool isRecord(const Company& company, const Game& game, int Game::*points) {
     });
 }
 
-// One or two rows share the whole width, and none leave no gap.
+// One or two entries share the whole width. Without any, the block is hidden and leaves no gap.
 void fitColumns(engine::Grid& layout, int rows) {
     layout.columns = std::clamp(rows, 1, 3);
     layout.object().setActive(rows > 0);

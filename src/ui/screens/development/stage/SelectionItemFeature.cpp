@@ -26,7 +26,7 @@ void SelectionItemFeature::OnSetContent(const std::shared_ptr<ResearchItem>& fea
     containerCosts->SetText(NumberTexts::getShortNumberString(cost));
     SetIsSelected(false);
     const auto& remembered = gameManager_->uiSettings.selectedGameFeatures;
-    SetIsInteractable(!IsGraphicsStyle());  // as it was settled with the concept
+    SetIsInteractable(!IsGraphicsStyle());  // the concept has decided it
     if (KVTExtensions::contains(remembered, feature->id) || IsGraphicsStyle()) OnItemClicked();
 }
 

@@ -257,7 +257,7 @@ void PanelMainMenu::Refuse(KVTButtonContainer& button, const std::string& reason
     textUnavailable->SetText(reason);
 }
 
-// For the first frames of a visit the button still looks as it did on the last one.
+// In the first frames the button still looks as on the last visit, so it may be tapped when it cannot save.
 void PanelMainMenu::OnSaveButton() {
     if (!gameManager_->canSaveActualGame()) return buttonSave->Shake();
     closeMenu();
@@ -270,7 +270,7 @@ void PanelMainMenu::OnLoadButton() {
     panelLoading_->SetIsVisible(true);
     dataStore_->init([this, visit = Common::PanelVisit(object())] {
         panelLoading_->SetIsVisible(false);
-        GameController::InvokeDelayedByOneFrame([=, this] {  // as it goes
+        GameController::InvokeDelayedByOneFrame([=, this] {  // once that is hidden
             if (!visit.IsOver()) gameManager_->openLoadView();
         });
     });

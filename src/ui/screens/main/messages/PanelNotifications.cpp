@@ -77,7 +77,7 @@ void PanelNotifications::ShowGenericNotification(const Message& notification, On
 }
 
 PanelNotifications::Content PanelNotifications::ContentOf(const Notification& notification) {
-    // Where pages are cut, blanks and empty lines are left at their edges.
+    // Cutting a text into pages leaves blanks and empty lines at their edges.
     const std::string text(Common::StringExtensions::Trim(notification.text));
     return {notification.header,  text, notification.image, notification.isRTL, notification.iconType,
             StyleOf(notification)};
@@ -126,7 +126,7 @@ void PanelNotifications::Show(const Content& content, const Buttons& buttons, co
         InitializeButton(*buttons_[i], buttons[i], content.isRTL, notification);
 }
 
-// The layout leaves out what is inactive, so the card is switched on meanwhile.
+// The card is active while it is measured, since the layout leaves out what is not.
 void PanelNotifications::Fill(const Content& content, std::size_t buttonCount, const Message& notification) {
     ReadLetter(content, buttonCount, notification);
     const bool wasVisible = IsNotificationVisible();
@@ -189,7 +189,8 @@ void PanelNotifications::SetOptionalImage(const std::string& imageName) {
 
 // --- long texts
 
-// The pages of a letter get the same card, so that its button does not move. One with a choice stands alone.
+// Collects the pages that share a card of one size, so that its button stays in place. A page with a choice
+// gets a card of its own.
 void PanelNotifications::ReadLetter(const Content& content, std::size_t buttonCount,
                                     const Message& notification) {
     const bool goesOn = notification && !notification->isFirstPage && IsNotificationVisible();
@@ -236,7 +237,7 @@ void PanelNotifications::Arrange(bool isBesideButton) {
     containerImage->object().rect()->sizeDelta = {button.sizeDelta.x, pictureHeight + below};
 }
 
-// The height of the longest page on a card of that width, which page it is depends on. That one stays shown.
+// Measures all pages on a card of that width. The longest one stays in the label.
 float PanelNotifications::TextHeightAt(float width) {
     card->object().rect()->sizeDelta.x = width;
     std::string& shown = currentStyleTextAnimator_->TextTarget()->text;
@@ -256,7 +257,7 @@ float PanelNotifications::TextHeightAt(float width) {
 }
 
 void PanelNotifications::FitText(float width) {
-    // A list of short lines gains nothing from a wider card.
+    // No wider than helps: a list of short lines is as high on any card.
     const float wanted = std::max(heightTextComfortable, TextHeightAt(widthMax));
     while (TextHeightAt(width) > wanted && width < widthMax) width += widthStep;
     const float heightBesideText =
@@ -276,7 +277,7 @@ void PanelNotifications::CentreBesideText() {
     button.moveTo({button.anchoredPosition.x, padding + (row - column) / 2});
 }
 
-// The band's pattern begins after the title.
+// Covers the band's pattern behind a long title.
 void PanelNotifications::ShadeBehindTitle() {
     constexpr float besideTitle = 90, corner = 30, pattern = 400;
     engine::RectTransform& shade = *titleShade->object().rect();
@@ -335,7 +336,7 @@ void PanelNotifications::Dismiss(const Message& notification) {
     gameManager_->company->notifications.push_back(gameEnd);
 }
 
-// The office darkens by itself.
+// Darkens a screen behind the message. The office is blurred instead.
 void PanelNotifications::lateUpdate() {
     if (!IsNotificationVisible()) return;
     veil->object().setActive(CoverOf(gameController->FsmSystem()->CurrentState()) != Cover::None);

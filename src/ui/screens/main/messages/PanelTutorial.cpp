@@ -60,7 +60,7 @@ void PanelTutorial::ShowMessageDelayed(const Messages& pages) {
     for (const auto& [screen, lesson] : lessons) ShowWhenFree(lesson, screen);
 }
 
-// Over a screen that the player opens meanwhile they would only be in the way.
+// Waits until the lesson's screen or the office is free: over another screen it would only be in the way.
 void PanelTutorial::ShowWhenFree(const Messages& pages, const std::string& screen) {
     pendingMessages_.push_back(pages);
     const auto show = [=, this] { ShowPendingMessage(pages); };
@@ -131,7 +131,7 @@ engine::Rect PanelTutorial::SubjectBox() const {
     return all;
 }
 
-// On whole pixels, or hairlines would part the pieces of the veil.
+// The veil has several pieces. Without whole pixels, thin lines would show between them.
 static engine::Rect SnapToPixels(const engine::Object& space, const engine::Rect& box) {
     const auto snap = [&](engine::Vec2 corner) {
         const engine::Vec2 pixel = space.toWorld(corner);
@@ -141,7 +141,7 @@ static engine::Rect SnapToPixels(const engine::Object& space, const engine::Rect
     return {from.x, from.y, to.x - from.x, to.y - from.y};
 }
 
-// Followed in every frame, since it may still be on its way. Over a screen, all the rest is dimmed.
+// Called in every frame, since the subject may still be moving. On a screen, all around it is dimmed.
 void PanelTutorial::LightUpSubject() {
     constexpr float marginOnScreen = 14, smallestMargin = 8, marginInOffice = 6, ringWidth = 7,
                     beyondEdge = 40;
@@ -153,7 +153,7 @@ void PanelTutorial::LightUpSubject() {
     veil->setActive(isOnScreen && !isWholeSheet);
     roomForTwoLines->setActive(isOnScreen);  // a lower note would cut the buttons of a screen in half
     if (box.width > 0) {
-        // Where the ring finds no room, it runs on under the note or off the screen.
+        // Where there is no room for a side of the ring, it lies hidden under the note or off the screen.
         const engine::Rect screen = object().rect()->box();
         const float margin = isOnScreen ? marginOnScreen : marginInOffice,
                     marginBelow = isOnScreen ? margin : margin + engine::Button::edge,

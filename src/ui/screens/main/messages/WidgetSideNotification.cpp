@@ -148,7 +148,7 @@ void WidgetSideNotification::Reorder(Vec2 posStart, Place posEnd) {
 }
 
 void WidgetSideNotification::FadeOut(Place posEnd) {
-    constexpr float lingers = 0.5f;  // unseen, for a press that is on its way to it
+    constexpr float lingers = 0.5f;  // invisible, to catch presses that were meant for it
     if (isFadingOut_) return;
     isFadingOut_ = true;
     engine::routines().stop(move_);
