@@ -16,8 +16,8 @@ namespace KVTExtensions {
 using Common::GUITools::Finish;
 using Common::GUITools::Update;
 
-// Reports the start at once, waits, and moves on to the end. Without a clock of its own only the finish is
-// reported.
+// Reports `from` at once, waits for the delay, then moves to `to`. The second takes its time from the given
+// function; if that is empty, only the finish is called.
 engine::Routine FromToLerpCoroutineGameTime(float from, float to, float duration, float startDelay,
                                             Update update, Finish finish = {});
 engine::Routine FromToLerpCoroutineCustomTime(Common::GUITools::Value getCustomTime, float from, float to,

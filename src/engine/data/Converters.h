@@ -22,7 +22,7 @@ class JsonWriter;
 //     std::string text = toJson(company, ids);
 //
 // The type is exactly the member's type, here the pointer. A converter may have just one direction, and
-// never sees a null. What a reading one throws is reported with the place in the text.
+// never sees a null. What it throws while reading is reported with the place in the text.
 class Converters {
 public:
     // write: void(JsonWriter&, const T&)

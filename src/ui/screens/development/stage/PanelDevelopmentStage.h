@@ -66,7 +66,7 @@ private:
     void ResetStaffList();
     void LoadStaffList();
     void AssignFeatureStaffAsignments();
-    // Who would rather tap than drag: a person takes the first free place, and a place gives its person up.
+    // For players who tap instead of dragging: a person takes the first free place, and a place is emptied.
     void OnPersonTapped(const WidgetStaff& person);
     void OnPlaceTapped(StaffSlot& place);
     void OnUpdateWorkload(bool persist);  // persist: the slots are written to the game

@@ -54,8 +54,8 @@ public:
     void OnButtonSkipAnimation(bool skipInstantly);
     // Stays open for the next page of the notification.
     void Dismiss(const Message& notification);
-    // Fills the hidden card for a message that will open next, and tells where it will lie. Something else
-    // grows into it, so that it appears without a motion of its own.
+    // Fills the hidden card for a message that will open next, and returns its place. The message at the side
+    // grows into it, so the card then appears without a motion of its own.
     engine::Rect PrepareCard(const Message& notification, const engine::Object& space);
 
     void lateUpdate() override;
