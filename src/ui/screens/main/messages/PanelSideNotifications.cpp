@@ -172,6 +172,10 @@ void PanelSideNotifications::UpdateEntry(WidgetSideNotification& entry) {
 // --- opening
 
 bool PanelSideNotifications::OnUserClick(WidgetSideNotification& entry) {
+    if (isNotificationPending_) {
+        log_.Warn("IsNotificationPending == true. Not reacting to click.");
+        return false;
+    }
     if (!panels_->isOfficeFree() || panelTutorial_->IsMessagePending()) return false;
     isNotificationPending_ = true;
     entry.ClearUserClickCallback();

@@ -29,6 +29,7 @@
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
+#include "ui/screens/main/messages/PanelSideNotifications.h"
 #include "ui/screens/main/messages/PanelTutorial.h"
 #include "ui/screens/main/office/PanelStats.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
@@ -126,12 +127,9 @@ void PanelMain::OnButtonMainArea() {
 }
 
 void PanelMain::OnClick(Vec2 position) {
-    if (gameController->isDebugUIEnabled || !gameManager_->company) return;
-    if (isMenuOpen()) {
-        sound->click();
-        return CloseContextMenuIfOpen();
-    }
-    if (!panels_->isOfficeFree()) return;
+    if (panelSideNotifications_->IsNotificationPending())
+        return log_.Warn("PanelSideNotifications.IsShowingNotification - suppressing user click.");
+    if (gameController->isDebugUIEnabled || !gameManager_->company || !canShowMenu()) return;
     HideButtons();
     const int zone = gameManager_->company->flags.currentZone.value_or(1);
     if (zone != Zone::office)
@@ -153,6 +151,13 @@ void PanelMain::_showContextMenu(const char* type, Buttons menuItems, Vec2 posit
     sound->click();
     showContextMenu(std::move(menuItems), position);
     gameController->SetFrameRate(FrameRate::Default);
+}
+
+bool PanelMain::canShowMenu() {
+    if (!isMenuOpen()) return panels_->isOfficeFree();
+    sound->click();
+    CloseContextMenuIfOpen();
+    return false;
 }
 
 // The founder in the garage; in later offices the member under the pointer, if any.

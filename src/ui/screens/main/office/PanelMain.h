@@ -18,6 +18,7 @@ class GameManager;
 class IPanels;
 class KVT;
 class PanelNotifications;
+class PanelSideNotifications;
 class PanelStats;
 class PanelTutorial;
 class Stage;
@@ -63,6 +64,7 @@ private:
     void OnButtonMainArea();
     void SetIsRaycastCutterEnabled(bool isEnabled);
     void KeepFinishButtonInView();
+    bool canShowMenu();  // closes an open one instead
     Buttons BuildMenu(const OfficeCommands::Commands& commands, const std::string& motion);
     bool RegisterCommand(ButtonMainCommand& button, const MenuCommand& command);  // whether it is shown
     void ShowTarget(const Character* member);
@@ -82,6 +84,7 @@ private:
     engine::Inject<IPanels> panels_;
     engine::Inject<KVT> kvt_;
     engine::Inject<PanelNotifications> panelNotifications_;
+    engine::Inject<PanelSideNotifications> panelSideNotifications_;
     engine::Inject<PanelStats> panelStats_;
     engine::Inject<PanelTutorial> panelTutorial_;
     engine::Inject<Stage> stage_;
