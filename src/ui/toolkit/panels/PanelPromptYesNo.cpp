@@ -55,7 +55,8 @@ void PanelPromptYesNo::Dismiss() { goNotification->setActive(false); }
 bool PanelPromptYesNo::IsNotificationVisible() const { return goNotification->isActive(); }
 
 bool PanelPromptYesNo::goesBack() {
-    if (!allowDismissWithBackButton_ || !IsNotificationVisible()) return IsNotificationVisible();
+    if (!IsNotificationVisible()) return false;
+    if (!allowDismissWithBackButton_) return true;
     Dismiss();
     const Callback callback = callbackButtonNo_;  // it may ask the next question
     InvokeSafe(callback);

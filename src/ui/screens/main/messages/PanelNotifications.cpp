@@ -348,7 +348,7 @@ void PanelNotifications::OnUpdate() {
 }
 
 bool PanelNotifications::goesBack() {
-    if (!IsNotificationVisible()) return prepared_ != nullptr;
+    if (!IsNotificationVisible()) return false;
     if (currentStyleTextAnimator_->IsAnimating())
         OnButtonSkipAnimation(false);
     else if (!engine::Interface::hasJustCome(
