@@ -1,11 +1,14 @@
 #include <algorithm>
 
 #include "app/GameStates.h"
+#include "app/helpers/KVTExtensions.h"
+#include "common/fsm/FSMSystem.h"
 #include "content/Achievements.h"
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
 #include "engine/world/WorldView.h"
+#include "events/Tutorial.h"
 #include "model/AchievementType.h"
 #include "model/Draft.h"
 #include "model/Notification.h"
@@ -24,6 +27,7 @@
 #include "ui/screens/main/messages/PanelTutorial.h"
 #include "ui/screens/main/office/PanelMain.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
+#include "ui/toolkit/layout/TutorialSubject.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -248,6 +252,19 @@ static std::shared_ptr<Notification> lesson(std::string_view id) {
     const auto note = write({.header = "Lesson", .text = "Text"});
     note->id = id;
     return note;
+}
+
+TEST_F(MainScreenTest, LessonsNameScreensAndPartsNameLessons) {
+    const auto& screens = GameController::Instance()->FsmSystem()->StatesTable();
+    std::vector<std::string> lessons{"welcome"};  // which the founding shows
+    for (const TutorialMessage& each : engine::service<Tutorial>().m.getAll()) {
+        EXPECT_TRUE(each.screen.empty() || screens.contains(each.screen)) << each.id << ": " << each.screen;
+        lessons.push_back(each.id);
+    }
+    for (const auto& [name, screen] : screens)
+        for (const auto& panel : screen->MultiPanelDeclarations)
+            for (const auto* part : panel->object().all<TutorialSubject>())
+                EXPECT_TRUE(KVTExtensions::contains(lessons, part->lesson)) << name << ": " << part->lesson;
 }
 
 TEST_F(MainScreenTest, ALessonComesOnTheScreenThatItSpeaksOf) {
