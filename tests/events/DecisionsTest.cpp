@@ -7,6 +7,7 @@
 #include "content/research/Research.h"
 #include "engine/services/Locale.h"
 #include "events/DecisionNotificationType.h"
+#include "events/decisions/Decisions.h"
 #include "model/games/EngineType.h"
 #include "model/games/GameGenre.h"
 #include "model/games/PlatformType.h"
@@ -514,6 +515,43 @@ TEST_F(DecisionsTest, AnswersHaveConsequences) {
         };
         EXPECT_EQ(follow(*this, act), follows) << "{\"" << id << "\", " << option << "}";
     }
+}
+
+// The refusal of one question must not hit who has asked the next.
+TEST_F(DecisionsTest, ARefusalHitsWhoHasAsked) {
+    company().staff[2]->flags.designSpecialist = true;
+    const auto contest = tell("codingContest");
+    const auto laboratory = tell("unlockRnDLab");
+    ASSERT_NE(contest->header, laboratory->header);
+    for (const auto& member : company().staff) member->efficiency = 0.5;
+    general->notificationShown(*contest, 1, false);
+    EXPECT_EQ(decisions->followUps.back()->header, contest->header);
+    for (const auto& member : company().staff)
+        EXPECT_DOUBLE_EQ(member->efficiency, member->name == contest->header ? 0.1 : 0.5) << member->name;
+}
+
+TEST_F(DecisionsTest, NobodyMissesAnAirConditionerOfTheLastOffice) {
+    for (const std::string_view id : {"airCon1", "airCon1Callback", "airCon2Callback"})
+        for (const int option : {0, 1}) {
+            prepare(id);
+            const auto message = tell(id);
+            company().currentLevel = 4;
+            EXPECT_EQ(follow(*this, [&] { general->notificationShown(*message, option, false); }), "") << id;
+        }
+}
+
+TEST_F(DecisionsTest, AContestHasItsWinnerAlsoWhenItsLastContestantIsFired) {
+    const auto fire = [this](Character& member) {
+        flags().fireEmployeeId = member.id;
+        return follow(*this, [] { decisions::fireChosenEmployee(); });
+    };
+    const auto ben = company().staff[2], cat = company().staff[3], dan = company().staff[4];
+    ben->currentResearch = cat->currentResearch = dan->currentResearch = workItem("codingContest", 1);
+    EXPECT_EQ(fire(*dan), "staff -1");
+    company().staff[1]->flags.codingContestDone = 1;
+    EXPECT_EQ(fire(*cat), "staff -1") << "Ben is still at it";
+    EXPECT_EQ(fire(*ben), "staff -1, Coding Contest 0.6");
+    EXPECT_NE(company().notifications.back()->text.find("Ann won the contest"), std::string::npos);
 }
 
 // Only the last page of a message knows its event, and only the first one is in the side list.

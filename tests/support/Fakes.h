@@ -217,7 +217,6 @@ struct FakeDecisionNotifications : DecisionNotifications {
         followUps.push_back(notification);
     }
     std::vector<std::shared_ptr<Notification>> getNewNotifications(Company&) override { return {}; }
-    void codingContestParticipationFinished() override {}
 };
 
 struct FakeAchievements : Achievements {

@@ -1,7 +1,11 @@
+#include <algorithm>
+
 #include "app/Analytics.h"
 #include "app/helpers/KVTExtensions.h"
+#include "events/DecisionNotifications.h"
 #include "events/decisions/Decisions.h"
 #include "model/Company.h"
+#include "model/ResearchItem.h"
 #include "model/staff/Character.h"
 #include "simulation/KVT.h"
 #include "simulation/manager/GameManager.h"
@@ -22,6 +26,14 @@ Message askToFire(Company& company, Character* member) {
                   .isMandatory = true});
 }
 
+// The others may only have waited for this contestant.
+void leaveContest(const Character& member) {
+    if (!member.currentResearch || member.currentResearch->id != "codingContest") return;
+    const auto hasFinished = [](const auto& rival) { return rival->flags.codingContestDone > 0; };
+    if (std::ranges::any_of(company().staff, hasFinished))
+        engine::service<DecisionNotifications>().codingContestParticipationFinished();
+}
+
 void decide(const Answer& answer) {
     if (answer.decision == 0) fireChosenEmployee();
 }
@@ -36,6 +48,7 @@ void fireChosenEmployee() {
     member->fire();
     engine::service<KVT>().fire(manager, KVT::eventKeys::gameplay::staffFired, *member);
     engine::service<Analytics>().tagEvent("fired staff", {{"character", member->name}});
+    leaveContest(*member);
 }
 
 void addFireEmployee(DecisionEvents& events) {

@@ -178,10 +178,10 @@ bool isSpecialist(const std::shared_ptr<Character>& member) {
 constexpr auto isTechnologySpecialist = isSpecialist<&CharacterFlagsType::technologySpecialist>;
 constexpr auto isDesignSpecialist = isSpecialist<&CharacterFlagsType::designSpecialist>;
 
-Message askToOpenLab(Company& company, const std::shared_ptr<Character>& specialist, std::string_view source,
+// Leaves selectedStaffName alone: another question may still wait for its answer.
+Message askToOpenLab(const std::shared_ptr<Character>& specialist, std::string_view source,
                      const std::string& text, double cost) {
-    company.flags.selectedStaffName = nameOf(specialist);
-    return write({.header = company.flags.selectedStaffName,
+    return write({.header = nameOf(specialist),
                   .text = text,
                   .options = {format(localize("Let's do it! (pay {0})", optionComment), money(cost)),
                               localize("Not yet", optionComment)},
@@ -213,7 +213,7 @@ bool mayOpenHwLab(Company& company) {
 
 Message askToOpenHwLab(Company& company, Character*) {
     company.flags.lastHwQuestion = engine::service<GameManager>().gameTime;
-    return askToOpenLab(company, KVTExtensions::find(company.staff, isTechnologySpecialist), "unlockHwLab",
+    return askToOpenLab(KVTExtensions::find(company.staff, isTechnologySpecialist), "unlockHwLab",
                         localize("We can open our own hardware lab now."), hwLabCost);
 }
 
@@ -237,7 +237,7 @@ bool mayOpenRnDLab(Company& company) {
 
 Message askToOpenRnDLab(Company& company, Character*) {
     company.flags.lastRnDQuestion = engine::service<GameManager>().gameTime;
-    return askToOpenLab(company, KVTExtensions::find(company.staff, isDesignSpecialist), "unlockRnDLab",
+    return askToOpenLab(KVTExtensions::find(company.staff, isDesignSpecialist), "unlockRnDLab",
                         localize("We can open our own research and development lab now."), rnDLabCost);
 }
 

@@ -156,9 +156,11 @@ void answerSolar(const Answer& answer) {
 
 constexpr double airconCost = 90000;
 
+bool hasHotOffice(const Company& company) { return company.currentLevel == 2 || company.currentLevel == 3; }
+
 bool isHot(const Company& company) {
-    return !company.flags.airConInstalled && (company.currentLevel == 2 || company.currentLevel == 3) &&
-           company.staff.size() > 3 && company.cash >= 200000;
+    return !company.flags.airConInstalled && hasHotOffice(company) && company.staff.size() > 3 &&
+           company.cash >= 200000;
 }
 
 bool isOver(const Company& company, std::optional<double> week) {
@@ -169,6 +171,12 @@ void installAirCon(double cost) {
     if (cost > 0) company().adjustCash(-cost, localize("air conditioner", "heading"));
     company().flags.airConInstalled = true;
     engine::service<IOffice>().installAirCon();
+}
+
+// After the move to the headquarters nobody sits in that office any more.
+template <void (*answer)(const Answer&)>
+void ifStillThere(const Answer& given) {
+    if (hasHotOffice(company())) answer(given);
 }
 
 double nextRequest() { return company().currentWeek + random() * 15 + 15; }
@@ -269,15 +277,15 @@ void addOfficeUpgrades(DecisionEvents& events) {
     events.airCon = event({.id = "airCon1",
                            .isRandomEvent = true,
                            .trigger = mayRequestAirCon,
-                           .complete = answerFirstAirCon,
+                           .complete = ifStillThere<answerFirstAirCon>,
                            .getNotification = requestFirstAirCon});
     events.airCon1Callback = event({.id = "airCon1Callback",
                                     .trigger = mayRequestAirConAgain,
-                                    .complete = answerSecondAirCon,
+                                    .complete = ifStillThere<answerSecondAirCon>,
                                     .getNotification = requestSecondAirCon});
     events.airCon2Callback = event({.id = "airCon2Callback",
                                     .trigger = mayBuyAirConThemselves,
-                                    .complete = acceptTheirAirCon,
+                                    .complete = ifStillThere<acceptTheirAirCon>,
                                     .getNotification = buyAirConThemselves});
 }
 
