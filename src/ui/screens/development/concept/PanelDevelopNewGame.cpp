@@ -457,8 +457,7 @@ void PanelDevelopNewGame::UpdateName() {
 void PanelDevelopNewGame::GameNameInputFocused(double seconds) {
     if (seconds <= writersBlockSeconds) return;
     const AchievementType* writersBlock = achievements_->getWidthId("writersBlock");
-    const bool isEarned = writersBlock && writersBlock->time.time_since_epoch().count() > 0;
-    if (!writersBlock || isEarned) return;
+    if (!writersBlock || achievements_->hasAchieved(*writersBlock)) return;
     achievements_->activate(*writersBlock);
     gameManager_->checkAchievements();
 }

@@ -291,10 +291,11 @@ void PanelCreateNewCompany::RewardName() {
             achievements_->activate(*achievement);
     };
     const std::string& name = gameManager_->company->name;
+    const AchievementType& fanBoy = *achievements_->getWidthId("fanBoy");
     if (name == "Corvalen Games")
         activate("admirer");
-    else if (KVTExtensions::contains(names_->RealCompanyNames, name))
-        activate("fanBoy");
+    else if (KVTExtensions::contains(names_->RealCompanyNames, name) && !achievements_->hasAchieved(fanBoy))
+        achievements_->activate(fanBoy);
     activate("supporter");
 }
 
