@@ -56,7 +56,7 @@ std::string textOf(std::string_view key, std::string_view designerText, std::str
 // Between words that are read from the right, "+6" and "8%" would show as "6+" and "%8". An invisible mark in
 // front keeps a figure and its signs together.
 std::string withFiguresInOrder(const std::string& text) {
-    if (!LanguageHelper::GetIsRightToLeftLanguage(Loca::ShownLanguage())) return text;
+    if (TextDirection::OfLanguage() == TextDirection::Direction::LeftToRight) return text;
     static const std::regex signedFigure(R"([-+~](\{\d\}|\d)|(\{\d\}|\d[\d.,]*)%)", std::regex::optimize);
     return std::regex_replace(text, signedFigure, "\u200e$&");
 }
@@ -116,10 +116,7 @@ std::string Loca::ListOf(const std::vector<std::string>& names, std::size_t most
 }
 
 std::string Loca::ListInSentence(std::vector<std::string> names) {
-    using enum TextDirection::Direction;
-    const bool isRightToLeft = LanguageHelper::GetIsRightToLeftLanguage(ShownLanguage());
-    for (std::string& name : names)
-        name = TextDirection::Isolated(name, isRightToLeft ? RightToLeft : LeftToRight);
+    for (std::string& name : names) name = TextDirection::Isolated(name, TextDirection::OfLanguage());
     return CurrentLocale().list(names);
 }
 

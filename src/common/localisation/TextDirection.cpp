@@ -6,6 +6,8 @@
 #include <cstdint>
 #include <utility>
 
+#include "common/localisation/Loca.h"
+
 namespace Quorvane::Common::TextDirection {
 namespace {
 
@@ -34,18 +36,22 @@ Letters lettersOf(std::string_view text) {
 
 }  // namespace
 
+Direction OfLanguage() {
+    return LanguageHelper::GetIsRightToLeftLanguage(Loca::ShownLanguage()) ? Direction::RightToLeft
+                                                                           : Direction::LeftToRight;
+}
+
 Direction Of(std::string_view text) {
     const Letters letters = lettersOf(text);
     return letters.areRightToLeft   ? Direction::RightToLeft
            : letters.areLeftToRight ? Direction::LeftToRight
-                                    : Direction::None;
+                                    : OfLanguage();
 }
 
 std::string Isolated(const std::string& name, Direction sentence) {
     const Letters letters = lettersOf(name);
-    const bool isForeign = sentence == Direction::RightToLeft   ? letters.areLeftToRight
-                           : sentence == Direction::LeftToRight ? letters.areRightToLeft
-                                                                : false;
+    const bool isForeign =
+        sentence == Direction::RightToLeft ? letters.areLeftToRight : letters.areRightToLeft;
     // The marks hold within one paragraph only.
     const bool isParagraph = name.find('\n') == name.npos && name.find("{n}") == name.npos;
     return isForeign && isParagraph ? "\u2068" + name + "\u2069" : name;

@@ -7,9 +7,12 @@
 // Invisible marks around it (U+2068 and U+2069) keep both in order.
 namespace Quorvane::Common::TextDirection {
 
-enum class Direction { None, LeftToRight, RightToLeft };
+enum class Direction { LeftToRight, RightToLeft };
 
-// By the letters outside such marks. A sentence in Arabic may hold Latin letters, too.
+Direction OfLanguage();  // the player's
+
+// By the letters outside such marks; a text without any goes with the language. A sentence in Arabic may hold
+// Latin letters, too.
 Direction Of(std::string_view text);
 
 // With the marks, if it has letters that run against the sentence.

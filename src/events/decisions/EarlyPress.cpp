@@ -87,7 +87,7 @@ std::string describeLocalInterview() {
     const Game* game = company.currentGame.get();
     const std::string experience = game && game->flags.isNewCombination
                                        ? localize("not done", "localNewsPaperFragment")
-                                       : localize("done", "localNewsPaperFragment");
+                                       : localize("already done", "localNewsPaperFragment");
     return format(
         localize(
             "{0}, a local start-up, is trying to make it big in the gaming industry. The company has already "
@@ -95,7 +95,7 @@ std::string describeLocalInterview() {
             "the next game is going to be a {3}/{4} game, something the company has {5} before. It's great "
             "to see small local companies enter exciting new industries. All the best of luck to {0}.",
             "{0} is company name, {1} nr. of games, {2} player name, {3} topic name, {4} genre name, {5} "
-            "either not done/done (localNewsPaperFragment)"),
+            "either not done/already done (localNewsPaperFragment)"),
         company.name, company.gameLog.size(), company.PlayerName(), game ? game->topic->NameLocalized() : "?",
         game ? game->genre->NameLocalized() : "?", experience);
 }

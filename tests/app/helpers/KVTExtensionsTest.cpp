@@ -6,11 +6,13 @@
 #include "app/helpers/KVTTextTools.h"
 #include "app/helpers/NumberTexts.h"
 #include "common/localisation/Loca.h"
+#include "engine/core/Engine.h"
 #include "engine/host/Host.h"
 #include "model/MersenneTwister.h"
 #include "play/TemporaryFolder.h"
 #include "simulation/manager/GameManager.h"
 #include "support/CompanyFixture.h"
+#include "support/InLanguage.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -49,11 +51,14 @@ TEST(Format, KeepsSentencesWholeWhateverFillsThem) {
         {"بيعت {0} كثيرًا", "12.5K", "بيعت 12.5K كثيرًا"},
         {"بيعت {0} كثيرًا", "<b>القط</b>", "بيعت <b>القط</b> كثيرًا"},
         {"{0} verkauft sich gut.", "سيف البحر", "\u2068سيف البحر\u2069 verkauft sich gut."},
-        {"{0}\n{1}", "سيف البحر", "سيف البحر\n{1}"},
+        {"{0}, {1}", "سيف البحر", "\u2068سيف البحر\u2069, {1}"},
         {"Post: {0}", "سيف\nالبحر", "Post: سيف\nالبحر"},
         {"Post: {0}", "\u2068سيف\u2069 ist da", "Post: \u2068سيف\u2069 ist da"},
     };
     for (const Case& test : cases) EXPECT_EQ(format(test.sentence, test.value), test.filled);
+    const engine::Engine host;
+    const InLanguage arabic(InLanguage::Language::Arabic);
+    EXPECT_EQ(format("{0}, {1}", "Max", "Don't Cheat!"), "\u2068Max\u2069, \u2068Don't Cheat!\u2069");
 }
 
 TEST(Format, WritesFractionsAsTheLanguageDoesButStoredOnesNeutrally) {

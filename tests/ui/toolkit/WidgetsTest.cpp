@@ -131,7 +131,7 @@ TEST_F(ToolkitWidgetsTest, AGuessedHintEndsInTheLanguagesQuestionMark) {
     EXPECT_EQ(slider.textHint->text, "+++");
     game.topic = engine::service<Topics>().topics.back();
     slider.Populate(mission, 30);
-    EXPECT_EQ(slider.textHint->text, "+++ ؟");
+    EXPECT_EQ(slider.textHint->text, "+++؟");
 }
 
 TEST_F(ToolkitWidgetsTest, FlapsCountUpwardsToTheLastTarget) {

@@ -20,10 +20,11 @@ void WidgetPopupPirateMode::awake() {
     buttonCloseBackground->SetCallback([this] { Close(); });
 }
 
-// The button says what it will do.
+// The button says what it will do. In English it reads as the state does, in other languages it can't.
 void WidgetPopupPirateMode::OnInitializeLoca() {
     const auto& company = gameManager_->company;
-    buttonOnOff->SetText(GetStateString(!(company && company->flags.pirateMode)));
+    const bool isOn = company && company->flags.pirateMode;
+    buttonOnOff->SetText(KVTExtensions::localize(isOn ? "Turn off (recommended)" : "Turn on"));
 }
 
 void WidgetPopupPirateMode::Close() {
