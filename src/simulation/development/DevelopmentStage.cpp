@@ -87,7 +87,6 @@ void DevelopmentStage::confirm(const MissionList& missions, const std::vector<fl
     for (std::size_t i = 0; i < missions.size(); ++i) missions[i]->percentage = timeShares.at(i);
 
     const double costs = gameConcept_->getFeatureCosts(game, picked);
-    game.costs += costs;
     if (costs != 0)
         company.adjustCash(-costs, KVTExtensions::format(KVTExtensions::localize("Dev. stage {0}"), stage));
     for (const auto& feature : picked)

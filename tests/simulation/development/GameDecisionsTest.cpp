@@ -126,7 +126,7 @@ TEST_F(GameDecisionsTest, AStagePaysForNewFeaturesAndLoadsPeopleWithWork) {
     EXPECT_DOUBLE_EQ(stage.getWorkload(player(), game, missions, {80, 10, 10}), 100);
     stage.confirm(missions, {100, 0, 0}, {old, fresh});
     EXPECT_EQ(company().cash, 90000);  // 5,000, twice as much in a medium game
-    EXPECT_EQ(game.costs, 10000);
+    EXPECT_EQ(game.costs, 0) << "the prices of patches and shares follow from these";
     EXPECT_EQ(company().cashLog.back().label, "Dev. stage 1");
     EXPECT_EQ(game.features.size(), 2u);
     EXPECT_EQ(missions[0]->percentage, 80);
