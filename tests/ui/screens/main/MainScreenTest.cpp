@@ -388,7 +388,7 @@ TEST_F(MainScreenTest, ATapOnTheProjectBarClosesTheMenuButOpensNone) {
     EXPECT_FALSE(panelMain->isMenuOpen());
 }
 
-TEST_F(MainScreenTest, FinishGameAlsoAnswersBesideAnOpenMenu) {
+TEST_F(MainScreenTest, FinishGameOnlyClosesAnOpenMenu) {
     office.finishStart();
     Game& game = office.developGame();
     game.flags.releaseReady = true;
@@ -397,8 +397,12 @@ TEST_F(MainScreenTest, FinishGameAlsoAnswersBesideAnOpenMenu) {
     ASSERT_TRUE(panelMain->isMenuOpen());
     driver.wait(0.6);
     driver.tap("buttonFinishGame");
-    EXPECT_TRUE(game.flags.finished);
+    driver.tap("buttonFinishGame");
     EXPECT_FALSE(panelMain->isMenuOpen());
+    EXPECT_FALSE(game.flags.finished) << "after a double click";
+    driver.wait(0.6);
+    driver.tap("buttonFinishGame");
+    EXPECT_TRUE(game.flags.finished);
 }
 
 TEST_F(MainScreenTest, AchievementsAreAnnouncedOneByOneEvenWhileTheGameIsPaused) {

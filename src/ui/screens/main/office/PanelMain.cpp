@@ -312,8 +312,9 @@ void PanelMain::SetIsButtonFinishEnabled(bool isEnabled) {
     if (isEnabled) gameCamera_->SetIsGameFinishPosition(true);
 }
 
+// It can't be undone, so a tap that closes the menu does nothing else, nor does the rest of a double click.
 void PanelMain::OnButtonFinishGame() {
-    CloseContextMenuIfOpen();  // as a tap anywhere does
+    if (isMenuOpen() || engine::interface().pointer().isRepeated) return OnButtonMainArea();
     if (!panels_->isOfficeFree()) return;
     sound->click();
     SetIsButtonFinishEnabled(false);
