@@ -74,7 +74,7 @@ std::optional<double> SalesEvents::getCompanyRecord(Company& company, const Game
                .text = format(
                    localize("{0} has achieved a company sales record with over {1} units sold!\nThis is an "
                             "important milestone in the history of {2}!"),
-                   game.title, NumberTexts::getLongNumberString(record->units), company.name),
+                   game.title, NumberTexts::getShortNumberString(record->units), company.name),
                .category = NotificationCategory::CompanyMilestones,
                .alert = "Sales Record"}));
     return record->factor;
@@ -87,7 +87,7 @@ std::optional<double> SalesEvents::getIndustryRecord(Company& company, Game& gam
     std::string text =
         format(localize("We just got word that {0} which was recently released by {1} has racked "
                         "up over {2} in sales."),
-               game.title, company.name, NumberTexts::getLongNumberString(record->units)) +
+               game.title, company.name, NumberTexts::getShortNumberString(record->units)) +
         "\n";
     if (*record->status && company.getRandom() > 0.5)
         text += format(localize("If the game were a music record it would have {0} status.{n}",

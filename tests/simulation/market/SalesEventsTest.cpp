@@ -18,7 +18,7 @@ TEST_F(SalesEventsTest, EachCompanyRecordIsToldOnce) {
     EXPECT_EQ(events.getSaleRecord(company(), *game), 0.1);
     EXPECT_EQ(
         lastNews().text,
-        "Mole Patrol has achieved a company sales record with over 10,000 units sold!\nThis is an important "
+        "Mole Patrol has achieved a company sales record with over 10K units sold!\nThis is an important "
         "milestone in the history of Acme!");
     EXPECT_FALSE(events.getSaleRecord(company(), *game));
     game->unitsSold = 100001;
