@@ -63,12 +63,22 @@ double ResearchItem::GetTrainingValueByKey(std::string_view key) const {
 }
 
 std::string ResearchItem::ToString() const {
-    return KVTExtensions::format(
-        "ResearchItem(name: {0}, id: {1}, type: {2}, d: {3}, t: {4}, r: {5}, currentD: {6}, currentT: {7}, "
-        "currentR: {8}, currentDf: {9}, currentTf: {10}, currentRf: {11}, duration: {12}, progress: {13}, "
-        "staffId: {14})",
-        name, id, type, d, t, r, currentD, currentT, currentR, currentDf, currentTf, currentRf,
-        duration ? KVTExtensions::textOf(*duration) : "", progress, staffId);
+    using KVTExtensions::textOf;  // for logs, which are alike in every language
+    std::string text = "ResearchItem(name: " + name + ", id: " + id + ", type: " + type;
+    const std::pair<const char*, double> points[] = {
+        {"d", d},
+        {"t", t},
+        {"r", r},
+        {"currentD", currentD},
+        {"currentT", currentT},
+        {"currentR", currentR},
+        {"currentDf", currentDf},
+        {"currentTf", currentTf},
+        {"currentRf", currentRf},
+    };
+    for (const auto& [label, value] : points) text += std::string(", ") + label + ": " + textOf(value);
+    return text + ", duration: " + (duration ? textOf(*duration) : "") + ", progress: " + textOf(progress) +
+           ", staffId: " + staffId + ")";
 }
 
 }  // namespace Quorvane::KVT

@@ -4,6 +4,9 @@
 
 #include <stdexcept>
 
+#include "engine/core/Engine.h"
+#include "support/InLanguage.h"
+
 namespace Quorvane::KVT {
 namespace {
 
@@ -46,6 +49,17 @@ TEST(ResearchItem, WithoutAClassTheNumbersMustBeThere) {
     EXPECT_EQ(item.getPointsCost(), 9);
     EXPECT_EQ(item.getDevCost(), 0);
     EXPECT_EQ(item.getEnginePoints(), 0);
+}
+
+TEST(ResearchItem, LogsAreAlikeInEveryLanguage) {
+    const engine::Engine host;
+    const InLanguage german(InLanguage::Language::German);
+    ResearchItem item;
+    item.id = "Engine";
+    item.d = 1.5;
+    EXPECT_EQ(item.ToString(),
+              "ResearchItem(name: , id: Engine, type: , d: 1.5, t: 0, r: 0, currentD: 0, currentT: 0, "
+              "currentR: 0, currentDf: 0, currentTf: 0, currentRf: 0, duration: , progress: 0, staffId: )");
 }
 
 }  // namespace

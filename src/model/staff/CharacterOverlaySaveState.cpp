@@ -5,7 +5,8 @@
 namespace Quorvane::KVT {
 
 std::string UpdateFactorType::ToString() const {
-    return KVTExtensions::format("UpdateFactorType(p: {0}, t: {1}, o: {2})", p, t, o);
+    using KVTExtensions::textOf;
+    return "UpdateFactorType(p: " + textOf(p) + ", t: " + t + ", o: " + textOf(o) + ")";
 }
 
 }  // namespace Quorvane::KVT

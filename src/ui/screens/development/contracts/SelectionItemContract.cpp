@@ -67,9 +67,8 @@ void SelectionItemContract::createGenericContractCard(const ProjectContract& con
     show(textRequiredT, std::to_string(KVTExtensions::RoundToInt(contract.requiredT)));
     show(textWeeksToFinish,
          contract.weeksToFinish == 0 ? "" : format(localize("{0} weeks"), contract.weeksToFinish));
-    // Larger jobs look like small ones. That is only logged.
-    if (contract.size == "medium" || contract.size == "large")
-        log_.Info("Not implemented addClass('" + contract.size + "')");
+    if (contract.size == "medium" || contract.size == "large")  // they look like small ones
+        log_.Error("Not implemented addClass('" + contract.size + "')");
 }
 
 // --- publishing deals
