@@ -148,6 +148,7 @@ NotificationStyle Notification::GetStyleFromIcon(NotificationIconType icon) {
     using enum NotificationStyle;
     switch (icon) {
         case NotificationIconType::IllegalActivities:
+        case NotificationIconType::MoneyRelated:
         case NotificationIconType::MoneyRelatedPenalty:
         case NotificationIconType::SoftwarePirate:
             return Illegal;

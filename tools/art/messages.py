@@ -8,7 +8,7 @@ from forms import sized
 from kit import *
 from make import Picture
 
-LAMP, FUR, FUR_LIT = '#FFC14D', '#33245A', '#4C3A80'
+LAMP, GILT, FUR, FUR_LIT = '#FFC14D', '#C08E4C', '#33245A', '#4C3A80'
 BAND_WIDTH, BAND_HEIGHT = 420, 84
 
 
@@ -96,7 +96,7 @@ def rays(colour):
 
 
 SHEETS = {
-    'info': (PAPER, partial(ruled, '#E2D0BA', 8)), 'illegal': (LAMP, partial(stripes, SIDE, SIDE, 14, PLUM)),
+    'info': (PAPER, partial(ruled, '#E2D0BA', 8)), 'illegal': (SAND, partial(stripes, SIDE, SIDE, 14, GILT)),
     'tutorial': ('#E4DAF3', partial(dotted, '#A48DCB', 8)), 'review': ('#FFE3A3', partial(rays, '#FFB52E')),
     'research': ('#3B82E8', partial(ruled, '#BFD9FF', 8,
                                     True)), 'platformrelease': ('#CFF3E6', partial(chequered, '#6FD0B5', 7)),

@@ -62,7 +62,7 @@ void GameManager::checkGameOver() {
                       "your account up to {0} but be careful, if your account balance is below -{0} you "
                       "will go bankrupt."),
              overdraft.text),
-         .icon = NotificationIconType::MoneyRelatedPenalty,
+         .icon = NotificationIconType::MoneyRelated,
          .isMandatory = true}));
     isWarned = true;
 }
