@@ -107,10 +107,10 @@ std::string Loca::GetWithDesignerTextAndComment(std::string_view locaCode, std::
 }
 
 std::string Loca::ListOf(const std::vector<std::string>& names, std::size_t most) {
-    const bool isArabic = ShownLanguage() == ExtendedSystemLanguage::Arabic;
+    const char* const comma = ShownLanguage() == ExtendedSystemLanguage::Arabic ? "\u060c " : ", ";
     std::string list;
     for (const std::string& name : std::span(names).first(std::min(most, names.size())))
-        list += (list.empty() ? "" : isArabic ? "\u060c " : ", ") + name;
+        list += (list.empty() ? "" : comma) + TextDirection::Isolated(name, TextDirection::OfLanguage());
     return names.size() <= most ? list
                                 : list + withFiguresInOrder(" +" + std::to_string(names.size() - most));
 }

@@ -3,6 +3,7 @@
 #include <iterator>
 
 #include "app/helpers/KVTExtensions.h"
+#include "common/localisation/Loca.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
 #include "model/games/Game.h"
@@ -165,8 +166,8 @@ std::string SalesEvents::generateReviewMessage(const Company& company, const Gam
     const InterviewSource source = pickRandom(getPossibleSources(company));
     const std::string opening = localize(pickRandom(openings));
     const std::string closing = localize(pickRandom(closings));
-    return format(opening + " " + core + " " + closing, company.name, game.title) +
-           format("\n{0}, {1}", source.author, source.name);
+    return format(opening + " " + core + " " + closing, company.name, game.title) + "\n" +
+           Common::Loca::ListOf({source.author, source.name});
 }
 
 }  // namespace Quorvane::KVT

@@ -68,7 +68,7 @@ TEST_F(LocaTest, ListsNamesAsTheLanguageDoes) {
     EXPECT_EQ(Loca::ListInSentence(names), "PC, G64 und TES");
     Loca::SupportedLanguages.push_back(Arabic);
     Loca::CurrentLanguage = Arabic;
-    EXPECT_EQ(Loca::ListOf(names, 2), "PC\u060c G64 \u200e+1");
+    EXPECT_EQ(Loca::ListOf(names, 2), "\u2068PC\u2069\u060c \u2068G64\u2069 \u200e+1");
     EXPECT_EQ(Loca::ListInSentence({"PC", "قط"}), "\u2068PC\u2069 وقط");
 }
 
