@@ -69,7 +69,7 @@ Audio::Audio(Assets assets, Output output)
     : library_(std::make_unique<Library>()), mixer_(std::make_unique<Mixer>()) {
     library_->assets = std::move(assets);
     library_->load();
-    if (output == Output::Device) mixer_->openDevice();
+    if (output == Output::Device) mixer_->useDevice();
 }
 
 Audio::~Audio() = default;

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <utility>
 
 namespace engine {
 
@@ -36,14 +37,34 @@ void mix(Voice& voice, float* out, int frames, float from) {
 
 }  // namespace
 
-Mixer::~Mixer() {
+void Mixer::useDevice() {
+    openDevice();
+    usesDevice_ = true;
+}
+
+void Mixer::closeDevice() {
     if (!device_) return;
-    SDL_CloseAudioDevice(device_);
+    SDL_CloseAudioDevice(std::exchange(device_, 0));
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
+void Mixer::keepDevice(float seconds) {
+    constexpr float pause = 5;  // a try takes some milliseconds
+    if (device_ && SDL_GetAudioDeviceStatus(device_) != SDL_AUDIO_STOPPED) return;
+    closeDevice();
+    untilNextTry_ -= seconds;
+    if (untilNextTry_ > 0) return;
+    untilNextTry_ = pause;
+    openDevice();
+}
+
 void Mixer::openDevice() {
+    // While a sound server restarts, its card seems free. Taken from it, the card would be lost for all
+    // others.
+    if (!driver_.empty()) SDL_SetHint(SDL_HINT_AUDIODRIVER, driver_.c_str());
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
+    // Some libraries complain on the terminal each time that they find none.
+    if (usesDevice_ && SDL_GetNumAudioDevices(0) == 0) return SDL_QuitSubSystem(SDL_INIT_AUDIO);
     SDL_AudioSpec wanted{};
     wanted.freq = Audio::sampleRate;
     wanted.format = AUDIO_F32SYS;
@@ -54,10 +75,9 @@ void Mixer::openDevice() {
         static_cast<Mixer*>(self)->advance(reinterpret_cast<float*>(out), bytes / long(2 * sizeof(float)));
     };
     device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (device_)
-        SDL_PauseAudioDevice(device_, 0);
-    else
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    if (!device_) return SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    driver_ = SDL_GetCurrentAudioDriver();
+    SDL_PauseAudioDevice(device_, paused_);
 }
 
 void Mixer::pause(bool paused) {
@@ -93,6 +113,7 @@ std::vector<std::string> Mixer::loops() {
 }
 
 void Mixer::update(float seconds) {
+    if (usesDevice_) keepDevice(seconds);
     if (device_) return;
     pending_ += double(seconds) * Audio::sampleRate;
     const long frames = long(pending_);

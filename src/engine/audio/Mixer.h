@@ -3,6 +3,7 @@
 #include <functional>
 #include <list>
 #include <mutex>
+#include <string>
 #include <vector>
 
 #include "engine/audio/Audio.h"
@@ -31,8 +32,9 @@ struct Voice {
 // Mixes voices for a device, which pulls them on a thread of its own, or for update().
 class Mixer {
 public:
-    ~Mixer();
-    void openDevice();
+    ~Mixer() { closeDevice(); }
+    // Whenever it is lost, with its server or its plug, update() looks out for the next one.
+    void useDevice();
     void pause(bool paused);
 
     void start(Voice voice);
@@ -46,6 +48,9 @@ public:
     float volume = 1;
 
 private:
+    void openDevice();
+    void closeDevice();
+    void keepDevice(float seconds);
     void advance(float* out, long frames);
     void advance(Voice& voice, float* out, long frames);
     void begin(Voice& voice, long now) const;
@@ -59,6 +64,9 @@ private:
     bool paused_ = false;
     float opening_ = 1;  // 0 once a pause has faded everything out
     unsigned device_ = 0;
+    bool usesDevice_ = false;
+    float untilNextTry_ = 0;  // seconds
+    std::string driver_;      // that had the last device
 };
 
 }  // namespace engine
