@@ -70,6 +70,7 @@ struct StoreMachine {
     }
     void signIn() {
         games().signIn([](auto) {});
+        host.frame();
         store().init({});
         while (store().isCloudBusy()) host.frame();
     }

@@ -24,13 +24,14 @@ void DebugICloudSync::HandleSignIn(engine::SignInStatus status) {
 }
 
 void DebugICloudSync::FetchSaves() {
-    const auto* savedGames = service_->savedGames();
+    auto* const savedGames = service_->savedGames();
     if (!savedGames)
         return Log("HandleActionSavesFetched failed. Error: nobody is signed in", LogType::Error);
-    const auto names = savedGames->names();
-    std::string list = std::to_string(names.size()) + " saves: ";
-    for (const std::string& name : names) list += name + ", ";
-    Log(list, LogType::Info);
+    savedGames->names([self = engine::Ref<DebugICloudSync>(this)](const auto& names) {
+        std::string list = std::to_string(names.size()) + " saves: ";
+        for (const std::string& name : names) list += name + ", ";
+        if (self) self->Log(list, LogType::Info);
+    });
 }
 
 }  // namespace Quorvane::KVT

@@ -1,38 +1,64 @@
 #include "engine/services/DiskThread.h"
 
+#include <chrono>
+#include <condition_variable>
+#include <deque>
 #include <exception>
-#include <utility>
+#include <mutex>
+#include <vector>
 
 #include "engine/core/Log.h"
 
 namespace engine {
 
+struct DiskThread::Tasks {
+    struct Task {
+        Work work;
+        Done done;
+        std::string problem;
+    };
+
+    std::mutex mutex;  // guards what follows
+    std::condition_variable change;
+    std::deque<Task> waiting;  // the first one is being done
+    std::vector<Task> answers;
+    bool isEnding = false;
+};
+
+DiskThread::DiskThread(double patience) : patience_(patience), tasks_(std::make_shared<Tasks>()) {}
+
 DiskThread::~DiskThread() {
-    {
-        const std::lock_guard lock(mutex_);
-        isEnding_ = true;
+    if (!thread_.joinable()) return;
+    std::unique_lock lock(tasks_->mutex);
+    tasks_->isEnding = true;
+    tasks_->change.notify_all();
+    const std::chrono::duration<double> patience(patience_);
+    const bool isDone = tasks_->change.wait_for(lock, patience, [this] { return tasks_->waiting.empty(); });
+    if (!isDone) {
+        tasks_->waiting.resize(1);
+        tasks_->waiting.front().done = {};
     }
-    change_.notify_all();
-    if (thread_.joinable()) thread_.join();
-    for (const Task& task : answers_)
+    for (const Tasks::Task& task : tasks_->answers)
         if (!task.problem.empty()) reportFault(task.problem);
+    lock.unlock();
+    isDone ? thread_.join() : thread_.detach();
 }
 
 void DiskThread::add(Work work, Done done) {
     {
-        const std::lock_guard lock(mutex_);
-        tasks_.push_back({std::move(work), std::move(done), {}});
+        const std::lock_guard lock(tasks_->mutex);
+        tasks_->waiting.push_back({std::move(work), std::move(done), {}});
     }
-    if (!thread_.joinable()) thread_ = std::thread([this] { run(); });
-    change_.notify_all();
+    if (!thread_.joinable()) thread_ = std::thread([tasks = tasks_] { run(tasks); });
+    tasks_->change.notify_all();
 }
 
-void DiskThread::run() {
-    std::unique_lock lock(mutex_);
+void DiskThread::run(const std::shared_ptr<Tasks>& tasks) {
+    std::unique_lock lock(tasks->mutex);
     while (true) {
-        change_.wait(lock, [this] { return isEnding_ || !tasks_.empty(); });
-        if (tasks_.empty()) return;
-        Task& task = tasks_.front();
+        tasks->change.wait(lock, [&] { return tasks->isEnding || !tasks->waiting.empty(); });
+        if (tasks->waiting.empty()) return;
+        Tasks::Task& task = tasks->waiting.front();
         lock.unlock();
         try {
             task.work();
@@ -40,32 +66,32 @@ void DiskThread::run() {
             task.problem = error.what();
         }
         lock.lock();
-        answers_.push_back(std::move(task));
-        tasks_.pop_front();
-        change_.notify_all();
+        tasks->answers.push_back(std::move(task));
+        tasks->waiting.pop_front();
+        tasks->change.notify_all();
     }
 }
 
 void DiskThread::update() {
-    std::vector<Task> answers;
+    std::vector<Tasks::Task> answers;
     {
-        const std::lock_guard lock(mutex_);
-        answers.swap(answers_);
+        const std::lock_guard lock(tasks_->mutex);
+        answers.swap(tasks_->answers);
     }
-    for (const Task& task : answers) {
+    for (const Tasks::Task& task : answers) {
         if (!task.problem.empty()) reportFault(task.problem);
         if (task.done) guarded("an answer of the disk", [&] { task.done(task.problem); });
     }
 }
 
 void DiskThread::finish() {
-    std::unique_lock lock(mutex_);
-    change_.wait(lock, [this] { return tasks_.empty(); });
+    std::unique_lock lock(tasks_->mutex);
+    tasks_->change.wait(lock, [this] { return tasks_->waiting.empty(); });
 }
 
 bool DiskThread::isBusy() const {
-    const std::lock_guard lock(mutex_);
-    return !tasks_.empty() || !answers_.empty();
+    const std::lock_guard lock(tasks_->mutex);
+    return !tasks_->waiting.empty() || !tasks_->answers.empty();
 }
 
 }  // namespace engine

@@ -1,46 +1,45 @@
 #pragma once
 
-#include <condition_variable>
-#include <deque>
 #include <functional>
-#include <mutex>
+#include <memory>
 #include <string>
 #include <thread>
-#include <vector>
+#include <type_traits>
+#include <utility>
 
 namespace engine {
 
 // Does what has to wait for the disk, in order, on a thread of its own. A disk may need as long as ten
-// frames.
+// frames, and a network drive for ever.
 class DiskThread {
 public:
-    using Work = std::function<void()>;
+    using Work = std::function<void()>;                            // may outlive its caller
     using Done = std::function<void(const std::string& problem)>;  // empty after a success
 
-    DiskThread() = default;
-    ~DiskThread();  // does the rest of the work
+    // The destructor does the rest of the work, unless that takes longer than so many seconds.
+    explicit DiskThread(double patience = 1e6);
+    ~DiskThread();
     DiskThread(const DiskThread&) = delete;
     DiskThread& operator=(const DiskThread&) = delete;
 
     void add(Work work, Done done = {});
+    // Calls done(found, problem) with what `search` returns, or with an empty value after a failure.
+    template <class Search, class Found>
+    void find(Search search, Found done) {
+        const auto found = std::make_shared<std::invoke_result_t<Search>>();
+        add([found, search = std::move(search)] { *found = search(); },
+            [found, done = std::move(done)](const std::string& problem) { done(*found, problem); });
+    }
     void update();        // passes on the answers, once a frame
     void finish();        // waits until all work is done; the answers come with the next update
     bool isBusy() const;  // some work or an answer is due
 
 private:
-    struct Task {
-        Work work;
-        Done done;
-        std::string problem;
-    };
+    struct Tasks;
+    static void run(const std::shared_ptr<Tasks>& tasks);
 
-    void run();
-
-    mutable std::mutex mutex_;  // guards what follows
-    std::condition_variable change_;
-    std::deque<Task> tasks_;  // the first one is being done
-    std::vector<Task> answers_;
-    bool isEnding_ = false;
+    const double patience_;
+    std::shared_ptr<Tasks> tasks_;  // the thread has a share
     std::thread thread_;
 };
 

@@ -12,28 +12,32 @@ namespace engine {
 namespace {
 
 constexpr int complete = 100;
+constexpr double longestWaitAtEnd = 5;  // seconds
 
 Files::Path achievementsIn(const Files::Path& folder) { return folder / "achievements"; }
 
 }  // namespace
 
 GamesService::GamesService(Files::Path folder, std::string machineId)
-    : folder_(std::move(folder)), machineId_(std::move(machineId)) {}
-
-bool GamesService::connect() {
-    std::error_code unreachable;
-    if (!isSignedIn() && std::filesystem::is_directory(folder_, unreachable))
-        savedGames_.emplace(folder_ / "saves", machineId_, disk_);
-    return isSignedIn();
-}
+    : folder_(std::move(folder)),
+      machineId_(std::move(machineId)),
+      disk_(std::make_shared<DiskThread>(longestWaitAtEnd)) {}
 
 void GamesService::signIn(std::function<void(SignInStatus)> callback) {
-    const SignInStatus status = connect() ? SignInStatus::Success : SignInStatus::Unavailable;
-    answers_.add([status, callback = std::move(callback)] { callback(status); });
+    const auto isReachable = [folder = folder_] {
+        std::error_code unreachable;
+        return std::filesystem::is_directory(folder, unreachable);
+    };
+    disk_->find(isReachable, [this, callback = std::move(callback)](bool isFound, const std::string&) {
+        if (isFound && !isSignedIn()) savedGames_.emplace(folder_ / "saves", machineId_, disk_);
+        callback(isSignedIn() ? SignInStatus::Success : SignInStatus::Unavailable);
+    });
 }
 
 void GamesService::signInInteractively(std::function<void(SignInStatus)> callback) {
-    if (connect()) signIn(std::move(callback));
+    signIn([callback = std::move(callback)](SignInStatus status) {
+        if (status == SignInStatus::Success) callback(status);
+    });
 }
 
 // Pending requests to the saved games still get their callbacks.
@@ -45,37 +49,48 @@ void GamesService::signOut() {
 }
 
 // Each machine has a file of its own, as with saved games; together they hold what the player has reached.
-GamesService::Progress GamesService::progress() const {
-    if (!isSignedIn()) return {};
-    Progress all = reported_;
-    const Files files(achievementsIn(folder_));
-    for (const std::string& name : files.list())
-        guarded("achievements", [&] {
-            for (const auto& [id, percent] : fromJson<Progress>(files.read(name).value_or("{}")))
-                all[id] = std::max(all[id], percent);
-        });
+GamesService::Progress GamesService::progressIn(const Files& files) {
+    Progress all;
+    for (const std::string& name : files.list()) try {
+            all = merge(all, fromJson<Progress>(files.read(name).value_or("{}")));
+        } catch (const std::exception&) {  // a file sync may not have finished it
+        }
     return all;
+}
+
+GamesService::Progress GamesService::merge(Progress some, const Progress& others) {
+    for (const auto& [id, percent] : others) some[id] = std::max(some[id], percent);
+    return some;
 }
 
 void GamesService::reportProgress(const std::string& achievement, int percent,
                                   std::function<void(bool)> callback) {
     if (!isSignedIn()) return answers_.add([callback = std::move(callback)] { callback(false); });
     reported_[achievement] = std::max(reported_[achievement], percent);
-    disk_->add([files = Files(achievementsIn(folder_)), file = machineId_,
-                text = toIndentedJson(progress())] { files.write(file, text); },
-               [callback = std::move(callback)](const std::string& problem) { callback(problem.empty()); });
+    disk_->add(
+        [files = Files(achievementsIn(folder_)), file = machineId_, reported = reported_] {
+            files.write(file, toIndentedJson(merge(reported, progressIn(files))));
+        },
+        [callback = std::move(callback)](const std::string& problem) { callback(problem.empty()); });
 }
 
 void GamesService::loadAchievements(std::function<void(std::vector<Achievement>)> callback) {
-    std::vector<Achievement> achievements;
-    for (const auto& [id, percent] : progress()) achievements.push_back({id, percent >= complete});
-    answers_.add([achievements, callback = std::move(callback)] { callback(achievements); });
+    if (!isSignedIn()) return answers_.add([callback = std::move(callback)] { callback({}); });
+    disk_->find([files = Files(achievementsIn(folder_))] { return progressIn(files); },
+                [this, callback = std::move(callback)](const Progress& stored, const std::string&) {
+                    std::vector<Achievement> achievements;
+                    for (const auto& [id, percent] : merge(stored, reported_))
+                        achievements.push_back({id, percent >= complete});
+                    callback(std::move(achievements));
+                });
 }
 
-void GamesService::showAchievements() const {
-    std::string text;
-    for (const auto& [id, percent] : progress()) text += id + (percent >= complete ? "  ✓\n" : "\n");
-    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Achievements", text.c_str(), nullptr);
+void GamesService::showAchievements() {
+    loadAchievements([](const std::vector<Achievement>& achievements) {
+        std::string text;
+        for (const auto& [id, isCompleted] : achievements) text += id + (isCompleted ? "  ✓\n" : "\n");
+        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Achievements", text.c_str(), nullptr);
+    });
 }
 
 void GamesService::update(double realTime) {

@@ -21,7 +21,8 @@ struct Achievement {
 };
 
 // The player's achievements and saved games, carried from machine to machine by a shared folder. Without such
-// a folder nobody can sign in, and every request still gets its answer. All answers come in a later update().
+// a folder nobody can sign in, and every request still gets its answer. All answers come in a later update():
+// a network drive may take seconds for a file, so only the disk's thread touches the folder.
 class GamesService {
 public:
     // An empty folder: there is none.
@@ -37,7 +38,7 @@ public:
     // 100 percent unlocks an achievement, 0 reveals it.
     void reportProgress(const std::string& achievement, int percent, std::function<void(bool)> callback);
     void loadAchievements(std::function<void(std::vector<Achievement>)> callback);
-    void showAchievements() const;
+    void showAchievements();
 
     SavedGamesClient* savedGames() { return isSignedIn() ? &*savedGames_ : nullptr; }
 
@@ -47,13 +48,13 @@ public:
 private:
     using Progress = std::map<std::string, int>;
 
-    bool connect();
-    Progress progress() const;
+    static Progress progressIn(const Files& files);
+    static Progress merge(Progress some, const Progress& others);
 
     Files::Path folder_;
     std::string machineId_;
     Progress reported_;  // by this machine in this run
-    std::shared_ptr<DiskThread> disk_ = std::make_shared<DiskThread>();
+    std::shared_ptr<DiskThread> disk_;
     std::optional<SavedGamesClient> savedGames_;
     CallQueue answers_;
 };

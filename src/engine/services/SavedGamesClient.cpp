@@ -26,6 +26,16 @@ bool isValid(const std::string& name) {
     });
 }
 
+std::vector<std::string> namesIn(const Files::Path& folder) {
+    std::vector<std::string> names;
+    std::error_code noFolder;
+    for (const auto& entry : std::filesystem::directory_iterator(folder, noFolder))
+        if (entry.is_directory() && isValid(entry.path().filename()))
+            names.push_back(entry.path().filename());
+    std::ranges::sort(names);
+    return names;
+}
+
 // None for what a file sync has not finished, or left behind.
 std::optional<SavedGame> parse(const std::string& name, const std::string& text) {
     const std::size_t end = std::min(text.find('\n'), text.size());
@@ -92,24 +102,18 @@ SavedGamesClient::SavedGamesClient(Files::Path folder, std::string machineId,
       runId_(Device().guid()),
       disk_(std::move(disk)) {}
 
-std::vector<std::string> SavedGamesClient::names() const {
-    std::vector<std::string> names;
-    std::error_code noFolder;
-    for (const auto& entry : std::filesystem::directory_iterator(files_.folder(), noFolder))
-        if (entry.is_directory() && isValid(entry.path().filename()))
-            names.push_back(entry.path().filename());
-    std::ranges::sort(names);
-    return names;
+void SavedGamesClient::names(std::function<void(std::vector<std::string>)> callback) {
+    disk_->find([folder = files_.folder()] { return namesIn(folder); },
+                [callback = std::move(callback)](const auto& names, const auto&) { callback(names); });
 }
 
 void SavedGamesClient::openAll(const std::string& name, std::function<void(Status, SavedGames)> callback) {
     if (!isValid(name))
         return answers_.add([callback = std::move(callback)] { callback(Status::InvalidName, {}); });
-    const auto newest = std::make_shared<SavedGames>();
-    disk_->add([=, files = files_] { *newest = newestOf(files, name); },
-               [newest, callback = std::move(callback)](const std::string& problem) {
-                   callback(problem.empty() ? Status::Success : Status::StorageFailure, *newest);
-               });
+    disk_->find([=, files = files_] { return newestOf(files, name); },
+                [callback = std::move(callback)](const SavedGames& newest, const std::string& problem) {
+                    callback(problem.empty() ? Status::Success : Status::StorageFailure, newest);
+                });
 }
 
 void SavedGamesClient::open(const std::string& name, std::function<void(Status, SavedGame)> callback) {

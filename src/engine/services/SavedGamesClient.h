@@ -36,9 +36,9 @@ public:
     SavedGamesClient(Files::Path folder, std::string machineId,
                      std::shared_ptr<DiskThread> disk = std::make_shared<DiskThread>());
 
-    std::vector<std::string> names() const;  // of all games that any machine saved
-
     // All answers come in a later update() of this object or of the disk thread, which reads and writes.
+    // The names of all games that any machine saved.
+    void names(std::function<void(std::vector<std::string>)> callback);
     // Opens the newest state, or all that were made side by side; the one played longest comes first. There
     // is none of a game that was never saved.
     void openAll(const std::string& name, std::function<void(Status, SavedGames)> callback);

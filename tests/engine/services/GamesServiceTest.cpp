@@ -13,6 +13,7 @@ using Status = SavedGameStatus;
 struct Machine {
     Machine(const std::filesystem::path& folder, const std::string& id) : service(folder, id) {
         service.signIn([](SignInStatus) {});
+        play(0);
     }
 
     void play(double seconds) {
