@@ -11,6 +11,7 @@
 #include "app/root/Application.h"
 #include "app/root/Closing.h"
 #include "engine/core/Log.h"
+#include "engine/host/DesktopEnd.h"
 #include "engine/host/Host.h"
 #include "engine/services/Device.h"
 #include "engine/services/Files.h"
@@ -77,6 +78,7 @@ int play(std::vector<std::string> arguments) {
     if (!verbose) console.emplace(options.configuration.dataFolderOrDefault() / "console.txt");
     engine::Host host(std::move(options));
     Quorvane::KVT::StartApplication();
+    engine::beforeDesktopEnds(Quorvane::KVT::SaveAtOnce);
     Quorvane::KVT::GameController::Instance()->saveScreenshot = [&](const auto& file, int superSize) {
         host.savePicture(file, superSize);
     };

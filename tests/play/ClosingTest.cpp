@@ -242,6 +242,9 @@ TEST_F(ClosingTest, AnOpenLetterIsAskedAgainAndCountsOnce) {
     const auto letter = std::make_shared<Notification>("An aunt", "Here is something for your games.");
     letter->adjustCash(1e5, "A present");
     engine::service<UI>().showGenericNotification(letter, {});
+    SaveAtOnce();  // the desktop ends first
+    restart();
+    player->waitFor("the letter", [&] { return driver().seekText("An aunt"); });
     closeAndContinue();
     EXPECT_LT(company().cash, 1e5);
     player->waitFor("the present", [] { return company().cash > 1e5; });

@@ -296,6 +296,18 @@ TEST_F(SavingTest, AWaitingMessageIsInItsSlotAfterARestart) {
     EXPECT_LT((entry.worldPosition() - slot.worldPosition()).length(), 1);
 }
 
+TEST_F(SavingTest, AKilledGameLosesAMinuteAtMost) {
+    constexpr double minute = 60'000;
+    found("Moonlit");
+    player().waitFor("a minute and a half", [] { return manager().gameTime > 1.5 * minute; });
+    const double time = manager().gameTime;
+    stop();
+    start();
+    player().continueGame();
+    EXPECT_GT(manager().gameTime, time - minute);
+    EXPECT_GT(slots().summaryOf(SaveSlots::latestOf("1"))->currentWeek, slots().summaryOf("1")->currentWeek);
+}
+
 TEST_F(SavingTest, ADamagedSummaryOrSettingsFileCostsNothing) {
     found("Moonlit");
     store().setScore("a", "Moonlit", 20);

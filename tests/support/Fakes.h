@@ -194,6 +194,7 @@ struct FakePanels : IPanels {
         side.delayedNotifications.push_back(message);
     }
     void clearMessages() override { side = {}; }
+    std::vector<Message> unreadLessons() const override { return {}; }
     SaveDataSideNotification saveSideNotifications() const override { return side; }
     void loadSideNotifications(const SaveDataSideNotification& saved) override { side = saved; }
     void openScreen(std::string_view state, const std::any&) override { screen = state; }

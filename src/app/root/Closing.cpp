@@ -62,7 +62,7 @@ bool save(GameManager& manager, const std::function<void()>& frame) {
 
 bool askToTryAgain(const std::function<void()>& frame) {
     std::optional<bool> answer;
-    engine::service<engine::Device>().showWindow();
+    engine::service<engine::Device>().showWindow(true);
     engine::interface().input.blocker = {};
     engine::service<PanelPromptYesNo>().ShowNotification(
         localize("Save"), localize("Your game could not be saved. Is there enough free space?"), "",
@@ -73,6 +73,12 @@ bool askToTryAgain(const std::function<void()>& frame) {
 
 }  // namespace
 
+void SaveAtOnce() {
+    GameManager& manager = engine::service<GameManager>();
+    if (isBetweenScreens() || !manager.canSaveActualGame()) return;
+    if (wouldLoadBack(manager)) manager.saveHere();
+}
+
 // Screens need no saving of their own: the command that opened one stays among the company's active
 // notifications until it is answered, and opens it again after a load.
 void SaveBeforeClosing(const std::function<void()>& frame, bool isSomebodyThere) {
@@ -80,10 +86,11 @@ void SaveBeforeClosing(const std::function<void()>& frame, bool isSomebodyThere)
     GameManager& manager = engine::service<GameManager>();
     engine::interface().input.blocker = [] { return true; };
     engine::interface().setFocus(nullptr);  // a name that is being typed counts
+    SaveAtOnce();                           // on logging out, nobody waits until the screens have settled
+    engine::service<engine::Device>().showWindow(false);
     if (!manager.IsValidCompany() || !letScreensSettle(frame)) return;
     if (!manager.canSaveActualGame()) return;
     manager.pause(true);
-    engine::service<UI>().putBackUnansweredMessage();
     if (!wouldLoadBack(manager)) return;
     while (!save(manager, frame) && isSomebodyThere && askToTryAgain(frame)) {
     }

@@ -4,6 +4,9 @@
 
 namespace Quorvane::KVT {
 
+// Saves the running company on this machine, unless it is just changing its screen.
+void SaveAtOnce();
+
 // Saves the running company when the program is about to end. The last save is kept instead if the company is
 // unfounded or bankrupt, or would not load back. If the save fails, the player may try again, provided that
 // somebody is there.

@@ -273,7 +273,6 @@ void Host::waitForNextFrame() {
 
 void Host::run() {
     while (engine.isRunning()) frame();
-    if (window_) SDL_HideWindow(window_.get());  // the game may still have to finish and save something
 }
 
 }  // namespace engine

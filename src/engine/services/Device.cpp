@@ -57,8 +57,8 @@ bool Device::openAddress(const std::string& address) const {
     return known && clean && SDL_OpenURL(address.c_str()) == 0;
 }
 
-void Device::showWindow() {
-    if (window_) SDL_ShowWindow(window_);
+void Device::showWindow(bool isVisible) {
+    if (window_) isVisible ? SDL_ShowWindow(window_) : SDL_HideWindow(window_);
 }
 
 void Device::showPointer(bool isVisible, bool isLocked) {

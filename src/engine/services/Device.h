@@ -21,7 +21,7 @@ public:
     void setClipboard(const std::string& text);
     // Hands an http, https or mailto address to the desktop; anything else is refused.
     bool openAddress(const std::string& address) const;
-    void showWindow();
+    void showWindow(bool isVisible);
     static void showPointer(bool isVisible, bool isLocked);  // locked: reports only relative motion
 
     static std::string name();  // the host name

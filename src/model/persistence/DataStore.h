@@ -85,7 +85,11 @@ public:
     // called.
     void saveToSlotAsync(const std::string& slot, const std::string& text, Callback callback,
                          ErrorCallback errorCloudSave, ErrorCallback error = {});
-    // The same with the game's summary, and with the table if isCommitted. Without error, a failure is none.
+    // The first half of that. Other machines get the state with the next save.
+    void saveHere(const std::string& slot, const std::string& text,
+                  std::function<void(const std::string& problem)> done);  // empty after a success
+    // saveToSlotAsync with the game's summary, and with the table if isCommitted. Without error, a failure is
+    // none.
     void saveGame(const std::string& slot, const std::string& text, std::optional<SaveGameData> summary,
                   Callback callback, ErrorCallback error, bool isCommitted = false);
     void saveSummary(const std::string& slot, std::optional<SaveGameData> summary, bool isCommitted,

@@ -73,19 +73,38 @@ DataStore::Text DataStore::tryLocalSlot(const std::string& slot) const {
     return found;
 }
 
-void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text, Callback callback,
-                                ErrorCallback errorCloudSave, ErrorCallback error) {
-    const auto kept = std::make_shared<const std::string>(text);  // all callbacks share the one copy
+void DataStore::saveHere(const std::string& slot, const std::string& text,
+                         std::function<void(const std::string& problem)> done) {
     const auto origin = SaveOrigin::read(text);
-    const int save = ++saves_[slot];
+    ++saves_[slot];
     try {
         keepBeside(slot, origin);
     } catch (const std::exception& problem) {  // the slot still holds what it held
-        return error ? error(problem.what()) : InvokeSafeNoWarning(errorCloudSave, problem.what());
+        return done(problem.what());
     }
     markUnsent(slot, text);
     origins_[slot] = origin;
     LogConsole("Saving to slot async. Slot: " + slot);
+    const auto finish = [=, this](const std::string& problem) {
+        --pendingSaves_;
+        if (!problem.empty()) {
+            origins_.erase(slot);  // the old text stays
+        } else {
+            addDeleted(std::exchange(deletable_[slot], {}));
+            engine::guarded("a state beside another one", [&] { clearBeside(slot); });
+        }
+        done(problem);
+    };
+    ++pendingSaves_;
+    localSt_.saveToSlotAsync(
+        slot, text, [=] { finish(""); }, finish);
+}
+
+void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text, Callback callback,
+                                ErrorCallback errorCloudSave, ErrorCallback error) {
+    const auto kept = std::make_shared<const std::string>(text);  // all callbacks share the one copy
+    const auto origin = SaveOrigin::read(text);
+    const int save = saves_[slot] + 1;
     const auto succeed = [=, this] {
         if (saves_[slot] == save) engine::guarded("a slot's mark", [&] { localSt_.remove(unsentKey(slot)); });
         InvokeSafeNoWarning(callback);
@@ -95,24 +114,15 @@ void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text
         return isMereCopy(slot) || !state || unplayable_.contains(old) || isSafe(*state, origin, slot);
     };
     const auto saveToCloud = [=, this](const std::string& localError) {
-        --pendingSaves_;
         const auto fail = [=, this](const std::string& message) {
             const std::string problem = "Could not save to cloud. Slot: " + slot + ". Error: " + message;
             LogConsole(problem, true);
             if (!localError.empty() && error) return error(localError);
             InvokeSafeNoWarning(errorCloudSave, problem);
         };
-        if (!localError.empty()) {
-            origins_.erase(slot);  // the old text stays
-        } else {
-            addDeleted(std::exchange(deletable_[slot], {}));
-            engine::guarded("a state beside another one", [&] { clearBeside(slot); });
-        }
         cloudStore_.saveBeside(DataStoreLocal::slotKey(slot), *kept, replaces, succeed, fail);
     };
-    ++pendingSaves_;
-    localSt_.saveToSlotAsync(
-        slot, text, [=] { saveToCloud(""); }, saveToCloud);
+    saveHere(slot, text, saveToCloud);
 }
 
 // The summary follows the text, so that it never describes a game that was not written.

@@ -69,7 +69,7 @@ SaveDataCompany Company::save() {
     SaveDataCompany data;
     copyCompany(*this, data, intoSave);
     data.notifications = notifications;
-    data.activeNotifications = activeNotifications;
+    data.activeNotifications = concat(activeNotifications, panels_->unreadLessons());
     data.licencedPlatforms = licencedPlatforms;
     data.availablePlatforms = availablePlatforms;
     data.staff = map(staff, [](const auto& member) { return member->save(); });

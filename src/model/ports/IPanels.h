@@ -39,8 +39,10 @@ public:
 
     virtual void clearMessages() = 0;  // what still waits belongs to the company that was left
 
-    // --- the messages that wait at the side of the office; they are saved with the company
+    // --- the messages that wait at the side of the office; they are saved with the company, and so is what
+    // the player is just reading
     virtual void spawnSideNotification(const Message& notification) = 0;
+    virtual std::vector<Message> unreadLessons() const = 0;
     virtual SaveDataSideNotification saveSideNotifications() const = 0;
     virtual void loadSideNotifications(const SaveDataSideNotification& data) = 0;
     std::vector<Message> messagesAtSide() const;

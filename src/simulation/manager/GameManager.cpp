@@ -58,6 +58,7 @@ void GameManager::update() {
     if (delta == 0) return;
     if (company) company->timePlayed += delta;
     const double factor = timeFactor();  // what one listener opens only counts from the next step on
+    if (factor > 0) saveEachMinute(delta);
     for (std::size_t i = 0; i < tickListeners_.size(); ++i) {
         const auto [owner, listener] = tickListeners_[i];
         if (!owner) continue;

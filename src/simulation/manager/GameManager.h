@@ -204,6 +204,9 @@ public:
     virtual void save(const std::string& slot, Callback callback, ErrorCallback error, bool commit,
                       bool saveKnowledge);
     virtual void autoSave(Callback callback = {});
+    // Stores the company's latest state on this machine, in case that the program ends without a warning. The
+    // files need nothing more from the program once this returns.
+    void saveHere();
     bool canSaveActualGame() const;  // the company is founded, not bankrupt, and its slot was not given up
     void loseSlot() { hasLostSlot_ = true; }      // once time runs on, the company gets another one
     void saveActualGame(Callback callback = {});  // into its own slot
@@ -316,12 +319,11 @@ private:
     void addEfficiencySample(ResearchItem& part, const Character& character);
     std::shared_ptr<DecisionNotificationType> findRescue();
 
+    void saveEachMinute(double playedTime);
+    std::string writeState();
     void saveAction(const std::string& slot, const Callback& callback, const ErrorCallback& error,
                     bool commit);
-    void store(const std::string& slot, const std::string& text, SaveGameData summary,
-               const Callback& callback, const ErrorCallback& error, bool commit);
-    double dateSave(CompanyFlagsType& flags) const;
-    SaveGameData summarise(double saveTime) const;
+    void dateSave(CompanyFlagsType& flags) const;
     void saveActionMetaData(const SaveGameData& summary, bool commit, const Callback& callback,
                             bool updateCachedCloudMetadata);
     void load(const std::string& slot, Callback callback, ErrorCallback error);
@@ -353,6 +355,7 @@ private:
     bool hasLastSaveFailed_ = false, hasLostSlot_ = false;
     bool playerPause_ = false, systemPause_ = false;
     double oldTimeModifier_ = 0;  // restored by resume
+    double playedSinceSave_ = 0;  // in real milliseconds
     MersenneTwister gameIds_{1};  // for gameId after a load, without a draw from the company
     StepWatch frameWatch_, updateWatch_;
     std::vector<TickListener> tickListeners_;

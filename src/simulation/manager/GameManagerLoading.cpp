@@ -84,14 +84,14 @@ void GameManager::continueLoad(SaveData data, const std::string& source, const C
         saveSlots_->passOver(source);
         merge(lastSaves, dataStore_->passedOver(data.company->uid));
         beginBout(lastSaves);
-        const double time = dateSave(data.company->flags);
+        dateSave(data.company->flags);
         const std::string text = GetCurrentGamePersistableDataString(data);
         restore(data);
         // What was loaded is what the next start continues.
         if (IsValidCompany())
-            store(
-                SaveSlots::latestOf(company->slot), text, summarise(time), {}, [](const std::string&) {},
-                true);
+            dataStore_->saveGame(
+                SaveSlots::latestOf(company->slot), text, SaveOrigin::of(*company).summary, {},
+                [](const std::string&) {}, true);
     } catch (const std::exception& problem) {
         loadInProgress_ = false;
         log_.Error(std::string("Could not initialize loaded game! Exception: ") + problem.what());

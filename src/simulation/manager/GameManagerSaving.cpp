@@ -104,45 +104,56 @@ void GameManager::save(const std::string& slot, Callback callback, ErrorCallback
     saveAction(slot, saved, failed, commit);
 }
 
+std::string GameManager::writeState() {
+    dateSave(company->flags);
+    playedSinceSave_ = 0;
+    const SaveData data = getCurrentGamePersistableData();
+    kvt_->fire(*this, KVT::eventKeys::saves::saving, *company, data);
+    return GetCurrentGamePersistableDataString(data);
+}
+
 void GameManager::saveAction(const std::string& slot, const Callback& callback, const ErrorCallback& error,
                              bool commit) {
-    const double time = dateSave(company->flags);
     std::string text;
     try {
-        const SaveData data = getCurrentGamePersistableData();
-        kvt_->fire(*this, KVT::eventKeys::saves::saving, *company, data);
-        text = GetCurrentGamePersistableDataString(data);
+        text = writeState();
     } catch (const std::exception& problem) {
         return error(problem.what());
     }
-    const SaveGameData summary = summarise(time);
+    const SaveGameData summary = SaveOrigin::of(*company).summary;
     const std::string latest = SaveSlots::latestOf(company->slot);
     const bool isLatest = slot == SaveSlots::automatic || slot == company->slot;
-    if (!isLatest || !IsValidCompany()) return store(slot, text, summary, callback, error, commit);
+    if (!isLatest || !IsValidCompany())
+        return dataStore_->saveGame(slot, text, summary, callback, error, commit);
     const auto problem = std::make_shared<std::string>();
     const auto finish = [=] { problem->empty() ? InvokeSafeNoWarning(callback) : error(*problem); };
-    store(
-        latest, text, summary, {}, [=](const std::string& message) { *problem = message; }, false);
-    store(slot, text, summary, finish, error, commit);
+    dataStore_->saveGame(latest, text, summary, {}, [=](const std::string& message) { *problem = message; });
+    dataStore_->saveGame(slot, text, summary, finish, error, commit);
 }
 
-void GameManager::store(const std::string& slot, const std::string& text, SaveGameData summary,
-                        const Callback& callback, const ErrorCallback& error, bool commit) {
-    dataStore_->saveGame(slot, text, std::move(summary), callback, error, commit);
+void GameManager::saveHere() try {
+    if (!canSaveActualGame() || loadInProgress_ || state == GameManagerState::GameStarting) return;
+    const std::string text = writeState(), latest = SaveSlots::latestOf(company->slot);
+    const auto finish = [=, this, summary = SaveOrigin::of(*company).summary](const std::string& problem) {
+        if (problem.empty()) dataStore_->saveSummary(latest, summary, false, {}, false);
+    };
+    dataStore_->saveHere(latest, text, finish);
+} catch (const std::exception& problem) {
+    log_.Error("Could not save the game. Message: " + std::string(problem.what()));
+}
+
+// The steps after which the company saves itself may lie minutes apart.
+void GameManager::saveEachMinute(double playedTime) {
+    constexpr double minute = 60'000;
+    if ((playedSinceSave_ += playedTime) >= minute) saveHere();
 }
 
 // The company remembers which saves led to its state, so any two states show whether one continues the other.
 // Each bout of play, from a load to the next, has an entry of its own, the last one.
-double GameManager::dateSave(CompanyFlagsType& flags) const {
+void GameManager::dateSave(CompanyFlagsType& flags) const {
     const std::chrono::duration<double, std::milli> time = saveSlots_->nextSaveTime().time_since_epoch();
     if (flags.lastSaves.empty()) beginBout(flags.lastSaves);
-    return std::ranges::prev(flags.lastSaves.end())->second = time.count();
-}
-
-SaveGameData GameManager::summarise(double saveTime) const {
-    SaveGameData summary = SaveOrigin::of(*company).summary;
-    summary.setSaveTime(SaveGameData::timeOf(saveTime));
-    return summary;
+    std::ranges::prev(flags.lastSaves.end())->second = time.count();
 }
 
 void GameManager::saveActionMetaData(const SaveGameData& summary, bool commit, const Callback& callback,
@@ -209,7 +220,8 @@ void GameManager::openLoadView() {
         const auto listed = std::ranges::find(saves, company->slot, &SaveGameData::slot);
         if (!lastSaves.empty() && listed != saves.end() &&
             listed->saveTime <= SaveGameData::timeOf(std::ranges::prev(lastSaves.end())->second)) {
-            *listed = summarise(Date::now());
+            *listed = SaveOrigin::of(*company).summary;
+            listed->setSaveTime(Date::instant());
             listed->slot = company->slot;
         }
     }

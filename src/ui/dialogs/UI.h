@@ -77,9 +77,9 @@ public:
     // The answer to a notification; the pages and messages behind it follow at once.
     void notificationOKClick(const Message& notification, Callback callback, int selectedOption);
     void showGameDefinitionCancelled(const Message& notification);
-    // An open message is in no queue, so a save would miss it. It returns to the side, to open by itself, and
-    // an unread note of the tutorial to the notifications that are due.
-    void putBackUnansweredMessage();
+    // An open message is in no queue, so a saved game gets it from here.
+    const Message& openMessage() const { return unanswered_; }
+    void forgetOpenMessage() { unanswered_ = nullptr; }
 
     // --- screens
     void showFeatureList(const std::vector<std::shared_ptr<StageMission>>& features, UIModalOptions options);

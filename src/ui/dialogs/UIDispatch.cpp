@@ -11,7 +11,6 @@
 #include "simulation/KVT.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
-#include "ui/screens/main/messages/PanelTutorial.h"
 #include "ui/toolkit/panels/PanelLoading.h"
 
 // The way from a notification to what the player sees.
@@ -134,15 +133,6 @@ void UI::notificationOKClick(const Message& notification, Callback callback, int
     if (active.empty()) return InvokeSafe(callback);
     const Message first = active.front();
     _showNotification(first, std::move(callback), true);
-}
-
-void UI::putBackUnansweredMessage() {
-    auto& active = gameManager_->company->activeNotifications;
-    for (const Message& page : engine::service<PanelTutorial>().UnreadPages())
-        if (page->isOverlayTutorial) active.push_back(page);
-    if (!unanswered_) return;
-    unanswered_->isMandatory = true;
-    SpawnSideNotificationForMenuNotification(std::exchange(unanswered_, nullptr), {});
 }
 
 void UI::showGameDefinitionCancelled(const Message& notification) {

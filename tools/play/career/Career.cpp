@@ -63,6 +63,7 @@ struct Desk::Panels : IPanels {
 
     void spawnSideNotification(const Message& notification) override { mail.push_back(notification); }
     void clearMessages() override { mail.clear(); }
+    std::vector<Message> unreadLessons() const override { return {}; }
     SaveDataSideNotification saveSideNotifications() const override { return {{}, mail}; }
     void loadSideNotifications(const SaveDataSideNotification& data) override {
         mail = data.delayedNotifications;

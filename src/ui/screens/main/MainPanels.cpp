@@ -2,7 +2,9 @@
 
 #include "app/GameController.h"
 #include "app/GameStates.h"
+#include "app/helpers/KVTExtensions.h"
 #include "common/fsm/FSMSystem.h"
+#include "ui/dialogs/UI.h"
 #include "ui/screens/main/messages/PanelAchievements.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/screens/main/messages/PanelSideNotifications.h"
@@ -47,12 +49,28 @@ void MainPanels::showAchievements(const std::vector<const AchievementType*>& ach
 }
 
 void MainPanels::clearMessages() {
+    ui_->forgetOpenMessage();
     side_->Clear();
     tutorial_->DropPendingMessages();
 }
 
 void MainPanels::spawnSideNotification(const Message& notification) { side_->Spawn(notification); }
-SaveDataSideNotification MainPanels::saveSideNotifications() const { return side_->Save(); }
+std::vector<IPanels::Message> MainPanels::unreadLessons() const {
+    return KVTExtensions::filter(tutorial_->UnreadPages(),
+                                 [](const auto& page) { return page->isOverlayTutorial; });
+}
+
+// An open message comes back to the side, where it opens by itself.
+SaveDataSideNotification MainPanels::saveSideNotifications() const {
+    SaveDataSideNotification waiting = side_->Save();
+    if (const Message& open = ui_->openMessage()) {
+        const Message& again =
+            waiting.delayedNotifications.emplace_back(std::make_shared<Notification>(*open));
+        again->isMandatory = true;
+    }
+    return waiting;
+}
+
 void MainPanels::loadSideNotifications(const SaveDataSideNotification& data) { side_->Load(data); }
 
 }  // namespace Quorvane::KVT

@@ -14,6 +14,7 @@ class PanelPromptYesNo;
 class PanelSaveGamesView;
 class PanelSideNotifications;
 class PanelTutorial;
+class UI;
 
 // Passes each request on to the panel that shows it, and knows what is open.
 class MainPanels : public IPanels {
@@ -30,6 +31,7 @@ public:
 
     void clearMessages() override;
     void spawnSideNotification(const Message& notification) override;
+    std::vector<Message> unreadLessons() const override;
     SaveDataSideNotification saveSideNotifications() const override;
     void loadSideNotifications(const SaveDataSideNotification& data) override;
 
@@ -43,6 +45,7 @@ private:
     engine::Inject<PanelSaveGamesView> saves_;
     engine::Inject<PanelSideNotifications> side_;
     engine::Inject<PanelTutorial> tutorial_;
+    engine::Inject<UI> ui_;
 };
 
 }  // namespace Quorvane::KVT

@@ -267,6 +267,7 @@ void PanelGameEnd::OnButtonConfirm() {
         std::erase(gameManager_->company->activeNotifications, enterParams_.notification);
         media_->createEndOfGameStories();
         Common::CommonExtensions::InvokeSafeNoWarning(enterParams_.callback);
+        GameController::InvokeDelayedByOneFrame([this] { gameManager_->autoSave({}); });
         ChangeStateNoFade(GameStateMain::staticStateName);
     });
 }

@@ -282,9 +282,10 @@ void PanelSideNotifications::Clear() {
 SaveDataSideNotification PanelSideNotifications::Save() const {
     SaveDataSideNotification data;
     for (const Entry& entry : spawnedNotifications_)
-        data.spawnedNotifications.push_back({entry->notification, entry->FadeInFinished()
-                                                                      ? entry->TimeGameAtFadeInFinish
-                                                                      : gameManager_->gameTime});
+        if (!KVTExtensions::contains(spawnedNotificationsToRemove_, entry))
+            data.spawnedNotifications.push_back({entry->notification, entry->FadeInFinished()
+                                                                          ? entry->TimeGameAtFadeInFinish
+                                                                          : gameManager_->gameTime});
     data.delayedNotifications = delayedNotifications_;
     return data;
 }
