@@ -94,7 +94,7 @@ TEST_F(SavingTest, ACompanyIsSavedBeforeAnotherOneTakesItsPlace) {
     player().untilState("GameStateMain");
     EXPECT_EQ(manager().company->cash, 4321);
     driver().wait(1);
-    manager().loadGame("2");
+    manager().leaveAndLoad("2");
     driver().until("the other company", [&] { return manager().company->cash == 777; });
 }
 
@@ -131,7 +131,7 @@ TEST_F(SavingTest, WhatThePlayerSavedStaysOneTapAway) {
     found("Moonlit");
     const auto load = [&](const char* tile) {
         const auto company = manager().company;
-        manager().loadGame("1");
+        manager().leaveAndLoad("1");
         driver().untilSeen("textsStates");
         driver().wait(0.6);
         driver().tap(tile);
@@ -150,7 +150,7 @@ TEST_F(SavingTest, WhatThePlayerSavedStaysOneTapAway) {
 
     manager().company->cash = 2;
     driver().wait(10);
-    manager().loadGame("1");
+    manager().leaveAndLoad("1");
     driver().untilSeen("textsStates");
     driver().wait(0.6);
     driver().press(engine::Key::Back);
@@ -170,7 +170,7 @@ TEST_F(SavingTest, AnAutomaticSaveOfAnEarlierVersionIsTakenUp) {
     writeFile("local_auto.txt", R"({"companyName":"Copper Kite","saveTime":"2020-01-02T00:00:00Z"})");
     start();
     player().untilLoaded();
-    manager().loadGame("1", {}, true);
+    manager().leaveAndLoad("1", {}, true);
     driver().untilSeen("textsStates");
     driver().wait(0.6);
     driver().tap("widgetSlotMismatchCloud/button");
@@ -185,7 +185,7 @@ TEST_F(SavingTest, TheAutomaticSaveOfADeletedCompanyDoesNotComeBack) {
     player().untilLoaded();
     slots().DeleteSaveSlot("1", {}, {});
     writeFile("local_slot_2.txt", storedSave());
-    manager().loadGame("2");
+    manager().leaveAndLoad("2");
     player().untilState("GameStateMain");
     manager().autoSave();
     EXPECT_FALSE(slots().summaryOf("1"));
@@ -241,7 +241,7 @@ TEST_F(SavingTest, AFileThatCannotBeReadIsKeptBeforeItIsReplaced) {
         getrlimit(RLIMIT_NOFILE, &before);
         const rlimit none{0, before.rlim_max};
         setrlimit(RLIMIT_NOFILE, &none);
-        manager().loadGame("2", {}, true);
+        manager().leaveAndLoad("2", {}, true);
         setrlimit(RLIMIT_NOFILE, &before);
     }
     store().saveToSlotAsync("2", "new", {}, {});
@@ -274,7 +274,7 @@ TEST_F(SavingTest, AFinishedGameCannotBeOverwrittenAfterALoad) {
     manager().saveActualGame();
 
     const auto company = manager().company;
-    manager().loadGame("1");
+    manager().leaveAndLoad("1");
     driver().until("the load", [&] { return manager().company != company && !manager().isGamePaused(); });
     EXPECT_FALSE(manager().isIdle()) << "the office would offer to develop a new game";
     player().confirm("PanelGameComplete", "release");

@@ -41,7 +41,7 @@ struct FakeGameManager : GameManager {
         callback();
     }
     void autoSave(Callback) override { calls.emplace_back("saves"); }
-    void loadGame(const std::string& slot, Callback, bool) override { calls.push_back("loads " + slot); }
+    void leaveAndLoad(const std::string& slot, Callback, bool) override { calls.push_back("loads " + slot); }
 };
 
 struct FakeGeneral : General {

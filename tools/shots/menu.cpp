@@ -125,7 +125,7 @@ public:
         tap("widgetPopupShareMenu/buttonClose/button");
         engine::service<DataStore>().saveToSlotAsync("2", "{\"company\":{}}", {}, {});
         engine::service<GameManager>().openLoadView();
-        engine::service<GameManager>().loadGame("2");
+        engine::service<GameManager>().leaveAndLoad("2");
         player_.driver.wait(1.5);
         player_.look("load-failed");
         tap("PanelPromptYesNo/buttonNo");

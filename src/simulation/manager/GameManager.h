@@ -219,15 +219,17 @@ public:
     // called.
     void openSaveView(Callback callback, Callback onDismissed);
     void openLoadView();
-    // The way that every screen loads: it ends in the office, or on the screen that asked, with the reason.
-    // Of a player's slot it loads what was played last, or what the player saved there: that is asked.
-    virtual void loadGame(const std::string& slot, Callback notLoaded = {}, bool noFadeIn = false);
+    // The way that every screen loads. It stores the running company first; if the slot holds what the player
+    // saved and a later state, the player chooses. It ends in the office, or on the screen that asked, with
+    // the reason.
+    virtual void leaveAndLoad(const std::string& slot, Callback notLoaded = {}, bool noFadeIn = false);
     void restartLevel();  // from the snapshot of the current office
-    // Replaces the running game by the one in the slot. After an error the running game is as it was.
+    void continueGame();  // the one that was saved last
+    // Replace the running game without storing it, by the one in a slot or in a text. If that fails, it goes
+    // on as it was.
     void reload(const std::string& slot, Callback callback, ErrorCallback error, bool noFadeIn);
     void loadActionData(const std::string& text, Callback callback, ErrorCallback error,
                         SaveGamePlatform saveGamePlatform);
-    void continueGame();
     void testSaveLoad(Callback callback);
     void CopyCurrentGamePersistableDataToClipboard();  // for the support
 
@@ -326,6 +328,15 @@ private:
     void dateSave(CompanyFlagsType& flags) const;
     void saveActionMetaData(const SaveGameData& summary, bool commit, const Callback& callback,
                             bool updateCachedCloudMetadata);
+
+    // The steps of reload, in their order:
+    //     loadAction          calls the others
+    //     load                reads the text in the slot
+    //     loadData            checks the text
+    //     continueLoad        replaces the company and its work
+    //     loadActionCallback  furnishes the office
+    //     resumeGame          lets time run again
+    void loadAction(const std::string& slot, Callback callback, ErrorCallback error);
     void load(const std::string& slot, Callback callback, ErrorCallback error);
     void loadData(const std::string& text, const std::string& source, Callback callback, ErrorCallback error,
                   SaveGamePlatform saveGamePlatform);
@@ -336,7 +347,6 @@ private:
     void restoreWork(const SaveData& data);
     void repeatLostPoints();
     void relinkEngineParts(EngineDevType& build) const;
-    void loadAction(const std::string& slot, Callback callback, ErrorCallback error);
     void loadActionCallback(const Callback& callback);
     void showRunningWork();
     void resumeGame(const Callback& callback);

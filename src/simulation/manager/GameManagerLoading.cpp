@@ -117,7 +117,7 @@ void GameManager::restore(const SaveData& data) {
     loaded->load(data.company.value());
     loadInProgress_ = true;
     company = loaded;
-    // No control ends a pause or a standstill that came from the text. resumeGame starts the clock.
+    // A pause in the save could never be ended, since no button does that. resumeGame starts the clock.
     constexpr double slowest = 0.01;
     systemPause_ = playerPause_ = hasLostSlot_ = false;
     _timeModifier = 0;
@@ -239,7 +239,7 @@ void GameManager::resumeGame(const Callback& callback) {
                             });
     if (state != GameManagerState::ReleaseGame && !isChoosing) transitionToState(state);
     InvokeSafeNoWarning(callback);
-    // What waits opens over the office, which the callback has asked for, before time passes there.
+    // The callback has asked for the office. Waiting screens and messages open there before time runs on.
     GameController::InvokeDelayedByFrames([this] { showPendingNotifications(); }, 2);
     loadInProgress_ = false;
 }
@@ -267,8 +267,8 @@ void GameManager::reload(const std::string& slot, Callback callback, ErrorCallba
         GameController::InvokeDelayedBySeconds(loadSlot, fadeSeconds);
 }
 
-// A state change that the caller has just asked for applies later, so this is still the caller's own screen.
-void GameManager::loadGame(const std::string& slot, Callback notLoaded, bool noFadeIn) {
+// If the caller has just asked for another screen, the change is still to come: this is the caller's own.
+void GameManager::leaveAndLoad(const std::string& slot, Callback notLoaded, bool noFadeIn) {
     Common::FSMSystem* const machine = gameController_->FsmSystem();
     const auto fail = [=, this, screen = machine->CurrentStateName()](const std::string& message) {
         if (machine->CurrentStateName() != screen) gameController_->ChangeStateNoFade(screen);
@@ -293,12 +293,14 @@ void GameManager::loadGame(const std::string& slot, Callback notLoaded, bool noF
     });
 }
 
-void GameManager::restartLevel() { loadGame(SaveSlots::snapshotOf(company->slot, company->currentLevel)); }
+void GameManager::restartLevel() {
+    leaveAndLoad(SaveSlots::snapshotOf(company->slot, company->currentLevel));
+}
 
 void GameManager::continueGame() {
     const auto newest = getGameToContinue();
     if (!newest) return;
-    screens_->fadeInTransitionOverlay([this, slot = newest->slot] { loadGame(slot, {}, true); });
+    screens_->fadeInTransitionOverlay([this, slot = newest->slot] { leaveAndLoad(slot, {}, true); });
 }
 
 void GameManager::testSaveLoad(Callback callback) {

@@ -166,7 +166,7 @@ void PanelSplashScreen::OnButtonStart() {
 void PanelSplashScreen::StartGame() {
     panelLoading_->SetIsVisible(true);
     if (const auto game = GetGameToLoad())
-        gameManager_->loadGame(game->slot, [this] { isLoadComplete_ = true; });
+        gameManager_->leaveAndLoad(game->slot, [this] { isLoadComplete_ = true; });
     else
         ChangeStateNoFade(GameStateWelcomeNewGame::staticStateName);
 }

@@ -187,7 +187,7 @@ void PanelSaveGamesView::showLoadView(const SaveGames& saveGames) {
         WidgetSaveSlot& tile = CreateElement(saveGame);
         tile.button->SetCallback([this, slot = saveGame.slot] { LoadSlot(slot); });
         tile.buttonSettings->SetIsEnabled(true);
-        // Who looks for what was saved by hand learns that this is something else.
+        // Tells that the tile shows a later state than the one that the player has saved.
         if (saveGame.slot != SaveSlots::automatic && saveSlots_->savedEarlier(saveGame.slot, saveGame))
             tile.SetMark(localize("Last played"));
     }
@@ -204,7 +204,7 @@ void PanelSaveGamesView::LoadSlot(const std::string& slot) {
         return log_.Warn("Time between manual load clicks is too small. Not loading last clicked slot.");
     timeRealLastLoadClick_ = now;
     sound->click();
-    gameManager_->loadGame(slot);
+    gameManager_->leaveAndLoad(slot);
 }
 
 void PanelSaveGamesView::OnLoaded() {
@@ -277,7 +277,7 @@ void PanelSaveGamesView::showStates(const SaveGameData& lastPlayed, const SaveGa
     widgetSlotMismatchLocal->button->SetCallback([=, this] { AskToGoBack(onClickSavedEarlier); });
 }
 
-// The company has one latest state, which the game that is loaded replaces.
+// What is loaded takes the place of the company's latest state.
 void PanelSaveGamesView::AskToGoBack(const Callback& load) {
     sound->click();
     panelPromptYesNo_->ShowNotification(

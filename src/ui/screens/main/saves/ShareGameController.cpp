@@ -165,7 +165,7 @@ void ShareGameController::Import(const std::string& slotToOverwrite, const Saveg
     const auto write = [=, this] {
         saveSlots_->overwriteSaveSlot(
             slotToOverwrite, savegameBundle, !enableAchievements,
-            [=, this] { gameManager_->loadGame(slotToOverwrite); }, fail);
+            [=, this] { gameManager_->leaveAndLoad(slotToOverwrite); }, fail);
     };
     // The running company is saved in an earlier frame, so that the import is the latest save.
     gameManager_->leaveCompany([=, this] {
