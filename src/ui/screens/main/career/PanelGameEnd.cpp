@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/GameConfig.h"
+#include "app/GameController.h"
 #include "app/GameStates.h"
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "common/extensions/CommonExtensions.h"
