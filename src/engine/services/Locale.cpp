@@ -9,7 +9,9 @@
 
 #include <cmath>
 #include <iterator>
+#include <map>
 #include <stdexcept>
+#include <unordered_map>
 
 namespace engine {
 namespace {
@@ -76,18 +78,30 @@ struct Locale::Data {
                                          .sign(UNUM_SIGN_NEGATIVE);  // no minus before a zero
     // By the number of decimals; making one costs more than using it.
     LocalizedNumberFormatter grouped[3] = {withGroups(0), withGroups(1), withGroups(2)};
+    // Screens write the same few numbers in every frame.
+    mutable std::unordered_map<double, std::string> written[3];
 
     LocalizedNumberFormatter withGroups(int decimals) const {
         return plain.grouping(UNUM_GROUPING_ON_ALIGNED).precision(Precision::fixedFraction(decimals));
     }
 };
 
-Locale::Locale(std::string_view name) : data_(std::make_shared<Data>(name)) {}
+// Rules make one for a single word.
+Locale::Locale(std::string_view name) {
+    static std::map<std::string, std::shared_ptr<const Data>> known;
+    auto& data = known[std::string(name)];
+    if (!data) data = std::make_shared<Data>(name);
+    data_ = data;
+}
 
 std::string Locale::grouped(double value, int decimals) const {
-    if (decimals >= 0 && decimals < int(std::size(data_->grouped)))
-        return format(data_->grouped[decimals], value);
-    return format(data_->withGroups(decimals), value);
+    if (decimals < 0 || decimals >= int(std::size(data_->grouped)))
+        return format(data_->withGroups(decimals), value);
+    constexpr std::size_t mostKnown = 100;
+    auto& known = data_->written[decimals];
+    if (const auto found = known.find(value); found != known.end()) return found->second;
+    if (known.size() >= mostKnown) known.clear();
+    return known[value] = format(data_->grouped[decimals], value);
 }
 
 std::string Locale::plain(double value) const { return format(data_->plain, value); }

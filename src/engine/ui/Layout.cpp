@@ -10,6 +10,19 @@
 namespace engine {
 namespace {
 
+// While one exists, nothing joins or leaves a group, which asks for its members many times.
+class Pass {
+public:
+    Pass() {
+        if (open_++ == 0) ++count_;
+    }
+    ~Pass() { --open_; }
+    static int current() { return open_ > 0 ? count_ : 0; }  // 0: none
+
+private:
+    static inline int count_ = 0, open_ = 0;
+};
+
 const RectTransform::Parts& findParts(const Object& object) {
     return object.rect()->parts.emplace(RectTransform::Parts{object.get<Group>(), object.get<LayoutElement>(),
                                                              object.get<SizeFitter>(), object.get<Nudge>(),
@@ -30,24 +43,28 @@ float naturalSize(Object& object, int axis) {
     return 0;
 }
 
-bool isPlacedMirrored(const Object& object, int axis) {
+// Known axes halve the time of what follows, which places every box in every frame.
+template <int axis>
+bool isPlacedMirrored(const Object& object) {
     return axis == 0 && object.parent()->rect()->isMirrored;
 }
 
 // Code may have moved the object since it was last laid out; that counts as a new anchored position.
-void adoptMove(Object& object, int axis) {
+template <int axis>
+void adoptMove(Object& object) {
     RectTransform& rect = *object.rect();
     if (rect.isPlaced[axis])
         along(rect.anchoredPosition, axis) +=
             (along(object.transform.position, axis) - along(rect.placed, axis)) *
-            (isPlacedMirrored(object, axis) ? -1.f : 1.f);
+            (isPlacedMirrored<axis>(object) ? -1.f : 1.f);
     rect.isPlaced[axis] = true;
 }
 
 struct Anchors {
     float from, to;
 };
-inline Anchors anchors(const Object& object, int axis) {
+template <int axis>
+Anchors anchors(const Object& object) {
     const RectTransform& rect = *object.rect();
     const Object* parent = object.parent();
     if (!parent || !parent->rect()) return {0, 0};
@@ -57,8 +74,9 @@ inline Anchors anchors(const Object& object, int axis) {
     return {start + along(rect.anchorMin, axis) * size, start + along(rect.anchorMax, axis) * size};
 }
 
-inline void settle(Object& object, int axis, float position) {
-    if (isPlacedMirrored(object, axis)) {
+template <int axis>
+void settle(Object& object, float position) {
+    if (isPlacedMirrored<axis>(object)) {
         const float center = object.rect()->box().center().x;  // the pivot may lie beside it
         position = object.parent()->rect()->mirrored({position + center, 0}).x - center;
     }
@@ -67,18 +85,19 @@ inline void settle(Object& object, int axis, float position) {
     along(object.rect()->placed, axis) = position;
 }
 
-void placeByAnchors(Object& object, int axis) {
+template <int axis>
+void placeByAnchors(Object& object) {
     RectTransform& rect = *object.rect();
-    const auto [from, to] = anchors(object, axis);
+    const auto [from, to] = anchors<axis>(object);
     if (const auto* fitter = partsOf(object).fitter;
         fitter && fitter->isEnabled() && (axis ? fitter->height : fitter->width)) {
         along(rect.sizeDelta, axis) = 0;
         const float beyond = naturalSize(object, axis) - (to - from);
         along(rect.sizeDelta, axis) = fitter->fills ? std::max(beyond, 0.f) : beyond;
     }
-    adoptMove(object, axis);
+    adoptMove<axis>(object);
     along(rect.size, axis) = to - from + along(rect.sizeDelta, axis);
-    settle(object, axis, from + (to - from) * along(rect.pivot, axis) + along(rect.anchoredPosition, axis));
+    settle<axis>(object, from + (to - from) * along(rect.pivot, axis) + along(rect.anchoredPosition, axis));
 }
 
 int linesFor(int cells, int perLine) { return perLine > 0 ? (cells + perLine - 1) / perLine : 0; }
@@ -89,7 +108,8 @@ bool isIgnored(const Object& object) {
 }
 
 // A short list is drawn enlarged, so its box is that much smaller than the parent which it covers.
-void placeShortList(Object& object, int axis, float scale) {
+template <int axis>
+void placeShortList(Object& object, float scale) {
     RectTransform& rect = *object.rect();
     const Rect room = object.parent()->rect()->box();
     along(rect.size, axis) = along(room.size(), axis) / scale;
@@ -98,35 +118,66 @@ void placeShortList(Object& object, int axis, float scale) {
     along(object.transform.position, axis) = along(room.position() + room.size() * rect.pivot, axis);
 }
 
-void layOutChildren(Object& object, int axis);
-
-void placeAlone(Object& object, int axis) {
-    auto* list = partsOf(object).group;
-    if (!list || list->enlarge < 1) return placeByAnchors(object, axis);
-    // The scale depends on the height, which is laid out last: when it changes, the widths are done again.
-    if (axis == 1 && list->fitInto(object.parent()->rect()->size)) {
-        const float scale = std::max(list->shortScale(), 1.f);
-        object.transform.scale = {scale, scale};
-        placeAlone(object, 0);
-        layOutChildren(object, 0);
-    }
-    list->isShort() ? placeShortList(object, axis, list->shortScale()) : placeByAnchors(object, axis);
+template <int axis>
+void placeMember(const Group& group, Object& member, float offset, float size) {
+    const RectTransform& own = *group.object().rect();
+    RectTransform& rect = *member.rect();
+    const float start = -along(own.pivot, axis) * along(own.size, axis);
+    const float edge =
+        axis ? start + own.size.y - group.padding.top - offset - size : start + group.padding.left + offset;
+    const float position = edge + along(rect.pivot, axis) * size;
+    along(rect.size, axis) = size;
+    settle<axis>(member, position);
+    rect.isPlaced[axis] = true;
+    const auto [from, to] = anchors<axis>(member);
+    along(rect.anchoredPosition, axis) = position - (from + (to - from) * along(rect.pivot, axis));
 }
 
-void layOutChildren(Object& object, int axis) {
+void layOutContents(Object& object, int axis);
+
+inline void layOutChildren(Object& object, int axis) {
     if (RectTransform& rect = *object.rect(); axis == 0) {
         const RectTransform* above = object.parent() ? object.parent()->rect() : nullptr;
         rect.isMirrored = above && !rect.mirrors ? above->isMirrored
                                                  : interface().isRightToLeft && rect.mirrors.value_or(true);
     }
-    if (object.children().empty()) return;
+    if (!object.children().empty()) layOutContents(object, axis);
+}
+
+template <int axis>
+void placeAlone(Object& object) {
+    auto* list = partsOf(object).group;
+    if (!list || list->enlarge < 1) return placeByAnchors<axis>(object);
+    // The scale depends on the height, which is laid out last: when it changes, the widths are done again.
+    if (axis == 1 && list->fitInto(object.parent()->rect()->size)) {
+        const float scale = std::max(list->shortScale(), 1.f);
+        object.transform.scale = {scale, scale};
+        placeAlone<0>(object);
+        layOutChildren(object, 0);
+    }
+    list->isShort() ? placeShortList<axis>(object, list->shortScale()) : placeByAnchors<axis>(object);
+}
+
+void layOutAlone(Object& object) {
+    placeAlone<0>(object);
+    layOutChildren(object, 0);
+    placeAlone<1>(object);
+    layOutChildren(object, 1);
+}
+
+// Heights may depend on widths: texts wrap, grids break into lines. So a group lays out all widths below it
+// first. Boxes that lie by their anchors have no influence on those around them: each is finished at once.
+void layOutContents(Object& object, int axis) {
     auto* group = partsOf(object).group;
     if (group && !group->isEnabled()) group = nullptr;
     if (group) group->arrange(axis);
+    if (!group && axis == 0) return;
     for (const auto& child : object.children()) {
         if (!child->isActiveSelf() || !child->rect()) continue;
-        if (!group || isIgnored(*child)) placeAlone(*child, axis);
-        layOutChildren(*child, axis);
+        if (group && !isIgnored(*child))
+            layOutChildren(*child, axis);
+        else if (axis == 1)
+            layOutAlone(*child);
     }
 }
 
@@ -134,11 +185,13 @@ void layOutChildren(Object& object, int axis) {
 
 void layOut(Object& object) {
     if (!object.rect()) return;
-    // Heights may depend on widths: texts wrap, grids break into lines.
+    const Pass pass;
     for (int axis : {0, 1}) layOutChildren(object, axis);
 }
 
 const std::vector<Object*>& Group::members() const {
+    const int pass = Pass::current();
+    if (pass != 0 && std::exchange(countedIn_, pass) == pass) return members_;
     members_.clear();
     for (const auto& child : object().children())
         if (child->isActiveSelf() && !child->isDestroyed() && child->rect() && !isIgnored(*child))
@@ -155,24 +208,15 @@ bool Group::fitInto(Vec2 room) {
 float Group::room(int axis) const { return along(object().rect()->size, axis) - paddingAlong(axis); }
 
 void Group::place(Object& member, int axis, float offset, float size) const {
-    const RectTransform& own = *object().rect();
-    RectTransform& rect = *member.rect();
-    const float start = -along(own.pivot, axis) * along(own.size, axis);
-    const float edge =
-        axis ? start + own.size.y - padding.top - offset - size : start + padding.left + offset;
-    const float position = edge + along(rect.pivot, axis) * size;
-    along(rect.size, axis) = size;
-    settle(member, axis, position);
-    rect.isPlaced[axis] = true;
-    const auto [from, to] = anchors(member, axis);
-    along(rect.anchoredPosition, axis) = position - (from + (to - from) * along(rect.pivot, axis));
+    axis ? placeMember<1>(*this, member, offset, size) : placeMember<0>(*this, member, offset, size);
 }
 
 float Row::naturalSize(int axis) {
     float sum = 0, largest = 0;
     const auto& all = members();
+    sizes_.clear();
     for (Object* member : all) {
-        const float size = engine::naturalSize(*member, axis);
+        const float size = sizes_.emplace_back(engine::naturalSize(*member, axis));
         sum += size;
         largest = std::max(largest, size);
     }
@@ -202,7 +246,7 @@ void Row::arrangeAlong() {
     float growth = 0, shares = 0;
     if (isShort() && widen > 1) {
         const auto count = float(std::max(all.size(), plannedCount));
-        growth = std::min(left / count, engine::naturalSize(*all.front(), axis_) * (widen - 1));
+        growth = std::min(left / count, sizes_.front() * (widen - 1));
         left -= growth * count;
     }
     const auto share = [&](const Object& member) {
@@ -215,10 +259,10 @@ void Row::arrangeAlong() {
     for (Object* member : all) shares += share(*member);
     const Vec2 fraction = alignment();
     float offset = shares > 0 ? 0 : left * (axis_ ? 1 - fraction.y : fraction.x);
-    for (Object* member : all) {
-        float size = engine::naturalSize(*member, axis_) + growth;
-        if (shares > 0) size = std::max(0.f, size + left * share(*member) / shares);
-        place(*member, axis_, offset, size);
+    for (std::size_t i = 0; i < all.size(); ++i) {
+        float size = sizes_[i] + growth;
+        if (shares > 0) size = std::max(0.f, size + left * share(*all[i]) / shares);
+        place(*all[i], axis_, offset, size);
         offset += size + spacing;
     }
 }

@@ -63,6 +63,7 @@ protected:
 private:
     float shortScale_ = 0;
     mutable std::vector<Object*> members_;
+    mutable int countedIn_ = 0;  // the layout that found them
 };
 
 class Row : public Group {
@@ -80,6 +81,7 @@ private:
     void arrangeAlong();
     void followHeights();
     int axis_;
+    std::vector<float> sizes_;  // of the members, as naturalSize() found them last
 };
 
 class Column : public Row {

@@ -7,6 +7,7 @@
 #include "engine/draw/Pixels.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Painter.h"
 #include "support/HostTest.h"
@@ -218,6 +219,52 @@ TEST_F(InterfaceTest, ColumnsFitTheirContentAndGridsBreak) {
     EXPECT_EQ(column.rect()->size, (Vec2{300, 178}));
     const Object& last = *grid.children().back();
     EXPECT_EQ(last.transform.position, (Vec2{-75, -50}));
+}
+
+TEST_F(InterfaceTest, ALayoutIsFinalAtOnceWhateverChangedBefore) {
+    Object& list = box(canvas, "list", {200, 0});
+    list.add<Column>().fill = true;
+    list.add<SizeFitter>().width = false;
+    Object& card = box(list, "card", {});
+    Row& row = card.add<Row>();
+    Object &icon = box(card, "icon", {40, 40}), &text = box(card, "text", {}),
+           &frame = box(text, "frame", {});
+    text.add<LayoutElement>().flex = 1;
+    Label& label = text.add<Label>();
+    frame.rect()->anchorMin = {0, 0};
+    frame.rect()->anchorMax = {1, 1};
+    Object& corner = box(frame, "corner", {10, 10});
+    corner.rect()->anchorMin = corner.rect()->anchorMax = {1, 1};
+    const auto places = [&] {
+        std::vector<Vec2> found;
+        for (const Object* each : {&list, &card, &icon, &text, &frame, &corner}) {
+            found.push_back(each->worldPosition());
+            found.push_back(each->rect()->size);
+        }
+        return found;
+    };
+    const std::function<void()> changes[] = {
+        [&] { label.text = "Several words that need more than a single line"; },
+        [&] { list.rect()->sizeDelta.x = 120; },
+        [&] { icon.setActive(false); },
+        [&] {
+            box(card, "badge", {30, 400});
+        },
+        [&] { row.padding.left = 20; },
+    };
+    interface().layOut();
+    for (const auto& change : changes) {
+        const auto before = places();
+        change();
+        interface().layOut();
+        const auto once = places();
+        EXPECT_NE(once, before);
+        interface().layOut();
+        EXPECT_EQ(places(), once);
+    }
+    EXPECT_EQ(row.naturalSize(1), 400);
+    card.children().back()->setActive(false);
+    EXPECT_LT(row.naturalSize(1), 400) << "also between two layouts";
 }
 
 // --- touches

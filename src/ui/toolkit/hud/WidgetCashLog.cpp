@@ -46,6 +46,7 @@ void WidgetCashLog::Play(const CashLogEntry& entry, const Timing& timing) {
     SetIsEnabled(true);
     SetCashLogEntry(entry);
     SetHeight01(1);
+    object().get<engine::LayoutElement>()->preferred.y = 0;  // until FitInto() knows its height
     engine::routines().start(PlayRoutine(timing));
 }
 

@@ -120,6 +120,9 @@ void WidgetCharacterOverlay::UpdateStatus() {
     bars->object().setActive(progress + efficiency > 0);
     statusBack->color.a = std::max({icon, progress, efficiency});
     status->object().setActive(statusBack->color.a > 0);
+    // Most of the many workers in laboratories have nothing over their heads that needs to be placed.
+    signs->object().setActive(status->object().isActiveSelf() || buttonBoost->object().isActiveSelf() ||
+                              speechEnd_);
 }
 
 void WidgetCharacterOverlay::LerpEfficiencyColor(double efficiency) {
@@ -163,7 +166,7 @@ void WidgetCharacterOverlay::awake() { signs->object().add<engine::Nudge>(); }
 // Moves the signs sideways, so that no card covers a part of them. If a card covers more than half of their
 // width, it hides the person too: then they move under the card, unless the person is speaking.
 void WidgetCharacterOverlay::MakeWayFor(const std::vector<engine::Rect>& cards, float middleOfScreen) {
-    if (!object().isActive()) return;  // perhaps not even awake
+    if (!signs->object().isActive()) return;
     constexpr float gap = 6, tailFromSide = 30;
     float& aside = signs->object().get<engine::Nudge>()->offset.x;
     const engine::Rect box = signs->object().rect()->box();

@@ -76,8 +76,9 @@ void PanelGameEvents::OnUpdate() {
     const float covered = panelTutorial_->CoveredHeight(object());
     constexpr float roomForRing = 6;  // that the tutorial puts around a card
     cards->padding.bottom = covered > 0 ? covered + roomForRing : 0;
-    KeepSignsOffCards();
-    PlaceCashLog();
+    const CardBoxes boxes = BoxesOfCards();
+    KeepSignsOff(boxes);
+    PlaceCashLog(boxes);
     const std::optional<float> progress = StaffSearchProgress();
     const bool isSearching = progress && *progress > 0 && *progress < 1;
     animationFindStaff->SetIsEnabled(isSearching && !IsUnderCard(animationFindStaff->object()));
@@ -94,12 +95,15 @@ std::vector<const engine::Object*> PanelGameEvents::Cards() const {
     return cards;
 }
 
-void PanelGameEvents::KeepSignsOffCards() {
-    const auto boxOf = [this](const engine::Object& card) { return GetBoxIn(*characterOverlayRoot, card); };
-    std::vector cards{boxOf(*panelGameStats_->projectBar)};
-    for (const engine::Object* card : Cards()) cards.push_back(boxOf(*card));
+PanelGameEvents::CardBoxes PanelGameEvents::BoxesOfCards() const {
+    CardBoxes boxes{GetBoxIn(object(), *panelGameStats_->projectBar)};
+    for (const engine::Object* card : Cards()) boxes.push_back(GetBoxIn(object(), *card));
+    return boxes;
+}
+
+void PanelGameEvents::KeepSignsOff(const CardBoxes& cards) {
     for (const auto& person : characterOverlayRoot->children())
-        person->get<WidgetCharacterOverlay>()->MakeWayFor(cards, boxOf(object()).center().x);
+        person->get<WidgetCharacterOverlay>()->MakeWayFor(cards, object().rect()->box().center().x);
 }
 
 bool PanelGameEvents::IsUnderCard(const engine::Object& sign) const {
@@ -119,27 +123,27 @@ std::optional<float> PanelGameEvents::StaffSearchProgress() const {
 // --- cash and fans
 
 // As in a language that is read from the left, which is how anchors count.
-engine::Rect PanelGameEvents::PlaceOf(const engine::Object& element) const {
-    engine::Rect box = GetBoxIn(object(), element);
+engine::Rect PanelGameEvents::Unmirrored(engine::Rect box) const {
     box.x = object().rect()->mirrored(box.center()).x - box.width / 2;
     return box;
 }
 
 // The notes lie below the status bar: over the office between the project bar and the cards, above a sheet on
 // its upper margin.
-void PanelGameEvents::PlaceCashLog() {
+void PanelGameEvents::PlaceCashLog(const CardBoxes& boxes) {
     constexpr float belowTop = -76, onMargin = -86, gap = 12;
     const bool isAboveSheet = CoverOf(State()) == Cover::Sheet;
     const engine::Rect screen = object().rect()->box();
-    float left = screen.x, right = PlaceOf(cards->object()).x;
+    float left = screen.x, right = Unmirrored(GetBoxIn(object(), cards->object())).x;
     if (!isAboveSheet) {
-        left = PlaceOf(*panelGameStats_->projectBar).right();
-        for (const engine::Object* card : Cards()) right = std::min(right, PlaceOf(*card).x);
+        left = Unmirrored(boxes.front()).right();
+        for (std::size_t i = 1; i < boxes.size(); ++i) right = std::min(right, Unmirrored(boxes[i]).x);
     }
     engine::RectTransform& place = *cashLog->rect();
     place.largestParent = isAboveSheet ? ScreenFrame::largest : engine::Vec2{};
     place.moveTo({right - gap - screen.right(), isAboveSheet ? onMargin : belowTop});
-    for (const auto& line : cashLogWidgets_) line->FitInto(right - left - 2 * gap);
+    for (const auto& line : cashLogWidgets_)
+        if (line->IsPlaying()) line->FitInto(right - left - 2 * gap);
 }
 
 void PanelGameEvents::updateStatusBar(Company& company) {

@@ -83,10 +83,13 @@ private:
     WidgetCashLog& TakeLine();
     void updateTrend(const Company& company);
     std::vector<const engine::Object*> Cards() const;  // of sales and laboratories
-    void KeepSignsOffCards();
+    // In the panel's space; the project bar comes first.
+    using CardBoxes = std::vector<engine::Rect>;
+    CardBoxes BoxesOfCards() const;
+    void KeepSignsOff(const CardBoxes& cards);
     bool IsUnderCard(const engine::Object& sign) const;
-    engine::Rect PlaceOf(const engine::Object& element) const;
-    void PlaceCashLog();
+    engine::Rect Unmirrored(engine::Rect box) const;
+    void PlaceCashLog(const CardBoxes& boxes);
     std::optional<float> StaffSearchProgress() const;
     void OnButtonFillPosition(int slot);
     void ExplainHiring();
