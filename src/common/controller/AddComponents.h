@@ -1,8 +1,5 @@
 #pragma once
 
-#include <memory>
-#include <stdexcept>
-#include <string>
 #include <string_view>
 #include <type_traits>
 
@@ -18,14 +15,14 @@ struct AddComponents {
     engine::ComponentTypes& types;
 
     template <class T>
+    static T* findInScenes() {
+        return engine::sceneRoot().find<T>();
+    }
+    template <class T>
     void operator()(std::string_view name) const {
         if constexpr (std::is_default_constructible_v<T>) {  // not the bases of others
             types.add<T>(name);
-            services.single<T>(name, [name = std::string(name)] {
-                T* component = engine::sceneRoot().find<T>();
-                if (!component) throw std::logic_error("no loaded scene has a " + name);
-                return std::shared_ptr<T>(std::shared_ptr<void>(), component);  // the scene owns it
-            });
+            services.borrow<T, findInScenes<T>>(name);
         }
     }
 };

@@ -94,6 +94,19 @@ Object* Object::findPath(std::string_view path) const {
     return nullptr;
 }
 
+void* Object::search(Cast cast) const {
+    for (const auto& component : components_)
+        if (void* const found = cast(*component)) return found;
+    return nullptr;
+}
+
+void* Object::searchBelow(Cast cast) const {
+    if (void* const found = search(cast)) return found;
+    for (const auto& child : children_)
+        if (void* const found = child->searchBelow(cast)) return found;
+    return nullptr;
+}
+
 void Object::setActive(bool active) {
     if (activeSelf_ == active) return;
     activeSelf_ = active;

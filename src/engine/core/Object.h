@@ -92,8 +92,13 @@ private:
     void enable();
     void disable();
     std::unique_ptr<Object> detach();
+    using Cast = void* (*)(Component&);  // none: it is not of the wanted type
     template <class T>
-    T* search() const;
+    static void* castTo(Component& component) {
+        return dynamic_cast<T*>(&component);
+    }
+    void* search(Cast cast) const;
+    void* searchBelow(Cast cast) const;
     template <class T>
     void collect(std::vector<T*>& found) const;
 
@@ -181,24 +186,14 @@ template <class T>
 T* Object::get() const {
     for (const Answer& answer : answers_)
         if (answer.type == &typeKey<T>) return static_cast<T*>(answer.component);
-    T* const found = search<T>();
-    answers_.push_back({&typeKey<T>, const_cast<std::remove_const_t<T>*>(found)});
-    return found;
-}
-
-template <class T>
-T* Object::search() const {
-    for (const auto& component : components_)
-        if (auto* found = dynamic_cast<T*>(component.get())) return found;
-    return nullptr;
+    void* const found = search(castTo<std::remove_const_t<T>>);
+    answers_.push_back({&typeKey<T>, found});
+    return static_cast<T*>(found);
 }
 
 template <class T>
 T* Object::find() const {
-    if (T* found = search<T>()) return found;
-    for (const auto& child : children_)
-        if (T* found = child->find<T>()) return found;
-    return nullptr;
+    return static_cast<T*>(searchBelow(castTo<std::remove_const_t<T>>));
 }
 
 template <class T>

@@ -11,6 +11,14 @@ void Services::bind(const void* key, std::string_view name, bool single, Make ma
     bindings_.insert_or_assign(key, Binding{std::string(name), single, std::move(make), nullptr, false});
 }
 
+void Services::bindBorrowed(const void* key, std::string_view name, void* (*find)()) {
+    bind(key, name, true, [name = std::string(name), find] {
+        void* const instance = find();
+        if (!instance) throw std::logic_error("there is no " + name + " yet");
+        return std::shared_ptr<void>(std::shared_ptr<void>(), instance);
+    });
+}
+
 void* Services::existing(const void* key) const {
     const auto found = bindings_.find(key);
     return found == bindings_.end() ? nullptr : found->second.made.get();

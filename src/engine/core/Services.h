@@ -31,6 +31,11 @@ public:
     void single(std::string_view name, std::function<std::shared_ptr<T>()> make) {
         bind(&typeKey<T>, name, true, std::move(make));
     }
+    // One that has another owner. It is looked for on first use, and then stays.
+    template <class T, T* (*find)()>
+    void borrow(std::string_view name) {
+        bindBorrowed(&typeKey<T>, name, []() -> void* { return find(); });
+    }
     // A new one for each request.
     template <class T>
     void perRequest(std::string_view name) {
@@ -87,6 +92,7 @@ private:
     friend class Inject;
 
     void bind(const void* key, std::string_view name, bool single, Make make);
+    void bindBorrowed(const void* key, std::string_view name, void* (*find)());
     void* existing(const void* key) const;  // the quick way to a single instance, once it is made
     Resolved resolve(const void* key, const char* request, const std::source_location& asker);
 

@@ -2,6 +2,7 @@
 
 #include <cstddef>
 #include <string_view>
+#include <type_traits>
 #include <utility>
 
 // The members of a record, declared once, inside the record and after its members:
@@ -126,6 +127,19 @@ constexpr const T& readOnlyIfTemporary(T&& value) {
     return value;
 }
 
+// Splits lists of members for a visitor of single ones. Its type depends only on the visitor's, so that a
+// visitor which is no lambda is compiled once for the members of a base, not again for each derived type.
+template <class Visit>
+struct EachMember {
+    Visit& visit;
+
+    template <class Part, class... Members>
+    void operator()(Record<Part>, Members&&... members) const {
+        [[maybe_unused]] std::size_t i = 0;
+        (visit(names<Part>[i++], readOnlyIfTemporary(std::forward<Members>(members))), ...);
+    }
+};
+
 template <class... Members>
 constexpr bool isOneOf(const void* member, const Members&... members) {
     return ((member == &members) || ...);
@@ -147,12 +161,8 @@ template <class T, class Visit>
 void forEachMember(T& object, Visit&& visit) {
     static_assert(sizeof(T) == sizeof(typename T::ReflectedType),
                   "This type adds members to its base: declare them with REFLECT_DERIVED");
-    object.reflectMembers([&]<class Part>(reflection::Record<Part>, auto&&... members) {
-        [[maybe_unused]] std::size_t i = 0;
-        (visit(reflection::names<Part>[i++],
-               reflection::readOnlyIfTemporary(std::forward<decltype(members)>(members))),
-         ...);
-    });
+    const reflection::EachMember<std::remove_reference_t<Visit>> each{visit};
+    object.reflectMembers(each);
 }
 
 // The name of an enumeration's value; empty when it has none.

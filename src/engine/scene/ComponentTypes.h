@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <map>
 #include <string>
 #include <string_view>
@@ -18,18 +17,20 @@ class Picture;
 struct SceneLinks {
     struct Link {
         std::string id;
-        std::function<bool(Object&)> connect;  // false: the object lacks the wanted component
+        void* field;
+        bool (*connect)(void* field, Object& target);  // false: the target lacks the wanted component
     };
     std::vector<Link> links;
 
     template <class T>
     void add(std::string_view id, Ref<T>& field) {
-        links.push_back({std::string(id), [&field](Object& target) {
+        links.push_back({std::string(id), &field, [](void* untyped, Object& target) {
+                             auto& link = *static_cast<Ref<T>*>(untyped);
                              if constexpr (std::is_same_v<T, Object>)
-                                 field = target;
+                                 link = target;
                              else
-                                 field = target.find<T>();
-                             return bool(field);
+                                 link = target.find<T>();
+                             return bool(link);
                          }});
     }
 };
@@ -59,10 +60,12 @@ public:
             [](const Component& component) { return typeid(component) == typeid(T); },
             [](Component& component, std::string_view field, std::string_view text, SceneLinks& links) {
                 (component.object().get<Companions>()->sceneSets(field, text), ...);
-                return setField(static_cast<T&>(component), field, text, links);
+                return visit(static_cast<T&>(component), SetField{field, text, links});
             },
             [](Component& component, std::string_view list, const std::vector<Entry>& entries,
-               SceneLinks& links) { return fillList(static_cast<T&>(component), list, entries, links); }};
+               SceneLinks& links) {
+                return visit(static_cast<T&>(component), FillList{list, entries, links});
+            }};
     }
     const Type* find(std::string_view name) const {
         const auto found = types_.find(name);
@@ -70,11 +73,36 @@ public:
     }
 
 private:
-    template <class T>
-    static Field setField(T& record, std::string_view field, std::string_view text, SceneLinks& links);
-    template <class T>
-    static Field fillList(T& record, std::string_view list, const std::vector<Entry>& entries,
-                          SceneLinks& links);
+    // Each visits the members of all types, so that what it does with one kind of member is compiled once.
+    struct SetField {
+        std::string_view field, text;
+        SceneLinks& links;
+        Field result = Field::Unknown;
+
+        template <class M>
+        void operator()(std::string_view name, M& member) {
+            if constexpr (requires { ComponentTypes::read(text, member, links); })
+                if (name == field)
+                    result = ComponentTypes::read(text, member, links) ? Field::Set : Field::Unreadable;
+        }
+    };
+    struct FillList {
+        std::string_view list;
+        const std::vector<Entry>& entries;
+        SceneLinks& links;
+        Field result = Field::Unknown;
+
+        template <class M>
+        void operator()(std::string_view name, M& member) {
+            if constexpr (requires { ComponentTypes::fill(member, entries, links); })
+                if (name == list) result = ComponentTypes::fill(member, entries, links);
+        }
+    };
+    template <class Visitor, class T>
+    static Field visit(T& record, Visitor visitor) {
+        if constexpr (Reflected<T>) forEachMember(static_cast<typename T::ReflectedType&>(record), visitor);
+        return visitor.result;
+    }
     // Links point into the list, so it gets its final size first.
     template <Reflected T>
     static Field fill(std::vector<T>& list, const std::vector<Entry>& entries, SceneLinks& links) {
@@ -82,7 +110,7 @@ private:
         list.resize(entries.size());
         for (std::size_t i = 0; i < entries.size(); ++i)
             for (const auto& [field, text] : entries[i])
-                if (setField(list[i], field, text, links) != Field::Set) return Field::Unreadable;
+                if (visit(list[i], SetField{field, text, links}) != Field::Set) return Field::Unreadable;
         return Field::Set;
     }
     template <class T>
@@ -104,34 +132,5 @@ private:
 
     std::map<std::string, Type, std::less<>> types_;
 };
-
-template <class T>
-ComponentTypes::Field ComponentTypes::setField(T& record, std::string_view field, std::string_view text,
-                                               SceneLinks& links) {
-    Field result = Field::Unknown;
-    if constexpr (Reflected<T>) {
-        auto& reflected = static_cast<typename T::ReflectedType&>(record);
-        forEachMember(reflected, [&](std::string_view name, auto& member) {
-            if constexpr (requires { ComponentTypes::read(text, member, links); })
-                if (name == field)
-                    result = ComponentTypes::read(text, member, links) ? Field::Set : Field::Unreadable;
-        });
-    }
-    return result;
-}
-
-template <class T>
-ComponentTypes::Field ComponentTypes::fillList(T& record, std::string_view list,
-                                               const std::vector<Entry>& entries, SceneLinks& links) {
-    Field result = Field::Unknown;
-    if constexpr (Reflected<T>) {
-        forEachMember(static_cast<typename T::ReflectedType&>(record),
-                      [&](std::string_view name, auto& member) {
-                          if constexpr (requires { ComponentTypes::fill(member, entries, links); })
-                              if (name == list) result = ComponentTypes::fill(member, entries, links);
-                      });
-    }
-    return result;
-}
 
 }  // namespace engine

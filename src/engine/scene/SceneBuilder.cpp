@@ -206,10 +206,10 @@ void SceneBuilder::setField(pugi::xml_node element, Target target, std::string_v
 }
 
 void SceneBuilder::finish(Object& root) {
-    for (const auto& [id, connect] : links_.links) {
+    for (const auto& [id, field, connect] : links_.links) {
         const auto target = ids_.targets.find(id);
         if (target == ids_.targets.end()) file_.fail(file_.root(), "refers to an unknown id \"" + id + "\"");
-        if (!connect(*target->second.object))
+        if (!connect(field, *target->second.object))
             file_.fail(file_.root(), "expects another component at \"" + id + "\"");
     }
     links_.links.clear();
