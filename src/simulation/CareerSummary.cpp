@@ -36,6 +36,10 @@ Item figureItem(std::string_view icon, const std::string& pattern, const std::st
             .icon = icon};
 }
 
+Item countItem(std::string_view icon, const std::string& pattern, int count, double value) {
+    return figureItem(icon, pattern, NumberTexts::getLongNumberString(count), value);
+}
+
 Item namingItem(Item::Kind kind, const std::shared_ptr<Game>& game, const std::string& pattern,
                 const std::string& subject, const std::string& figure) {
     return {.label = format(pattern, subject, figure),
@@ -109,8 +113,7 @@ Item consolesItem(const Company& company) {
         ++count;
         success += platform->successFactor;
     }
-    return figureItem("icon_console", localize("Custom consoles: {0}"), std::to_string(count),
-                      success * 1000000);
+    return countItem("icon_console", localize("Custom consoles: {0}"), count, success * 1000000);
 }
 
 }  // namespace
@@ -119,7 +122,7 @@ std::vector<Item> CareerSummary::generateAnimationItems(const Company& company) 
     const GameList& games = company.gameLog;
     std::vector<Item> items;
     const auto add = [&](std::string_view icon, const std::string& pattern, int count, double worth) {
-        items.push_back(figureItem(icon, pattern, std::to_string(count), count * worth));
+        items.push_back(countItem(icon, pattern, count, count * worth));
     };
     const auto countOf = [&](auto test) { return int(std::ranges::count_if(games, test)); };
     const auto sumOf = [&](int Game::*points) {
@@ -165,7 +168,7 @@ void CareerSummary::addSizes(const Company& company, std::vector<Item>& items) c
                      gameGenre_->getGenreWeighting(game->topic->genreWeightings, *game->genre,
                                                    game->secondGenre.get());
         }
-        items.push_back(figureItem(icon, pattern, std::to_string(count), value));
+        items.push_back(countItem(icon, pattern, count, value));
     };
     add(GameSize::small, "icon_sizesmall", localize("Small games: {0}"), 100);
     add(GameSize::medium, "icon_sizemedium", localize("Medium games: {0}"), 5000);

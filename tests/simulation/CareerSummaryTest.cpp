@@ -42,7 +42,7 @@ TEST_F(CareerSummaryTest, AnEmptyCareerHasItsLinesToo) {
 
 TEST_F(CareerSummaryTest, EachGameAndEachFanCounts) {
     release("Flop", 7.6, 500);
-    release("Hit", 9, 900000, 1);
+    release("Hit", 9, 900000, 1).designPoints = 43741;
     release("Good", 8.9, 5000, 1).flags.royaltyRate = 0.1;
     release("Other", 5, 4000, 0);
     company().fans = 1500;
@@ -52,6 +52,7 @@ TEST_F(CareerSummaryTest, EachGameAndEachFanCounts) {
     EXPECT_EQ(all.at("Good games: 1"), 100000) << "7.6 is none";
     EXPECT_EQ(all.at("Publishers used: 1"), 1000);
     EXPECT_EQ(all.at("Self-published games: 3"), 15000);
+    EXPECT_EQ(all.at("Design points generated: 43,741"), 437410);
     EXPECT_EQ(all.at("Fans: 1.5K"), 6000);
     EXPECT_EQ(all.at("Cash: 1,000,000M"), 5555555);
     EXPECT_TRUE(all.contains("Most profitable (Hit): 899K"));

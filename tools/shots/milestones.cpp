@@ -1,4 +1,6 @@
 // The great moments of a company: its convention, the end of its career, and its bankruptcy.
+#include <utility>
+
 #include "Shots.h"
 #include "model/Notification.h"
 #include "model/ports/IScreens.h"
@@ -45,19 +47,21 @@ void drawCareerEnd(const Studio& studio, const std::filesystem::path& album) {
     Milestone end(studio, 35);
     Company& company = end.office.company();
     company.fans = 1840000;
-    company.cash = 214e6;
+    company.cash = 612e6;
     const char* sizes[] = {"small", "medium", "medium", "large", "large", "aaa"};
     for (std::size_t i = 0; i < company.gameLog.size(); ++i) {
         Game& game = *company.gameLog[i];
         game.gameSize = sizes[i / 3];
         game.costs *= double(i + 1);
+        game.designPoints *= 13;
+        game.technologyPoints *= 13;
         if (i % 5 == 1) game.topic = company.topics[3];
         if (i == 4) game.genre = company.gameLog[2]->genre;
         if (i == 11) game.costs *= 4;
     }
     end.open("GameStateGameEnd");
     end.look(11.7, album / "03-career-end.png");
-    end.look(14, album / "04-career-end.png");
+    end.look(12.7, album / "04-career-end.png");
     // By then the banners of its achievements have gone.
     end.look(90, album / "05-career-end.png");
 }
@@ -74,23 +78,24 @@ void drawBankruptcy(const Studio& studio, const std::filesystem::path& album) {
     }
 }
 
-// The longest names, ties for the favourites and a full team; then a career without a game.
+// A career without a game; then the longest names, ties for the favourites and a full team.
 void drawOddCareers(const Studio& studio, const std::filesystem::path& album) {
     Milestone end(studio, 35, 4);
     Company& company = end.office.company();
     company.name = "Wormwood Mammoth Ltd";
+    const auto games = std::exchange(company.gameLog, {});
+    end.open("GameStateGameEnd");
+    end.look(24, album / "10-career-end-empty.png");
+    end.open("GameStateMain");
+    end.office.driver.frames(2);
+    company.gameLog = games;
     for (std::size_t i = 0; i < company.gameLog.size(); ++i) {
         company.gameLog[i]->title = "Mammoth: Homecoming (Remastered) II";
         company.gameLog[i]->topic = company.topics[i / 2];
     }
     end.open("GameStateGameEnd");
-    end.look(4.3, album / "10-career-end-long.png");
-    end.look(23, album / "11-career-end-long.png");
-    company.gameLog.clear();
-    end.open("GameStateMain");
-    end.office.driver.frames(2);
-    end.open("GameStateGameEnd");
-    end.look(24, album / "12-career-end-empty.png");
+    end.look(4.3, album / "11-career-end-long.png");
+    end.look(23, album / "12-career-end-long.png");
 }
 
 void drawMilestones(const Studio& studio) {

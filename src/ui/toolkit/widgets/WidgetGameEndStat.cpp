@@ -2,12 +2,18 @@
 
 #include "app/helpers/IEnumeratorExtensions.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/NumberTexts.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/Engine.h"
+#include "engine/core/RectTransform.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 
 namespace Quorvane::KVT {
+
+static std::string bonusText(double value) {
+    return NumberTexts::getLongNumberString(KVTExtensions::RoundToInt(value));
+}
 
 void WidgetGameEndStat::SetIsContentVisible(bool isVisible) {
     goContent->setActive(isVisible);
@@ -20,6 +26,12 @@ void WidgetGameEndStat::SetText(std::string_view caption, std::string_view subje
     Common::SetTranslatedText(*textFigure, figure);
 }
 
+void WidgetGameEndStat::PutFigureBesideCaption() {
+    constexpr float gap = 10;
+    engine::RectTransform& caption = *textStat->object().rect();
+    caption.sizeDelta.x = -caption.anchoredPosition.x - gap - textFigure->naturalWidth();
+}
+
 // Many names are set smaller, or they would fill the whole card.
 void WidgetGameEndStatOverlay::SetText(std::string_view text) {
     constexpr float usualFont = 21, fontOfMany = 16, threeLines = 660;
@@ -30,14 +42,14 @@ void WidgetGameEndStatOverlay::SetText(std::string_view text) {
 
 void WidgetGameEndStatOverlay::SetScoreBonus(double value) {
     goScoreBonus->object().setActive(value != 0);
-    textScoreBonus->text = std::to_string(KVTExtensions::RoundToInt(value));
+    textScoreBonus->text = bonusText(value);
 }
 
 void WidgetGameEndStatOverlay::AnimateScoreBonus(double value) {
     SetScoreBonus(value);
     if (value == 0) return;
     const auto count = [label = textScoreBonus](float shown) {
-        if (label) label->text = std::to_string(KVTExtensions::RoundToInt(shown));
+        if (label) label->text = bonusText(shown);
     };
     textScoreBonus->text = "0";
     engine::routines().stop(counting_);  // a hurried summary is at the next line before the count has ended

@@ -15,6 +15,7 @@ class WidgetGameEndStat final : public Common::CachedComponentsBehaviour, public
 public:
     void SetIsContentVisible(bool isVisible);
     void SetText(std::string_view caption, std::string_view subject, std::string_view figure);
+    void PutFigureBesideCaption();  // which gets the rest of their line
 
     void awake() override { SetIsContentVisible(false); }
 };

@@ -5,6 +5,7 @@
 #include "play/GrownCompany.h"
 #include "simulation/CareerSummary.h"
 #include "support/HostTest.h"
+#include "ui/dialogs/UIModalEnterParams.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
 #include "ui/toolkit/controls/OldNumberDisplay.h"
 
@@ -56,6 +57,12 @@ TEST_F(CareerTest, TheLastWeekLeadsToTheScoreAndTheGameGoesOn) {
     office.readUntil(
         "time goes on", [&] { return company.currentWeek > week + 2; }, 120);
     EXPECT_FALSE(driver.seek("PanelGameEnd")) << "a career ends once";
+
+    // Another company's career may end before the game is closed.
+    GameController::Instance()->ChangeStateNoFade("GameStateGameEnd", UIModalEnterParams{});
+    driver.wait(1);
+    for (const auto& column : driver.find("PanelGameEnd/layoutStats").children())
+        EXPECT_EQ(column->children().size(), column->isActiveSelf() ? 8u : 0u);
 }
 
 TEST_F(CareerTest, ADamagedDataFileIsNamedAndNothingStarts) {

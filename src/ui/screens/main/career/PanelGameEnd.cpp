@@ -124,23 +124,23 @@ void PanelGameEnd::MakeTiles() {
     const std::size_t figuresPerColumn = hasGames ? 8 : 5;
     columns.front()->get<engine::LayoutElement>()->flex = hasGames ? widthOfFirstColumn : 1;
     std::size_t figures = 0;
+    const auto makeFigure = [&]() -> WidgetGameEndStat& {
+        return makeTile("WidgetGameEndStat", *columns.at(figures++ / figuresPerColumn));
+    };
     for (const AnimationItem& item : careerSummary_->generateAnimationItems(company)) {
         WidgetGameEndStat& tile =
-            item.kind == ItemKind::Figure
-                ? makeTile("WidgetGameEndStat", *columns.at(figures++ / figuresPerColumn))
+            item.kind == ItemKind::Figure       ? makeFigure()
             : item.kind == ItemKind::BestSeller ? makeTile("GameEndBestSeller", *layoutBest)
             : item.kind == ItemKind::Game       ? makeTile("GameEndGame", layoutGames->object())
                                                 : makeTile("GameEndNaming", layoutGames->object());
         Fill(tile, item);
         lines_.push_back({item, &tile});
     }
-    for (const auto& column : columns) {
-        if (!column->isActiveSelf()) continue;
-        column->children().back()->get<WidgetGameEndStat>()->line->object().setActive(false);
-        // Blank lines keep those of a shorter column level with the others.
-        while (column->children().size() < figuresPerColumn)
-            makeTile("WidgetGameEndStat", *column).waiting->setActive(false);
-    }
+    for (const auto& column : columns)
+        if (column->isActiveSelf())
+            column->children().back()->get<WidgetGameEndStat>()->line->object().setActive(false);
+    // Blank lines keep those of a shorter column level with the others.
+    while (figures % figuresPerColumn != 0) makeFigure().waiting->setActive(false);
 }
 
 void PanelGameEnd::Fill(WidgetGameEndStat& tile, const AnimationItem& item) const {
@@ -148,6 +148,7 @@ void PanelGameEnd::Fill(WidgetGameEndStat& tile, const AnimationItem& item) cons
     switch (item.kind) {
         case ItemKind::Figure:
             tile.icon->picture = gameConfig_->GetSpriteByName(item.icon);
+            tile.PutFigureBesideCaption();
             if (item.figure == "0") tile.textFigure->color = tile.textStat->color;
             break;
         case ItemKind::Game:
