@@ -223,9 +223,6 @@ TEST_F(SalesCardsTest, TheWeekGrowsWithTheGamesTime) {
     driver.until("the week is over", [&] { return bars.Progress(4) == 1; });
     driver.frames(4);
     EXPECT_EQ(cards[0]->textUnits->text, "Units: 200");
-    for (int week = 0; week < 40; ++week) column.updateSalesCard(saleOf(game, {4, 2}));
-    EXPECT_EQ(bars.Weeks().size(), 29u);
-
     column.removeSalesCard("first", true);
     column.updateSalesCard(saleOf(game, {4, 2}));  // while it slides out
     driver.wait(1);
@@ -233,6 +230,22 @@ TEST_F(SalesCardsTest, TheWeekGrowsWithTheGamesTime) {
     column.addLoadedSalesCard(saleOf(game, {4, 2}));
     EXPECT_EQ(column.GetWidget("first"), cards[0]) << "comes from the pool";
     EXPECT_EQ(bars.Weeks().size(), 2u);
+}
+
+// Sales that fall for longer than a card remembers must not look as if they rose.
+TEST_F(SalesCardsTest, ARestartChangesNoBar) {
+    const Game& game = *office.company().gameLog.front();
+    std::vector<double> log{4, 2};
+    for (double sales = 500; sales > 100; sales -= 10) {
+        log.push_back(sales);
+        if (log.size() > SalesCard::maxWeeks) log.erase(log.begin());
+        column.updateSalesCard(saleOf(game, log));
+    }
+    const auto shown = cards[0]->saleBars->Weeks();
+    EXPECT_EQ(shown.size(), SalesCard::maxWeeks);
+    column.removeSalesCard("first", false);
+    column.addLoadedSalesCard(saleOf(game, log));
+    EXPECT_EQ(cards[0]->saleBars->Weeks(), shown);
 }
 
 TEST_F(SalesCardsTest, ARestoredCardShowsTheUpkeepOfItsOwnWeeks) {

@@ -41,9 +41,20 @@ float towards(float value, bool isOn, float seconds) {
     return std::clamp(value + (isOn ? step : -step), 0.f, 1.f);
 }
 
-double largest(const std::vector<double>& log) { return log.empty() ? 0 : *std::ranges::max_element(log); }
-
 float share(double value, double whole) { return whole > 0 ? float(value / whole) : 0; }
+
+// All weeks are measured against the best one of them. An online game's log of upkeep may be longer than that
+// of its sales: both end with the same week.
+std::vector<WidgetSaleBars::Week> weeksOf(const SalesCard& sale) {
+    const std::vector<double>&sales = sale.salesCashLog, &upkeep = sale.maintenanceLog;
+    const std::size_t older = upkeep.size() - std::min(upkeep.size(), sales.size());
+    const double most = sales.empty() ? 0 : std::ranges::max(sales);
+    std::vector<WidgetSaleBars::Week> weeks;
+    for (std::size_t i = 0; i < sales.size(); ++i)
+        weeks.push_back(
+            {share(sales[i], most), i + older < upkeep.size() ? share(upkeep[i + older], most) : 0});
+    return weeks;
+}
 
 }  // namespace
 
@@ -95,16 +106,8 @@ void WidgetSaleStatistics::SetSale(const SalesCard& sale, std::shared_ptr<const 
     OnInitializeLoca();
 }
 
-// An online game's log of upkeep may be longer than that of its sales: both end with the same week.
 void WidgetSaleStatistics::ShowHistory(const SalesCard& sale) {
-    const std::vector<double>&sales = sale.salesCashLog, &upkeep = sale.maintenanceLog;
-    const std::size_t older = upkeep.size() - std::min(upkeep.size(), sales.size());
-    std::vector<WidgetSaleBars::Week> weeks;
-    const double most = largest(sales);
-    for (std::size_t i = 0; i < sales.size(); ++i)
-        weeks.push_back(
-            {share(sales[i], most), i + older < upkeep.size() ? share(upkeep[i + older], most) : 0});
-    saleBars->Show(std::move(weeks));
+    saleBars->Show(weeksOf(sale));
     unitsTo_ = sale.unitsAfterThisWeek();
     updateData();
 }
@@ -122,13 +125,7 @@ void WidgetSaleStatistics::AddWeek(const SalesCard& sale) {
     unitsFrom_ = UnitsSold();
     unitsTo_ = sale.unitsAfterThisWeek();
     if (saleBars->Weeks().size() >= SalesCard::maxWeeks) saleBars->DropOldest();
-    std::vector<WidgetSaleBars::Week> weeks = saleBars->Weeks();
-    const double most = largest(sale.salesCashLog);
-    const auto last = [&](const std::vector<double>& log) {
-        return log.empty() ? 0 : share(log.back(), most);
-    };
-    weeks.push_back({last(sale.salesCashLog), last(sale.maintenanceLog)});
-    saleBars->MoveTo(std::move(weeks), lerpSalesTime, lerpSalesTime);
+    saleBars->MoveTo(weeksOf(sale), lerpSalesTime, lerpSalesTime);
 }
 
 double WidgetSaleStatistics::UnitsSold() const {
