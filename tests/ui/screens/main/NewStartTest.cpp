@@ -54,8 +54,9 @@ TEST_F(NewStartTest, TheBankruptcyKeepsItsPageOverAChangeOfLanguageInTheMenu) {
     GameController::Instance()->SetLanguageKVT("en");
 }
 
-TEST_F(NewStartTest, AFoundingThatWasLeftForTheMenuComesBack) {
+TEST_F(NewStartTest, ContinueLeadsBackFromACompanyThatWasNeverFounded) {
     found("Moonlit");
+    manager().company->cash = 4321;
     openMenu();
     driver().tap("PanelMainMenu/buttonNew");
     player().untilState("GameStateCreateNewCompany");
@@ -64,6 +65,14 @@ TEST_F(NewStartTest, AFoundingThatWasLeftForTheMenuComesBack) {
     player().untilState("GameStateMainMenu");
     driver().wait(0.6);
     driver().tap("PanelMainMenu/buttonContinue");
+    player().untilState("GameStateMain");
+    driver().wait(1);
+    EXPECT_EQ(manager().company->name, "Moonlit");
+    EXPECT_EQ(manager().company->cash, 4321);
+    EXPECT_FALSE(manager().isGamePaused());
+
+    openMenu();
+    driver().tap("PanelMainMenu/buttonNew");
     player().foundCompany("");
     EXPECT_EQ(manager().company->slot, "2");
     EXPECT_TRUE(slots().summaryOf("2"));

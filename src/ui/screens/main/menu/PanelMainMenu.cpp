@@ -219,9 +219,10 @@ void PanelMainMenu::closeMenu() {
         gameManager_->showPendingNotifications();
 }
 
+// Whoever thinks better of a new company returns to the one that was left for it.
 void PanelMainMenu::CloseAndContinue() {
-    if (!gameManager_->company) return gameManager_->continueGame();  // which leaves the menu if it succeeds
-    closeMenu();
+    const bool isFounded = gameManager_->state != GameManagerState::GameStarting;
+    isFounded ? closeMenu() : gameManager_->continueGame();  // which leaves the menu if it succeeds
 }
 
 void PanelMainMenu::OnButtonClose() {
