@@ -2,11 +2,13 @@
 
 #include "content/research/Research.h"
 #include "engine/data/Json.h"
+#include "engine/ui/Label.h"
 #include "model/games/EngineType.h"
 #include "model/games/PlatformType.h"
 #include "model/persistence/SaveData.h"
 #include "model/persistence/SaveText.h"
 #include "support/Installations.h"
+#include "ui/toolkit/controls/KVTFilledImage.h"
 
 // Saves that are well-formed but make no sense, loaded into the running game. tools/mutate finds more.
 namespace Quorvane::KVT {
@@ -150,8 +152,19 @@ TEST_F(Installations, TheFirstGameOfAStartMayHaveMoreSideMessagesThanPlaces) {
 
 TEST_F(SaveCheckTest, AnEngineUnderWayIsMadeOfTheCataloguesOwnParts) {
     const auto sdk = engine::service<Research>().sdk;
-    ASSERT_EQ(load([&](SaveData& d) { d.currentEngineDev = buildOf(*sdk); }), "");
+    ASSERT_EQ(load([&](SaveData& d) {
+                  d.currentEngineDev = buildOf(*sdk);
+                  d.currentEngineDev->progress = 0.4;
+                  d.company->currentGame.reset();
+                  d.currentFeature.reset();
+                  d.plannedFeatures.reset();
+                  d.state = GameManagerState::Idle;
+              }),
+              "");
     EXPECT_EQ(manager().currentEngineDev->parts.at(0), sdk) << "or it earns no licence fees";
+    driver().wait(0.2);
+    EXPECT_FLOAT_EQ(driver().find("PanelGameStats/progressBar").get<KVTFilledImage>()->Fill(), 0.4f);
+    EXPECT_EQ(driver().find("PanelGameStats/textState").get<engine::Label>()->text, sdk->name);
 }
 
 }  // namespace

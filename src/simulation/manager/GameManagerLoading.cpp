@@ -217,14 +217,17 @@ void GameManager::loadActionCallback(const Callback& callback) {
 void GameManager::showRunningWork() {
     if (state == GameManagerState::PickWorkItems || state == GameManagerState::ExecuteWorkItems) {
         statusBar_->startDevelopment();
-        updateCurrentHypePoints();
+        updateGameProgress();
     }
     if (currentFeature) statusBar_->updateStatusMessage(getStatusText(*currentFeature));
     if (!currentResearches.empty())
         for (const auto& member : company->staff)
             if (member->state == CharacterState::Researching)
                 office_->getCharacterOverlay(*member, false)->startResearching();
-    if (currentEngineDev) office_->startCreateEngine();
+    if (currentEngineDev) {
+        office_->startCreateEngine();
+        office_->updateEngineStatus();
+    }
     if (currentContract && !isPublisherDealRunning()) office_->startContract();
 }
 

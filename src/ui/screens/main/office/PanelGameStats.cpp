@@ -58,7 +58,11 @@ void PanelGameStats::OnInitializeLoca() {
             updateStatusMessage(gameManager_->getStatusText(*work));
     }
     if (devState_ == DevState::Contract) WriteContract();
-    if (devState_ == DevState::Engine) SetTranslatedText(*gameDetailText, localize("Custom Game Engine"));
+    if (devState_ == DevState::Engine) {
+        SetTranslatedText(*gameDetailText, localize("Custom Game Engine"));
+        if (const auto& build = gameManager_->currentEngineDev; build && build->currentPart)
+            updateStatusMessage(build->currentPart->NameLocalized());
+    }
 }
 
 // --- what it shows
