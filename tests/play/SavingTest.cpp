@@ -61,7 +61,9 @@ TEST_F(SavingTest, TheRunningGameGoesOnAfterADamagedSlot) {
     const double timePlayed = manager().company->timePlayed;
     const auto lastSaves = manager().company->flags.lastSaves;
     loadFromMenu("Damaged game");
-    answerPrompt("buttonNo");
+    driver().untilSeen("PanelPromptYesNo/labelText");
+    EXPECT_FALSE(driver().seekText("column")) << "the exact words are for the log";
+    answerPrompt("buttonYes");
     manager().company->timePlayed = timePlayed;
     manager().company->flags.lastSaves = lastSaves;
     EXPECT_EQ(toSaveText(manager().getCurrentGamePersistableData()), before);
@@ -77,7 +79,7 @@ TEST_F(SavingTest, ANewGameAfterAFailedLoadSavesTheRunningOneFirst) {
     manager().company->cash = 4321;
     openMenu();
     loadFromMenu("Damaged game");
-    answerPrompt("buttonYes");
+    answerPrompt("buttonNo");
     player().untilState("GameStateCreateNewCompany");
     EXPECT_EQ(slots().summaryOf(SaveSlots::latestOf("1"))->cash, 4321);
 }

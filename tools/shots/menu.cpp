@@ -128,7 +128,7 @@ public:
         engine::service<GameManager>().leaveAndLoad("2");
         player_.driver.wait(1.5);
         player_.look("load-failed");
-        tap("PanelPromptYesNo/buttonNo");
+        tap("PanelPromptYesNo/buttonYes");
         auto& view = engine::service<PanelSaveGamesView>();
         view.showLoadView({sampleSlot(0), sampleSlot(1), sampleSlot(2), sampleSlot(3), sampleSlot(4)});
         player_.driver.wait(0.7);

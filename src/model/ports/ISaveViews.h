@@ -30,8 +30,8 @@ public:
                             Callback onDismissed) = 0;
 
     // --- how a load or a save has ended
-    virtual void OnLoaded() = 0;                                // leads into the office
-    virtual void OnLoadFailed(const std::string& message) = 0;  // offers another game or a new one
+    virtual void OnLoaded() = 0;                               // leads into the office
+    virtual void OnLoadFailed(const std::string& reason) = 0;  // offers another game or a new one
     virtual void OnSaveFailed(Callback retry, Callback goOn) = 0;
 };
 

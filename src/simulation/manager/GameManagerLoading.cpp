@@ -42,13 +42,22 @@ using KVTExtensions::localize;
 
 // --- the text
 
+static std::string emptyReason() { return localize("There is no saved game in this slot."); }
+static std::string damageReason() {
+    return localize("This save slot is corrupt, please try restarting your game.");
+}
+// What the player reads. The exact words are in the log.
+static std::string reasonOf(const std::string& message) {
+    return message == emptyReason() ? message : damageReason();
+}
+
 void GameManager::load(const std::string& slot, Callback callback, ErrorCallback error) {
     const auto fail = [=](const std::string& message) {
         log_.Error("Could not load game. Message: " + message);
         InvokeSafeNoWarning(error, message);
     };
     const auto read = [=, this](const std::optional<std::string>& text, MismatchResolution) {
-        if (!text || text->empty()) return fail(localize("There is no saved game in this slot."));
+        if (!text || text->empty()) return fail(emptyReason());
         loadData(
             *text, slot, callback,
             [=, this](const std::string& message) {
@@ -66,8 +75,7 @@ void GameManager::loadData(const std::string& text, const std::string& source, C
     try {
         data = fromSaveText(text, saveGamePlatform);
     } catch (const std::exception& problem) {
-        const std::string message =
-            localize("This save slot is corrupt, please try restarting your game.") + " " + problem.what();
+        const std::string message = damageReason() + " " + problem.what();
         log_.Error(message);
         return InvokeSafe(error, message);
     }
@@ -276,7 +284,7 @@ void GameManager::leaveAndLoad(const std::string& slot, Callback notLoaded, bool
     const auto fail = [=, this, screen = machine->CurrentStateName()](const std::string& message) {
         if (machine->CurrentStateName() != screen) gameController_->ChangeStateNoFade(screen);
         InvokeSafeNoWarning(notLoaded);
-        if (message != DataStore::choiceDismissed) saveViews_->OnLoadFailed(message);
+        if (message != DataStore::choiceDismissed) saveViews_->OnLoadFailed(reasonOf(message));
     };
     const auto start = [=, this](const std::string& text) {
         reload(

@@ -213,10 +213,12 @@ void PanelSaveGamesView::OnLoaded() {
     Hide();
 }
 
-void PanelSaveGamesView::OnLoadFailed(const std::string& message) {
+void PanelSaveGamesView::OnLoadFailed(const std::string& reason) {
+    const std::string text = localize("This game could not be loaded.") + "\n\n<size=16><color=#7A6A99>" +
+                             reason + "</color></size>";
     panelPromptYesNo_->ShowNotification(
-        localize("Load Game"), message, "", localize("New"), localize("Load"), [this] { StartAnew(); },
-        [this] { gameManager_->openLoadView(); }, false);
+        localize("Load Game"), text, "", localize("Load"), localize("New"),
+        [this] { gameManager_->openLoadView(); }, [this] { StartAnew(); }, false);
 }
 
 void PanelSaveGamesView::StartAnew() {

@@ -41,7 +41,7 @@ public:
     void showStates(const SaveGameData& lastPlayed, const SaveGameData& savedEarlier,
                     Callback onClickLastPlayed, Callback onClickSavedEarlier, Callback onDismissed) override;
     void OnLoaded() override;
-    void OnLoadFailed(const std::string& message) override;
+    void OnLoadFailed(const std::string& reason) override;
     void OnSaveFailed(Callback retry, Callback goOn) override;
 
     void LoadSlot(const std::string& slot);
