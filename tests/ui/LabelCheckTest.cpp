@@ -15,6 +15,8 @@ TEST_F(HostTest, TheLabelCheckNamesEachKindOfFaultAndNothingElse) {
          "overflows its box"},
         {R"(<Mask size="50, 40"><Label size="200, 30" align="MiddleCenter" text="Wider than that" /></Mask>)",
          "is clipped"},
+        {R"(<Label at="-40, 0" size="100, 30" text="Caption to" /><Label at="25, 0" size="50, 30" text="Figure" />)",
+         "runs into \"Figure\""},
         {R"(<Label size="100, 30" scale="0.5, 0.5" fontSize="20" text="Small" />)", "is drawn at 10 px"},
         {R"(<Label size="100, 30" fontSize="9" text="Unseen" color="#00000000" />)", ""},
     };

@@ -100,6 +100,30 @@ std::string faultOf(Label& label) {
                                                              : "";
 }
 
+bool isWithin(const Object& object, const Object* above) {
+    for (const Object* each = &object; each; each = each->parent())
+        if (each == above) return true;
+    return !above;
+}
+
+const engine::Canvas* canvasOf(const Label& label) { return label.object().findInParents<engine::Canvas>(); }
+
+// Each of two labels may fit its own box, and yet a caption runs into its figure.
+bool runInto(Label& one, Label& other) {
+    constexpr float narrowestGap = 2.5f;
+    if (canvasOf(one) != canvasOf(other)) return false;  // a message may fly past
+    for (Label* label : {&one, &other})
+        if (label->shown().characterCount() == 1) return false;  // a flap of a counter
+    const Object& screen = engine::sceneRoot();
+    const Rect a = carried(letterArea(one), one.object(), screen),
+               b = carried(letterArea(other), other.object(), screen);
+    const Rect shared = a.intersect({b.x - narrowestGap, b.y, b.width + 2 * narrowestGap, b.height});
+    if (shared.width <= 0 || shared.height <= tolerance) return false;
+    // What lies over one of them hides it.
+    const Object* ground = engine::interface().hitAt(screen.toWorld(shared.center()));
+    return isWithin(one.object(), ground) && isWithin(other.object(), ground);
+}
+
 // The ids from its panel down.
 std::string pathOf(const Object& object) {
     const bool isPanel = object.get<engine::Canvas>() && !object.parent()->rect();
@@ -111,12 +135,18 @@ std::string pathOf(const Object& object) {
 
 std::vector<std::string> findLabelFaults() {
     std::vector<std::string> faults;
-    for (Label* label : engine::sceneRoot().all<Label>()) {
-        const std::string fault = isVisible(*label) ? faultOf(*label) : "";
-        if (fault.empty()) continue;
-        std::string text = label->shown().plainText();
+    const auto report = [&](Label& label, const std::string& fault) {
+        std::string text = label.shown().plainText();
         std::ranges::replace(text, '\n', ' ');
-        faults.push_back(pathOf(label->object()) + " " + fault + ": \"" + text + "\"");
+        faults.push_back(pathOf(label.object()) + " " + fault + ": \"" + text + "\"");
+    };
+    std::vector<Label*> labels = engine::sceneRoot().all<Label>();
+    std::erase_if(labels, [](const Label* label) { return !isVisible(*label); });
+    for (std::size_t i = 0; i < labels.size(); ++i) {
+        if (const std::string fault = faultOf(*labels[i]); !fault.empty()) report(*labels[i], fault);
+        for (std::size_t j = 0; j < i; ++j)
+            if (runInto(*labels[j], *labels[i]))
+                report(*labels[j], "runs into \"" + labels[i]->shown().plainText() + "\"");
     }
     return faults;
 }
