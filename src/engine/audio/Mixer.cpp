@@ -59,8 +59,8 @@ void Mixer::keepDevice(float seconds) {
 }
 
 void Mixer::openDevice() {
-    // While a sound server restarts, its card seems free. Taken from it, the card would be lost for all
-    // others.
+    // While a sound server restarts, its card seems free. Another driver would take it, and then no other
+    // program had sound.
     if (!driver_.empty()) SDL_SetHint(SDL_HINT_AUDIODRIVER, driver_.c_str());
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
     // Some libraries complain on the terminal each time that they find none.

@@ -33,7 +33,7 @@ struct Voice {
 class Mixer {
 public:
     ~Mixer() { closeDevice(); }
-    // Whenever it is lost, with its server or its plug, update() looks out for the next one.
+    // If the device is lost, since it is unplugged or its server ends, update() looks for the next one.
     void useDevice();
     void pause(bool paused);
 

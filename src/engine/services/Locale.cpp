@@ -86,7 +86,7 @@ struct Locale::Data {
     }
 };
 
-// Rules make one for a single word.
+// The rules make a Locale for a single word, so all of one language share what is costly to make.
 Locale::Locale(std::string_view name) {
     static std::map<std::string, std::shared_ptr<const Data>> known;
     auto& data = known[std::string(name)];

@@ -43,7 +43,7 @@ float naturalSize(Object& object, int axis) {
     return 0;
 }
 
-// Known axes halve the time of what follows, which places every box in every frame.
+// The axis is a template parameter, since that halves the time of these functions: they run for every box.
 template <int axis>
 bool isPlacedMirrored(const Object& object) {
     return axis == 0 && object.parent()->rect()->isMirrored;

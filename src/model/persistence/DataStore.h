@@ -88,8 +88,8 @@ public:
     // The first half of that. Other machines get the state with the next save.
     void saveHere(const std::string& slot, const std::string& text,
                   std::function<void(const std::string& problem)> done);  // empty after a success
-    // saveToSlotAsync with the game's summary, and with the table if isCommitted. Without error, a failure is
-    // none.
+    // Also puts the slot's summary into the table, and writes that if isCommitted. Without an error callback,
+    // the other one is called after a failure, too.
     void saveGame(const std::string& slot, const std::string& text, std::optional<SaveGameData> summary,
                   Callback callback, ErrorCallback error, bool isCommitted = false);
     void saveSummary(const std::string& slot, std::optional<SaveGameData> summary, bool isCommitted,
