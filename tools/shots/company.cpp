@@ -23,7 +23,8 @@ void shareOutWork(engine::Driver& driver, int stage) {
         driver.drag("from" + number, "to" + number);
     }
     driver.dragBy("PanelDevelopmentStage/slider2/knob", {90, 0});
-    driver.tap("PanelDevelopmentStage/containerFeatures/item_000");
+    for (const std::string item : {"item_000", "item_001", "item_002"})
+        driver.tap("PanelDevelopmentStage/containerFeatures/" + item);
     driver.wait(1);
 }
 
@@ -49,10 +50,11 @@ void addExperience(Company& company) {
         company.staff[1]->flags.expert = "Gameplay";
         company.staff[2]->flags.expert = "Engine";
     }
-    for (const char* name : {"Paper Kite", "Kite Engine 1"}) {
+    for (const auto& [name, techLevel] : {std::pair("Paper Kite", 5), std::pair("Kite Engine 1", 3)}) {
         const auto older = std::make_shared<EngineType>(*company.engines.back());
         older->id = int(company.engines.size()) + 1;
         older->name = name;
+        std::erase_if(older->convertedParts, [&](const auto& part) { return part->techLevel > techLevel; });
         company.engines.insert(company.engines.begin(), older);
     }
 }

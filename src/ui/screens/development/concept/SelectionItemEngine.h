@@ -17,6 +17,7 @@ public:
     std::string ToString() const;
 
 protected:
+    void OnAwake() override;
     void OnSetContent(const std::shared_ptr<EngineType>& engine, const std::any& setContentParams) override;
 
 private:
