@@ -115,6 +115,8 @@ void WidgetCharacterOverlay::UpdateStatus() {
     const float progress = progressBar->Alpha(), efficiency = efficiencyBar->Alpha();
     imageState->color.a = icon;
     imageState->object().setActive(icon > 0);
+    imageEfficiency->object().setActive(icon <= 0 && efficiency > 0);
+    imageEfficiency->color.a = efficiency;
     progressBar->SetIsEnabled(progress > 0);
     efficiencyBar->SetIsEnabled(efficiency > 0);
     bars->object().setActive(progress + efficiency > 0);
