@@ -27,19 +27,14 @@ void PanelAchievements::OnInitOnce() {
     SetPosition01(0);
 }
 
-// Below the project bar in the office. Where a screen or a letter covers that, the tile takes the upper edge:
-// it hides the title, which can be spared for that while, unlike the figures and buttons beside it.
+// Below the project bar in the office, at the upper edge beside a letter, and below the title of a screen.
 engine::Object& PanelAchievements::RestingPlace() {
-    if (CoverOf(State()) == Cover::None) {
-        if (!panelNotifications_->IsNotificationVisible()) return *placeInOffice;
-        placeOverLetter->rect()->sizeDelta.x = 0;
-        return *placeOverLetter;
-    }
-    placeOnScreens->rect()->sizeDelta.x = 0;
+    if (CoverOf(State()) == Cover::None)
+        return panelNotifications_->IsNotificationVisible() ? *placeOverLetter : *placeInOffice;
     for (const auto& panel : State()->MultiPanelDeclarations)
         if (const auto* header = panel ? panel->object().find<WidgetPanelHeader>() : nullptr;
             header && header->isActiveAndEnabled())
-            LayOver(header->textHeader->object());
+            HangBelow(header->textHeader->object());
     return *placeOnScreens;
 }
 
@@ -49,14 +44,11 @@ bool PanelAchievements::IsPlaceTaken() {
            panelSideNotifications_->IsFirstPreviewShown();
 }
 
-void PanelAchievements::LayOver(const engine::Object& title) {
-    constexpr float margin = 8;
+void PanelAchievements::HangBelow(const engine::Object& title) {
     const engine::Rect box = title.rect()->box(), screen = object().rect()->box();
     const engine::Vec2 middle = object().rect()->mirrored(object().toLocal(title.toWorld(box.center())));
-    engine::RectTransform& place = *placeOnScreens->rect();
-    place.moveTo(
-        {middle.x - box.width / 2 - screen.x - margin, middle.y + smallestHeight / 2 - screen.top()});
-    place.sizeDelta.x = box.width + 2 * margin;
+    placeOnScreens->rect()->moveTo(
+        {middle.x - box.width / 2 - screen.x, middle.y - box.height / 2 - screen.top()});
 }
 
 // In the office the tile is as wide as the place below the project bar, elsewhere as its text needs. A
@@ -65,10 +57,8 @@ void PanelAchievements::FitText() {
     constexpr float widestText = 478, widthBesideText = 126, heightBesideMessage = 37;
     engine::Label &title = *widgetAchievement->textTitle, &message = *widgetAchievement->textMessage;
     engine::Vec2& size = content->parent()->rect()->sizeDelta;
-    if (content->parent() != placeInOffice.get()) {
-        const float text = std::max(title.naturalWidth(), message.widestLine(widestText));
-        size.x = std::max(size.x, text + widthBesideText);
-    }
+    if (content->parent() != placeInOffice.get())
+        size.x = std::max(title.naturalWidth(), message.widestLine(widestText)) + widthBesideText;
     size.y = std::max(smallestHeight, message.object().rect()->size.y + heightBesideMessage);
 }
 

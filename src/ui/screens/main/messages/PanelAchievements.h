@@ -37,7 +37,7 @@ private:
     void SetPosition01(float position);
     engine::Object& RestingPlace();
     bool IsPlaceTaken();
-    void LayOver(const engine::Object& title);
+    void HangBelow(const engine::Object& title);
     void FitText();
 
     static inline const Common::Logger log_{"Quorvane.KVT.PanelAchievements"};
