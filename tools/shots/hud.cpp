@@ -59,6 +59,7 @@ void showSigns(const BusyOffice& office) {
     }
     staff[1]->efficiency = 0.3;
     widget(1)->SetIconState(CharacterIconState::Exhausted);
+    staff[3]->efficiency = 0.7;
     widget(2)->SetIconState(CharacterIconState::Research);
     widget(2)->progressBar->SetAlpha(1);
     widget(2)->progressBar->SetFill(0.6f);
@@ -101,6 +102,9 @@ void drawHud(const Studio& studio, int level) {
         office.visit(zone);
         shoot("laboratory", 1);
     }
+    engine::service<PanelMain>().OnButtonCancelProject();
+    shoot("cancel-project", 3);
+    office.driver.press(engine::Key::Back);
     const auto drawNote = [&](const TutorialMessage& message) {
         PanelTutorial& tutorial = engine::service<PanelTutorial>();
         tutorial.ShowMessage(Notification::split(write({.header = message.heading, .text = message.msg})));

@@ -112,6 +112,9 @@ public:
         player_.driver.press(engine::Key::Back);
         tap("buttonLoad");
         tap("layoutContent/buttonSettings", "slot");
+        tap("buttonDelete", "slot-deletion");
+        tap("PanelPromptYesNo/buttonNo");
+        tap("layoutContent/buttonSettings");
         tap("buttonShare", "upload");
         auto& popup = *player_.driver.find("widgetPopupShareMenu").get<WidgetPopupShareMenu>();
         popup.ShowCode("K7QX2M");

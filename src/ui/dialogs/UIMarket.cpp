@@ -36,13 +36,11 @@ void UI::salesContainerClick(std::string_view id) {
     if (!panels_->isOfficeFree()) return;
     const Company& company = *gameManager_->company;
     const auto ask = [this](const std::string& title, auto end) {
-        panelPromptYesNo_->ShowNotification(
-            title, KVTExtensions::localize("Take off market", "menu item"), "",
-            [this, end] {
-                sound_->click();
-                end();
-            },
-            [] {}, true);
+        panelPromptYesNo_->AskBeforeLoss(title, KVTExtensions::localize("Take off market", "menu item"),
+                                         [this, end] {
+                                             sound_->click();
+                                             end();
+                                         });
     };
     if (const auto game = company.getGameById(id); game && game->flags.mmo) {
         if (!KVTExtensions::contains(company.getPossibleGamesForPack(), game)) return;

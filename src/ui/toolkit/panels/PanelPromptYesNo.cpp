@@ -22,7 +22,9 @@ void PanelPromptYesNo::ShowNotification(const std::string& title, const std::str
     SetTranslatedText(*labelText, text);
     goNotification->setActive(true);
     Offer(*buttonNo, captionNo, onNo);
-    Offer(*buttonYes, captionYes, std::move(onYes));
+    for (KVTButtonContainer* button : {invitingYes.get(), finalYes.get()}) Offer(*button, captionYes, onYes);
+    invitingYes->SetIsEnabled(true);
+    finalYes->SetIsEnabled(false);
     image->picture = UI::GetOptionalNotificationImage(imageName);
     image->object().setActive(image->picture);
     allowDismissWithBackButton_ = allowDismissWithBackButton;
@@ -34,6 +36,13 @@ void PanelPromptYesNo::ShowNotification(const std::string& title, const std::str
                                         bool allowDismissWithBackButton) {
     ShowNotification(title, text, imageName, localize("Yes"), localize("No"), std::move(onYes),
                      std::move(onNo), allowDismissWithBackButton);
+}
+
+void PanelPromptYesNo::AskBeforeLoss(const std::string& title, const std::string& text, Callback onYes,
+                                     Callback onNo) {
+    ShowNotification(title, text, "", std::move(onYes), std::move(onNo), true);
+    invitingYes->SetIsEnabled(false);
+    finalYes->SetIsEnabled(true);
 }
 
 void PanelPromptYesNo::SetTitle(const std::string& title) {

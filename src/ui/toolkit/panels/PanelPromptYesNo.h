@@ -20,6 +20,9 @@ public:
                           Callback onNo, bool allowDismissWithBackButton);
     void ShowNotification(const std::string& title, const std::string& text, const std::string& imageName,
                           Callback onYes, Callback onNo, bool allowDismissWithBackButton);
+    // For what can't be undone. The back key says no.
+    void AskBeforeLoss(
+        const std::string& title, const std::string& text, Callback onYes, Callback onNo = [] {});
     void SetTitle(const std::string& title);
     void Dismiss();
     bool IsNotificationVisible() const;

@@ -408,14 +408,14 @@ void PanelGameComplete::Release() {
 
 void PanelGameComplete::AskToTrash() {
     sound->click();
-    panelPromptYesNo_->ShowNotification(
+    panelPromptYesNo_->AskBeforeLoss(
         localize("Do you really want to throw away this game?"),
-        localize("Note:") + " " + localize("You do not lose the experience gained during development."), {},
+        localize("Note:") + " " + localize("You do not lose the experience gained during development."),
         [this] {
             sound->click();
             Trash();
         },
-        [this] { sound->click(); }, true);
+        [this] { sound->click(); });
 }
 
 void PanelGameComplete::Trash() {

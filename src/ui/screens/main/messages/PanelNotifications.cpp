@@ -108,9 +108,9 @@ void PanelNotifications::ShowNotification(const std::string& title, const std::s
         Dismiss(nullptr);
         buttonNoCallback();
     };
+    const std::string yes = "<color=#D92B2F>" + localize("Yes") + "</color>";  // as on a FinalButton
     Show({title, text, imageName, isRTL},
-         {{localize("No"), std::move(buttonNoCallback)}, {localize("Yes"), std::move(buttonYesCallback)}},
-         nullptr);
+         {{localize("No"), std::move(buttonNoCallback)}, {yes, std::move(buttonYesCallback)}}, nullptr);
 }
 
 void PanelNotifications::Show(const Content& content, const Buttons& buttons, const Message& notification) {

@@ -49,7 +49,7 @@ public:
     void ShowNotification(const std::string& title, const std::string& text, const std::string& imageName,
                           bool isRTL, NotificationIconType icon, Callback buttonOKCallback);
     void ShowNotification(const std::string& title, const std::string& text, const std::string& imageName,
-                          bool isRTL, Callback buttonYesCallback, Callback buttonNoCallback);
+                          bool isRTL, Callback buttonYesCallback, Callback buttonNoCallback);  // Yes is final
     void SetTitle(std::string_view title);
     void OnButtonSkipAnimation(bool skipInstantly);
     // Stays open for the next page of the notification.

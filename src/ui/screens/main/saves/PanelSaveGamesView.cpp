@@ -132,9 +132,8 @@ void PanelSaveGamesView::AskToOverwrite(const std::string& slot, const Callback&
         sound->click();
         SaveTo(slot, callback);
     };
-    panelPromptYesNo_->ShowNotification(
-        "", localize("Do you really want to overwrite this game?"), "", overwrite, [this] { sound->click(); },
-        true);
+    panelPromptYesNo_->AskBeforeLoss("", localize("Do you really want to overwrite this game?"), overwrite,
+                                     [this] { sound->click(); });
 }
 
 // The snapshot is where the company starts over when it goes bankrupt in its first office. A used slot stays
@@ -282,14 +281,14 @@ void PanelSaveGamesView::showStates(const SaveGameData& lastPlayed, const SaveGa
 // What is loaded takes the place of the company's latest state.
 void PanelSaveGamesView::AskToGoBack(const Callback& load) {
     sound->click();
-    panelPromptYesNo_->ShowNotification(
+    panelPromptYesNo_->AskBeforeLoss(
         localize("Load Game"),
-        localize("All that was played since then will be lost. Do you really want to load this game?"), "",
+        localize("All that was played since then will be lost. Do you really want to load this game?"),
         [=, this] {
             sound->click();
             OnResolutionClicked(load, false);
         },
-        [this] { sound->click(); }, true);
+        [this] { sound->click(); });
 }
 
 // --- for developers

@@ -84,9 +84,9 @@ std::function<void(const Result&)> ShareGameController::Report(
 void ShareGameController::OnButtonDelete() {
     sound_->click();
     widgetSaveSettings->SetIsEnabled(false);
-    panelPromptYesNo_->ShowNotification(
-        GetTitleString(), localize("Do you really want to delete this save slot?"), "",
-        [this] { DeleteSaveSlot(); }, [] {}, true);
+    panelPromptYesNo_->AskBeforeLoss(GetTitleString(),
+                                     localize("Do you really want to delete this save slot?"),
+                                     [this] { DeleteSaveSlot(); });
 }
 
 void ShareGameController::DeleteSaveSlot() {
