@@ -222,12 +222,17 @@ TEST_F(MessagesTest, TheButtonOfALetterStaysInPlaceUntilThereIsAChoice) {
                        "{n}Do you like it?",
                .options = {"Yes", "No"}}));
     std::vector<engine::Vec2> places;
+    std::vector<float> middles;  // of the texts
     for (const auto& page : pages) {
         dialog->ShowGenericNotification(page, [](int) {});
         driver.wait(4);
-        if (dialog->buttonOnly->IsEnabled()) places.push_back(dialog->buttonOnly->object().worldPosition());
+        if (!dialog->buttonOnly->IsEnabled()) continue;
+        places.push_back(dialog->buttonOnly->object().worldPosition());
+        const engine::Object& text = dialog->textView->object();
+        middles.push_back(std::round(text.toWorld(text.rect()->box().center()).y));
     }
     EXPECT_EQ(places, std::vector(3, places.at(0)));
+    EXPECT_EQ(middles, std::vector(3, middles.at(0)));
 }
 
 // Which page is the longest depends on the width: the first beside the button, the second above it.

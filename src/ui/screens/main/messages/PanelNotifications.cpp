@@ -211,6 +211,7 @@ void PanelNotifications::FitCard(std::size_t buttonCount) {
     FitText(buttonCount > 2 ? widthMin + 2 * widthStep : widthMin);
     if (isBesideButton) CentreBesideText();
     currentStyleTextAnimator_->TextTarget()->text = text;
+    CentrePage();
     ShadeBehindTitle();
     engine::interface().layOut();
     textView->setNormalizedPosition({0, 1});
@@ -224,6 +225,7 @@ void PanelNotifications::Arrange(bool isBesideButton) {
     engine::RectTransform& button = *buttonOnly->object().rect();
     const float edge = -button.anchoredPosition.x, below = pictureGap + button.sizeDelta.y;
     button.moveTo({-edge, buttonMargin});
+    textView->object().parent()->rect()->sizeDelta.y = 0;
     textView->object().get<engine::LayoutElement>()->preferred.y = 0;
     areaButtons->rect()->sizeDelta.y = isBesideButton ? 0 : 116;
     if (!isBesideButton) {
@@ -275,6 +277,15 @@ void PanelNotifications::CentreBesideText() {
                 padding = std::max(smallestPadding, buttonMargin + (button.sizeDelta.y - row) / 2);
     areaText->padding.top = areaText->padding.bottom = padding;
     button.moveTo({button.anchoredPosition.x, padding + (row - column) / 2});
+}
+
+// A page that is shorter than the longest of its letter stands in the middle of the room that this one needs.
+void PanelNotifications::CentrePage() {
+    engine::RectTransform& row = *textView->object().parent()->rect();
+    engine::interface().layOut();
+    row.sizeDelta.y = row.size.y;
+    float& height = textView->object().get<engine::LayoutElement>()->preferred.y;
+    height = std::min(height, textView->contentSize().y);
 }
 
 // Covers the band's pattern behind a long title.

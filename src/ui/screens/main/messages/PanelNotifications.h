@@ -87,6 +87,7 @@ private:
     void FitText(float width);
     float TextHeightAt(float width);
     void CentreBesideText();
+    void CentrePage();
     void ShadeBehindTitle();
     void ScrollToTypedLine();
     void InitializeButton(KVTButtonContainer& button, const NotificationButton& option, bool isRTL,
