@@ -14,6 +14,7 @@
 #include "content/research/Research.h"
 #include "engine/data/ParseText.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "model/Company.h"
 #include "model/ResearchItem.h"
@@ -177,9 +178,12 @@ void PanelDevelopmentStage::updateFeatureEfficiency() {
         const bool isBusy =
             std::ranges::any_of(gameController->selectedGameFeatures,
                                 [&](const auto& feature) { return feature->category == mission.id; });
+        const bool isShort = isBusy && efficiency != 100;  // of time
         std::string caption = mission.NameLocalized();
-        if (isBusy && efficiency != 100) caption += " " + NumberTexts::getPercentNumberString(efficiency);
+        if (isShort) caption += " " + NumberTexts::getPercentNumberString(efficiency);
         block->header->SetTextCategory(caption);
+        block->header->textCategory->color =
+            isShort ? staffTemplate->colorWorkLoadFull : Grid().blockTemplate->header->textCategory->color;
     }
 }
 
