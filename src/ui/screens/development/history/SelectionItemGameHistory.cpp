@@ -56,6 +56,7 @@ void SelectionItemGameHistory::SetIsAlone(bool isAlone) {
     wideCard->setActive(isAlone);
     narrowCard->object().setActive(!isAlone);
     names->object().setParent(isAlone ? *placeNamesAlone : *placeNames);
+    imagePlatform->object().setParent((isAlone ? emblems : titleLine)->object());
     emblems->object().setParent((isAlone ? placeEmblemsAlone : placeEmblems)->object());
     rating->object().setParent(isAlone ? *placeRatingAlone : *placeRating);
     gridStats->object().setParent(isAlone ? *placeStatsAlone : *placeStats);

@@ -138,6 +138,7 @@ void PanelGameComplete::ResetAnimation() {
         hidden->object().setActive(false);
     for (const auto& background : featuresBGs()) background->object().setActive(false);
     for (const auto& bonus : layoutBonuses->object().children()) bonus->destroy();
+    layoutBonuses->object().setActive(!report_.bonuses.empty());
     textXPGained->text = GetExpGainedString(1);
     textTopicGenre->text.clear();
     engine::interface().layOut();
