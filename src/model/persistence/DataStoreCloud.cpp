@@ -7,7 +7,7 @@
 
 // The cloud's copy of the table, which other machines change too. What the player has achieved is merged key
 // by key, so that no machine erases another's slots, scores or achievements. What he has chosen on a machine
-// stays there; another one only begins with it.
+// stays there; one where nobody has played yet begins with it.
 namespace Quorvane::KVT {
 
 using Common::CommonExtensions::InvokeSafe;
@@ -87,7 +87,13 @@ bool DataStore::isCloudNewer() const {
 
 void DataStore::addSettingsOf(const SaveDataGeneral& table) {
     const std::string* const text = table.find(settingsKey);
-    if (const auto other = text ? SettingsType::parse(*text) : std::nullopt) settings.add(*other);
+    const auto other = text ? SettingsType::parse(*text) : std::nullopt;
+    if (!other) return;
+    settings.addProgressOf(*other);
+    const bool isNewHere = std::ranges::none_of(general_.data, [](const auto& value) {
+        return SaveSlots::hasSummary(value.first) && !value.second.empty();
+    });
+    if (isNewHere) settings.addChoicesOf(*other);
 }
 
 // An empty summary marks a deleted slot. Once the cloud knows of the deletion, a summary there is a new game.

@@ -155,11 +155,14 @@ void DataStore::loadSlotAsync(const std::string& slot, SlotCallback callback, Er
         const std::string& ours = local.empty() ? texts.front() : local;
         const auto theirs =
             std::ranges::find_if(texts, [&](const std::string& text) { return text != ours; });
-        const bool isDecided = autoResolution != MismatchResolution::None;
-        if (slot == SaveSlots::automatic && local.empty() && !isDecided)
+        if (autoResolution != MismatchResolution::None) {
+            if (theirs == texts.end()) return request.callback(ours, MismatchResolution::None);
+            const bool isOurs = autoResolution == MismatchResolution::UseLocal;
+            return request.callback(isOurs ? ours : *theirs, autoResolution);
+        }
+        if (slot == SaveSlots::automatic && local.empty())
             return offerCopy(request, texts.front(), isShareUpload);
-        if (!isDecided || theirs == texts.end()) return offer(request, texts, isShareUpload);
-        request.callback(autoResolution == MismatchResolution::UseLocal ? ours : *theirs, autoResolution);
+        offer(request, texts, isShareUpload);
     };
     const auto fail = [=, this](const std::string& message) {
         LogConsole("Could not load from cloud. " + message, true);

@@ -148,6 +148,11 @@ void SaveSlots::passOver(const std::string& source) {
     const std::string slot(ownerOf(source));
     for (const std::string& name : {source, slot, latestOf(slot)})
         if (const auto state = dataStore_->originOf(name)) dataStore_->passOver(*state);
+    // Right after an update there is no latest state yet, and the automatic save may be older than this one.
+    const auto loaded = dataStore_->originOf(source), copy = dataStore_->originOf(automatic);
+    if (!loaded || !copy || loaded->uid != copy->uid || dataStore_->originOf(latestOf(slot))) return;
+    const auto known = summaryOf(source), copied = summaryOf(automatic);
+    if (known && copied && copied->saveTime <= known->saveTime) dataStore_->passOver(*copy);
 }
 
 SaveGameData::Time SaveSlots::nextSaveTime() const {

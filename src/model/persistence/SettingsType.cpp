@@ -20,12 +20,15 @@ bool SettingsType::keepBestScore(const std::string& id, const HighscoreData& ent
     return true;
 }
 
-void SettingsType::add(const SettingsType& other) {
+void SettingsType::addChoicesOf(const SettingsType& other) {
     if (!animationMode) animationMode = other.animationMode;
     if (!tutorialMode) tutorialMode = other.tutorialMode;
     isAppRatingEnabled = isAppRatingEnabled && other.isAppRatingEnabled;
     notificationPopupSettings.insert(other.notificationPopupSettings.begin(),
                                      other.notificationPopupSettings.end());
+}
+
+void SettingsType::addProgressOf(const SettingsType& other) {
     for (const auto& [id, entry] : other.highScore) keepBestScore(id, entry);
     if (other.tutorialSettings) {
         if (!tutorialSettings) tutorialSettings.emplace();

@@ -35,9 +35,9 @@ struct SettingsType {
     std::map<NotificationCategory, bool> notificationPopupSettings;
 
     static std::optional<SettingsType> parse(std::string_view text);  // none: empty or damaged
-    // Takes over the other machine's better scores, achievements and seen tutorials, but only those of its
-    // choices that were not made here.
-    void add(const SettingsType& other);
+    // Takes over the other record's better scores, achievements and seen tutorials, but none of its choices.
+    void addProgressOf(const SettingsType& other);
+    void addChoicesOf(const SettingsType& other);                           // those that were not made here
     bool keepBestScore(const std::string& id, const HighscoreData& entry);  // false: a better one is known
 
     // Whether messages of a category open by themselves.

@@ -283,6 +283,7 @@ TEST_F(DataStoreTest, TwoMachinesKeepEachOthersSlotsAndProgress) {
     const auto progress = [](StoreMachine& machine, const std::string& id, double score) {
         machine.store().getAchievements().achieved.push_back({id, "", ""});
         machine.store().getTutorialSettings().tutorialsShown.push_back(id);
+        machine.store().settings.tutorialMode = id;
         machine.store().setScore("shared", id, score);
     };
     {
@@ -308,6 +309,7 @@ TEST_F(DataStoreTest, TwoMachinesKeepEachOthersSlotsAndProgress) {
         EXPECT_EQ(store.getHighScoreList().at(0).score, 30);
         EXPECT_EQ(store.getAchievements().achieved.size(), 2u);
         EXPECT_EQ(store.getTutorialSettings().tutorialsShown.size(), 2u);
+        EXPECT_EQ(store.settings.tutorialMode, name == std::string("laptop") ? "b" : "a") << "a choice stays";
     }
 }
 

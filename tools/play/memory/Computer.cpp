@@ -1,6 +1,8 @@
 #include "play/memory/Computer.h"
 
+#include <algorithm>
 #include <chrono>
+#include <iterator>
 #include <thread>
 #include <utility>
 
@@ -60,12 +62,17 @@ void Computer::takeMemory() {
 
 // --- the program
 
-void Computer::start() {
+double Computer::beginRun() {
     constexpr double firstStart = 1.6e12, hour = 3.6e6;
+    return firstStart + memory.countStart() * hour;
+}
+
+void Computer::start() {
     constexpr int noTutorials = 2;
-    const int starts = memory.countStart();
+    const double time = beginRun();
+    const int starts = memory.starts();
     auto options = engine::HostOptions::unattended(folder_ / name);
-    options.time = std::make_unique<Time>(clockShift_, firstStart + starts * hour);
+    options.time = std::make_unique<Time>(clockShift_, time);
     if (hasCloud) options.configuration.cloudFolder = folder_ / (startsOffline ? "nowhere" : "cloud");
     memory.isCloudRead = !startsOffline && isDriveHere();
     host_ = std::make_unique<engine::Host>(std::move(options));
@@ -184,9 +191,12 @@ void Computer::observe() {
         if (former && wasInPlay_ && !isDiskFull() && !goesOnUnsaved && !memory.isPassedOver(left))
             memory.promise(left, name, "left by \"" + action + "\"");
         const bool isLoaded = company_ && !company_->name.empty();  // else it is a new one
-        if (isLoaded && choice != Choice::None)
-            memory.goBack(left, State::of(*company_), name,
-                          choice == Choice::BetweenAll ? statesInCloud() : std::vector<State>());
+        if (isLoaded && choice != Choice::None) {
+            std::vector<State> offered;
+            if (choice == Choice::BetweenAll) offered = statesBelow(folder_ / name);
+            if (choice == Choice::BetweenAll) std::ranges::copy(statesInCloud(), std::back_inserter(offered));
+            memory.goBack(left, State::of(*company_), name, offered);
+        }
         choice = Choice::None;
     }
     wasInPlay_ = company_ && isInPlay();
@@ -220,15 +230,18 @@ std::vector<State> Computer::statesIn(const std::string& slot) {
     return states;
 }
 
-std::vector<State> Computer::statesInCloud() {
+std::vector<State> Computer::statesBelow(const std::filesystem::path& folder) {
     std::vector<State> states;
-    const auto cloud = folder_ / (isDriveHere() ? "cloud" : "drive");
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(cloud))
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
         if (entry.is_regular_file()) {
             const std::string text = engine::readText(entry.path()).value_or("");
-            states.push_back(read(text.substr(text.find('\n') + 1)));
+            states.push_back(read(text.substr(text.find('\n') + 1)));  // the cloud's files have a header
         }
     return states;
+}
+
+std::vector<State> Computer::statesInCloud() {
+    return hasCloud ? statesBelow(folder_ / (isDriveHere() ? "cloud" : "drive")) : std::vector<State>();
 }
 
 void Computer::promise(const std::string& reason) {

@@ -28,6 +28,7 @@ public:
 
     // --- the program
     void start();
+    double beginRun();  // the time when the next program starts
     void kill();
     State closeWindow();  // what was played
     void setClockBack(double days) { clockShift_ -= days; }
@@ -73,6 +74,7 @@ private:
 
     void observe();
     State read(const std::string& text);
+    std::vector<State> statesBelow(const std::filesystem::path& folder);
     std::vector<State> statesInCloud();
     std::filesystem::path memoryFile() const { return folder_ / "memory.json"; }
 

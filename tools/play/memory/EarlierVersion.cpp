@@ -58,16 +58,16 @@ SaveGameData newestIn(const SaveDataGeneral& table) {
     return newest;
 }
 
-void note(SaveDataGeneral& table, SaveGameData summary, const std::string& slot) {
+void note(SaveDataGeneral& table, SaveGameData summary, const std::string& slot, double now) {
     summary.slot = slot;
     summary.currentWeek += weeks;
-    summary.setSaveTime(summary.saveTime + std::chrono::minutes(1));
+    summary.setSaveTime(SaveGameData::timeOf(now));
     table.set(slot, engine::toJson(summary));
 }
 
 }  // namespace
 
-std::string playEarlierVersion(const std::filesystem::path& dataFolder, int bout) {
+std::string playEarlierVersion(const std::filesystem::path& dataFolder, int bout, double now) {
     const engine::Files files(dataFolder);
     const auto fileOf = [](const std::string& key) { return "local_" + key + ".txt"; };
     auto table = engine::fromJson<SaveDataGeneral>(files.read(fileOf("general")).value_or("{}"));
@@ -76,14 +76,14 @@ std::string playEarlierVersion(const std::filesystem::path& dataFolder, int bout
     if (!SaveOrigin::read(stored.value_or(""))) return "";
     const std::string text = playedOn(*stored, bout);
     const std::string slot = SaveSlots::automatic;
-    note(table, continued, slot);
+    note(table, continued, slot, now);
     files.write(fileOf("slot_" + slot), text);
     files.write(fileOf(slot), *table.find(slot));
     files.write(fileOf("general"), engine::toJson(table));
     return text;
 }
 
-std::string playEarlierVersionElsewhere(const std::filesystem::path& cloudFolder, int bout) {
+std::string playEarlierVersionElsewhere(const std::filesystem::path& cloudFolder, int bout, double now) {
     const auto disk = std::make_shared<engine::DiskThread>();
     engine::SavedGamesClient client(cloudFolder / "saves", "earlier", disk);
     const auto wait = [&] { disk->finish(), disk->update(); };
@@ -108,7 +108,7 @@ std::string playEarlierVersionElsewhere(const std::filesystem::path& cloudFolder
     const std::string text = playedOn(states.front().data, bout);
     for (const std::string& slot : {std::string(SaveSlots::automatic), origin->slot}) {
         save("slot_" + slot, text);
-        note(table, continued, slot);
+        note(table, continued, slot, now);
     }
     save("general", engine::toJson(table));
     return text;

@@ -38,6 +38,7 @@ class Memory {
 public:
     int countBout() { return ++bouts_; }
     int countStart() { return lastStart_ = ++starts_; }
+    int starts() const { return starts_; }
     void promise(const State& state, const std::string& machine, const std::string& reason);
     // The player has chosen an earlier state than the one that was running, and knows of those on this
     // machine, or of all that are stored anywhere.
@@ -59,11 +60,12 @@ private:
     int lastStart_ = 0;  // of this machine
     std::vector<Promise> promises_;
     std::vector<std::string> damaged_;    // machines
+    std::vector<std::string> repaired_;   // machines whose damaged files the cloud has replaced
     std::vector<int> passedOver_;         // the last bouts of states that were stored
     std::map<std::string, int> givenUp_;  // companies, by uid: all bouts up to this one
 
 public:
-    REFLECT(Memory, bouts_, starts_, promises_, damaged_, passedOver_, givenUp_);
+    REFLECT(Memory, bouts_, starts_, promises_, damaged_, repaired_, passedOver_, givenUp_);
 };
 
 }  // namespace elephant

@@ -9,6 +9,7 @@
 #include <sstream>
 
 #include "engine/services/Files.h"
+#include "model/Date.h"
 #include "model/persistence/SaveGameData.h"
 #include "play/ChildProcess.h"
 #include "play/TemporaryFolder.h"
@@ -208,8 +209,9 @@ void Sequence::addLossesOfCloud(Actions& actions) {
 void Sequence::playEarlier(bool isElsewhere) {
     const int bout = computer_->memory.countBout();
     if (!isElsewhere) computer_->kill();
-    const std::string text = isElsewhere ? playEarlierVersionElsewhere(folder_ / "cloud", bout)
-                                         : playEarlierVersion(folder_ / computer_->name, bout);
+    const double now = isElsewhere ? Quorvane::KVT::Date::now() : computer_->beginRun();
+    const std::string text = isElsewhere ? playEarlierVersionElsewhere(folder_ / "cloud", bout, now)
+                                         : playEarlierVersion(folder_ / computer_->name, bout, now);
     if (!isElsewhere) computer_->start();
     const State state = State::of(text);
     if (!state.uid.empty())
