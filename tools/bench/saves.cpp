@@ -103,14 +103,14 @@ private:
     bool isSaved_ = true;
 };
 
-const Figure saving("save a 30-year company", "ms", 10, [] {
+const Figure saving("save a 30-year company", "ms", 5, [] {
     Veteran veteran;
     // The disk works on while the game is played.
     return milliseconds(
         15, [&] { veteran.save(); }, [&] { veteran.waitForDisk(); });
 });
 
-const Figure loading("load a 30-year company", "ms", 50, [] {
+const Figure loading("load a 30-year company", "ms", 25, [] {
     Veteran veteran;
     veteran.save();
     veteran.waitForDisk();
