@@ -27,7 +27,6 @@ std::function<void()> Actor::goBackTo(std::string path) {
 
 Actions Actor::possible() {
     Actions actions;
-    computer_.goesOnUnsaved = false;
     const auto isSeen = [this](const char* path) { return computer_.driver().seek(path) != nullptr; };
     addMishaps(actions);
     if (isSeen("PanelPromptYesNo/goNotification")) {

@@ -167,6 +167,7 @@ void Computer::settle() {
         if (calmSince > start + longestSeconds) throw engine::DriverError("stuck in " + screen());
         if (store().isCloudBusy()) std::this_thread::sleep_for(std::chrono::microseconds(100));
     }
+    goesOnUnsaved = false;
 }
 
 // --- the running game

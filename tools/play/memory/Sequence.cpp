@@ -214,8 +214,11 @@ void Sequence::playEarlier(bool isElsewhere) {
                                          : playEarlierVersion(folder_ / computer_->name, bout, now);
     if (!isElsewhere) computer_->start();
     const State state = State::of(text);
-    if (!state.uid.empty())
-        computer_->memory.promise(state, isElsewhere ? "earlier" : computer_->name, computer_->action);
+    if (state.uid.empty()) return;
+    if (isElsewhere)
+        computer_->memory.goBack({}, state, "earlier");  // it replaces what it has saved before
+    else
+        computer_->memory.promise(state, computer_->name, computer_->action);
 }
 
 void Sequence::restart(bool isOrderly, bool isSwitched) {
