@@ -29,8 +29,8 @@ HitArea::Answer Button::test(Vec2 local) const {
     return area.contains(local) ? Answer::Hit : Answer::Passes;
 }
 
-void Button::pointerClicks(const Pointer&) {
-    if (interactable) clicked();
+void Button::pointerClicks(const Pointer& pointer) {
+    if (interactable && !(isOneChoice && pointer.isRepeated)) clicked();
 }
 void Button::pointerPresses(const Pointer&) {
     if (interactable) pressed(true);

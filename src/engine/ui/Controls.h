@@ -28,8 +28,11 @@ class Button : public Control, public ClickHandler, public PressHandler {
 public:
     static constexpr float edge = 5;  // the thickness of its face, drawn below its box
 
+    bool isOneChoice = false;  // a double click on it counts once
     Event<> clicked;
     Event<bool> pressed;  // true when a finger comes down, false when it leaves
+
+    REFLECT_DERIVED(Button, Control, isOneChoice);
 
     Answer test(Vec2 local) const override;  // the edge, too
     void pointerClicks(const Pointer&) override;

@@ -13,13 +13,7 @@
 namespace engine {
 namespace {
 
-// In reference pixels:
-constexpr float dragDistance = 10;       // that a finger may tremble while it taps
-constexpr float doubleClickRadius = 30;  // that it may miss the place of its first click
-
-// In seconds:
-constexpr double doubleClickPause = 0.5;  // in which a click may still belong to the last one
-constexpr double reaction = 0.4;          // until a player can answer what has come unexpectedly
+constexpr float dragDistance = 10;  // in reference pixels, that a finger may tremble while it taps
 
 // Calls back for each enabled component of a kind, until the callback returns true. Most objects have none,
 // which get() caches.
@@ -133,10 +127,15 @@ void Interface::click(Object& object) {
     tell<ClickHandler>(&object, [&](ClickHandler& h) { h.pointerClicks(pointer_); });
 }
 
+void Interface::clickByKey(Control& control) {
+    if (!judge_.isStray(control)) click(control.object());
+}
+
+bool Interface::isStray(Vec2 pixel, Object* hit) const { return judge_.isStray(pixel, operatedAt(hit)); }
+
 void Interface::dispatch() {
     input.beginFrame();
-    if (wasTouched_ && !pointer_.isStray) touchedUntil_ = clock().realTime;
-    wasTouched_ = input.isDown() || input.wentUp();
+    judge_.beginFrame(input, pointer_);
     deliverKeystrokes();
     pointer_.delta = input.position() - pointer_.position;
     pointer_.position = input.position();
@@ -183,32 +182,15 @@ void Interface::hover(Object* hit) {
     tell<HoverHandler>(now, [&](HoverHandler& h) { h.pointerEnters(pointer_); });
 }
 
-bool Interface::isRepeated(Vec2 pixel) const {
-    const float scale = screen.size.y / 750;
-    return clickedAt_ && (pixel - *clickedAt_).length() < doubleClickRadius * scale &&
-           clock().realTime < touchedUntil_ + doubleClickPause;
-}
-
-bool Interface::hasJustCome(const Control& control) { return clock().realTime < control.cameAt() + reaction; }
-
-bool Interface::isStray(Vec2 pixel, Object* hit) const {
-    const Object* const operated = operatedAt(hit);
-    if (isRepeated(pixel)) return operated != clicked_.get();
-    const auto* const control = operated ? operated->get<Control>() : nullptr;
-    // What follows a click is expected: whoever knows the game may be quick.
-    return control && hasJustCome(*control) && control->cameAt() > touchedUntil_ + doubleClickPause;
-}
-
 void Interface::press() {
-    Object* hit = pointer_.hit.get();
-    pointer_.isRepeated = isRepeated(pointer_.position);
-    pointer_.isStray = isStray(pointer_.position, hit);
+    Object *const hit = pointer_.hit.get(), *const operated = operatedAt(hit);
+    pointer_.isRepeated = judge_.isRepeated(pointer_.position);
+    pointer_.isStray = judge_.isStray(pointer_.position, operated);
     pointer_.pressedAt = pointer_.position;
     pointer_.isDragging = false;
     pointer_.dragged = handlerOf<DragHandler>(hit);
     if (pointer_.isStray) return;
-    clickedAt_ = pointer_.position;
-    clicked_ = operatedAt(hit);
+    judge_.remember(pointer_.position, operated);
     if (focus_ && handlerOf<KeyHandler>(hit) != &focus_->object()) setFocus(nullptr);
     Object* pressed = handlerOf<PressHandler>(hit);
     pointer_.pressed = pressed ? pressed : handlerOf<ClickHandler>(hit);
@@ -222,7 +204,7 @@ void Interface::drag() {
         const float scale = screen.size.y / 750;
         if ((pointer_.position - pointer_.pressedAt).length() < dragDistance * scale) return;
         pointer_.isDragging = true;
-        clickedAt_.reset();
+        judge_.forget();
         if (pointer_.pressed != dragged) endPress();  // dragging a list is no tap on the button in it
         tell<DragHandler>(dragged, [&](DragHandler& h) { h.dragBegins(pointer_); });
     }

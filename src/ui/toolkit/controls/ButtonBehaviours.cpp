@@ -18,7 +18,7 @@ void EnterClicks::update() {
         const auto* const key = std::get_if<engine::Key>(&keystroke);
         return key && *key == engine::Key::Enter;
     });
-    if (!engine::Interface::hasJustCome(*object().get<engine::Control>())) screen.click(object());
+    screen.clickByKey(*object().get<engine::Control>());
 }
 
 void KVTButtonPress::awake() {

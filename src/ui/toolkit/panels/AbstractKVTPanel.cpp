@@ -6,6 +6,7 @@
 #include "engine/core/Engine.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Interface.h"
 #include "simulation/KVT.h"
 #include "ui/screens/main/messages/PanelTutorial.h"
 #include "ui/screens/main/office/PanelGameEvents.h"
@@ -70,6 +71,10 @@ void AbstractKVTPanel::EnableBackgroundPanels(bool value) {
 }
 
 // --- input
+
+void AbstractKVTPanel::OnBack() {
+    if (widgetButtonClose) engine::interface().clickByKey(*widgetButtonClose->Button());
+}
 
 void AbstractKVTPanel::OnUpdate() {
     const bool isTouching = TouchWrapper::IsTouching();

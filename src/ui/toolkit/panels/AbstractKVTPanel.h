@@ -23,8 +23,7 @@ class Sound;
 // and taps beside the buttons, with which players hurry things up.
 //
 // A screen binds its buttons in OnInitOnce, fills itself in OnEnter, and writes the texts that code gives it
-// in OnInitializeLoca; each calls the base first. The close button calls OnButtonClose and the back key
-// OnBack, which do nothing by themselves.
+// in OnInitializeLoca; each calls the base first. The close button calls OnButtonClose.
 class AbstractKVTPanel : public Common::AbstractUIPanel, public engine::BackHandler {
 public:
     std::string headerLocaKey;  // the title's English text; empty: code writes it
@@ -47,7 +46,9 @@ protected:
     void OnLeave() override;
     void OnUpdate() override;
     virtual void OnUserClick(int /*clickCount*/) {}  // the taps on empty space since the screen opened
-    virtual void OnBack() {}  // the back key, unless something above the screen takes it
+    // The back key, unless something above the screen takes it. It presses the close button, if there is one.
+    virtual void OnBack();
+    // Overlays that share the office with its own panel leave the key to that.
     bool goesBack() override {
         OnBack();
         return true;

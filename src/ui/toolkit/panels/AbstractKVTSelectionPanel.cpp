@@ -21,6 +21,7 @@ void AbstractKVTSelectionPanel::OnInitOnce() {
 
 void AbstractKVTSelectionPanel::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
+    if (!onEnterParams.has_value()) log_.Error("enterParams == null. Invalid state");
     enterParams = Unpack<UIModalEnterParams>(onEnterParams);
     gameController->GetUIPanel<PanelStats>()->SetIsOffsetForCloseButton(true);
 }
@@ -30,8 +31,6 @@ void AbstractKVTSelectionPanel::OnLeave() {
     std::erase(gameManager->company->activeNotifications, enterParams.notification);
     Common::CommonExtensions::InvokeSafeNoWarning(enterParams.callback);
 }
-
-void AbstractKVTSelectionPanel::OnBack() { OnButtonClose(); }
 
 void AbstractKVTSelectionPanel::OnButtonClose() { ChangeStateNoFade(GameStateMain::staticStateName); }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/logging/Logger.h"
 #include "ui/dialogs/UIModalEnterParams.h"
 #include "ui/toolkit/panels/AbstractKVTPanel.h"
 
@@ -24,11 +25,13 @@ protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
     void OnLeave() override;
-    void OnBack() override;
     virtual void OnButtonConfirm() = 0;
 
     engine::Inject<GameManager> gameManager;
     UIModalEnterParams enterParams;  // empty if the screen was opened without a notification
+
+private:
+    static inline const Common::Logger log_{"Quorvane.KVT.AbstractKVTSelectionPanel"};
 };
 
 }  // namespace Quorvane::KVT

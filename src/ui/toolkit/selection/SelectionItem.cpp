@@ -1,7 +1,7 @@
 #include "ui/toolkit/selection/SelectionItem.h"
 
 #include "engine/motion/Animator.h"
-#include "engine/ui/Interface.h"
+#include "engine/ui/Controls.h"
 
 namespace Quorvane::KVT {
 
@@ -9,10 +9,9 @@ void SelectionItem::SetUp() {
     isSetUp_ = true;
     toggleModeOverride = ToggleModeOverride::Disabled;
     multiSelectionGroup.clear();
-    if (Button())
-        button->SetCallback([this] {
-            if (!engine::interface().pointer().isRepeated) OnItemClicked();  // a double click is one choice
-        });
+    if (Button()) button->SetCallback([this] { OnItemClicked(); });
+    // In a list that only shows something, the items can't be pressed.
+    if (engine::Button* const pressed = Button() ? button->Button() : nullptr) pressed->isOneChoice = true;
     OnAwake();
 }
 

@@ -48,7 +48,9 @@ void PanelConsole::OnEnter(const std::any& onEnterParams) {
     pageMain->Populate();
 }
 
-void PanelConsole::OnBack() { menuController_.GetIsInStartPanel() ? OnButtonClose() : OnButtonBack(); }
+void PanelConsole::OnBack() {
+    menuController_.GetIsInStartPanel() ? AbstractKVTPanel::OnBack() : OnButtonBack();
+}
 
 // --- parts
 

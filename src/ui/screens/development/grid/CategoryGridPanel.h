@@ -34,7 +34,6 @@ protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
     void OnLeave() override;
-    void OnBack() override { OnButtonClose(); }
 
     virtual void OnPopulate() = 0;  // adds the categories in the order of their tabs
     virtual SelectionList& Entries() = 0;

@@ -49,7 +49,9 @@ void PanelResearch::ShowResearcher() {
         member ? KVTExtensions::format(localize("What should {0} research?"), member->name) : "");
 }
 
-void PanelResearch::OnBack() { menuController_.GetIsInStartPanel() ? OnButtonClose() : OnButtonBack(); }
+void PanelResearch::OnBack() {
+    menuController_.GetIsInStartPanel() ? AbstractKVTPanel::OnBack() : OnButtonBack();
+}
 
 // Running research is not offered again, but another topic always is.
 PanelResearch::Items PanelResearch::GetFilteredResearchItems() const {

@@ -9,7 +9,6 @@
 #include "app/helpers/NumberTexts.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
-#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "events/Tutorial.h"
@@ -52,8 +51,6 @@ void PanelFindStaff::OnEnter(const std::any& onEnterParams) {
     panelStats_->SetIsOffsetForCloseButton(true);
 }
 
-void PanelFindStaff::OnBack() { OnButtonClose(); }
-
 double PanelFindStaff::Budget() const { return double(sliderBudget->value()) / 100; }
 
 void PanelFindStaff::updateCost() {
@@ -86,7 +83,6 @@ void PanelFindStaff::SetToggleSelected(KVTToggleContainer& toggle, bool value) {
 }
 
 void PanelFindStaff::OnButtonHireTest(const std::string& id) {
-    if (engine::interface().pointer().isRepeated) return;  // a double click
     sound->click();
     SelectTest(id == selectedTests_ ? std::nullopt : std::optional(id));
 }

@@ -22,7 +22,6 @@ public:
 protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;  // the desk's number
-    void OnBack() override;
     void OnInitializeLoca() override;
 
 private:

@@ -3,8 +3,6 @@
 #include "app/GameStates.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
-#include "engine/ui/Controls.h"
-#include "engine/ui/Interface.h"
 #include "simulation/StaffSearch.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/ApplicantData.h"
@@ -32,11 +30,6 @@ void PanelHireStaff::OnItemSelected(const SelectionItemApplicant& item) {
 void PanelHireStaff::OnLeave() {
     endStaffSearch(*gameManager);
     AbstractKVTSelectionPanel::OnLeave();
-}
-
-// The screen opens by itself, and whoever leaves it gives up the people that the search has cost.
-void PanelHireStaff::OnBack() {
-    if (!engine::Interface::hasJustCome(*buttonConfirm->Button())) AbstractKVTSelectionPanel::OnBack();
 }
 
 void PanelHireStaff::OnButtonConfirm() {

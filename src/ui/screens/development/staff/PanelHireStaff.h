@@ -14,7 +14,6 @@ class PanelHireStaff final : public AbstractKVTSelectionPanel, public views::Pan
 protected:
     void OnEnter(const std::any& onEnterParams) override;
     void OnLeave() override;
-    void OnBack() override;
     void OnButtonConfirm() override;
 
 private:

@@ -44,7 +44,6 @@ protected:
     void OnEnter(const std::any& onEnterParams) override;
     void OnGUICustom() override;
     void OnPopulate() override;
-    void OnBack() override {}  // a stage cannot be cancelled
     void OnItemSelected(SelectionItemFeature& item) override;
     void OnItemDeselected(SelectionItemFeature& item) override;
 

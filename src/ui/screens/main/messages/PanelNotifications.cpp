@@ -38,7 +38,6 @@ constexpr float pictureHeight = 180, pictureGap = 20;
 
 using Common::SetTranslatedText;
 using Common::CommonExtensions::InvokeSafe;
-using Common::CommonExtensions::InvokeSafeNoWarning;
 using KVTExtensions::localize;
 
 void PanelNotifications::OnInitOnce() {
@@ -66,12 +65,6 @@ void PanelNotifications::SetIsNotificationVisible(bool isVisible) {
 // --- what it shows
 
 void PanelNotifications::ShowGenericNotification(const Message& notification, OnClick onClick) {
-    backButtonAction_ = {};
-    if (!notification->IsDecisionNotification())
-        backButtonAction_ = [=, this] {
-            Dismiss(notification);
-            onClick(notification->GetDefaultOption());
-        };
     if (notification->id == Notification::tagPostMortemComplete) tutorial_->gameReportComplete(0.1);
     Show(ContentOf(*notification), ButtonsOf(*notification, onClick), notification);
 }
@@ -104,13 +97,10 @@ void PanelNotifications::ShowNotification(const std::string& title, const std::s
 void PanelNotifications::ShowNotification(const std::string& title, const std::string& text,
                                           const std::string& imageName, bool isRTL,
                                           Callback buttonYesCallback, Callback buttonNoCallback) {
-    backButtonAction_ = [=, this] {
-        Dismiss(nullptr);
-        buttonNoCallback();
-    };
     const std::string yes = "<color=#D92B2F>" + localize("Yes") + "</color>";  // as on a FinalButton
     Show({title, text, imageName, isRTL},
          {{localize("No"), std::move(buttonNoCallback)}, {yes, std::move(buttonYesCallback)}}, nullptr);
+    backButton_ = buttons_.front();
 }
 
 void PanelNotifications::Show(const Content& content, const Buttons& buttons, const Message& notification) {
@@ -121,7 +111,8 @@ void PanelNotifications::Show(const Content& content, const Buttons& buttons, co
     if (isNew) card->object().get<engine::Animator>()->play(hasGrown ? "grown" : "open");
     currentStyleTextAnimator_->WriteText(content.text,
                                          [this, count = buttons.size()] { EnableButtons(count); });
-    if (buttons.size() == 1) return InitializeButton(*buttonOnly, buttons[0], content.isRTL, notification);
+    backButton_ = buttons.size() == 1 ? buttonOnly.get() : nullptr;
+    if (backButton_) return InitializeButton(*buttonOnly, buttons[0], content.isRTL, notification);
     for (std::size_t i = 0; i < std::min(buttons.size(), buttons_.size()); ++i)
         InitializeButton(*buttons_[i], buttons[i], content.isRTL, notification);
 }
@@ -338,7 +329,6 @@ void PanelNotifications::EnableButtons(std::size_t count) {
 
 void PanelNotifications::Dismiss(const Message& notification) {
     buttonSkipAnimation->SetIsEnabled(false);
-    backButtonAction_ = {};
     if (notification && notification->multiPageNext) return;
     SetIsNotificationVisible(false);
     if (!notification || notification->sourceId != Media::idMessageGameFinish) return;
@@ -362,9 +352,8 @@ bool PanelNotifications::goesBack() {
     if (!IsNotificationVisible()) return false;
     if (currentStyleTextAnimator_->IsAnimating())
         OnButtonSkipAnimation(false);
-    else if (!engine::Interface::hasJustCome(
-                 *buttonOnly->Button()))  // or the key was meant to hurry the text
-        InvokeSafeNoWarning(std::exchange(backButtonAction_, {}));
+    else if (backButton_)
+        engine::interface().clickByKey(*backButton_->Button());
     return true;
 }
 

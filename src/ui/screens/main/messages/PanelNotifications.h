@@ -109,7 +109,7 @@ private:
     engine::Ref<TextAnimator> currentStyleTextAnimator_;
     engine::Ref<engine::Image> currentStyleImage_;
     FrameRate frameRateOnShow_ = FrameRate::Default;
-    Callback backButtonAction_;
+    engine::Ref<KVTButtonContainer> backButton_;  // which the back key presses, too
 };
 
 }  // namespace Quorvane::KVT

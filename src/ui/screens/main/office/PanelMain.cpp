@@ -118,11 +118,10 @@ void PanelMain::OnBack() { isMenuOpen() ? CloseContextMenuIfOpen() : OnButtonMai
 
 // --- a tap on the office
 
-// A double click opens or closes the menu, but not both.
 void PanelMain::OnButtonMainArea() {
     const engine::Pointer& pointer = engine::interface().pointer();
     const float way = (pointer.position - pointer.pressedAt).length() / Canvas()->scaleFactor();
-    if (TimeInStateRealTime() <= thresholdTap || way > longestTap || pointer.isRepeated) return;
+    if (TimeInStateRealTime() <= thresholdTap || way > longestTap) return;
     OnClick(TouchWrapper::TouchPosition());
 }
 

@@ -1,0 +1,45 @@
+#include "engine/ui/PressJudge.h"
+
+#include "engine/core/Engine.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Input.h"
+
+namespace engine {
+namespace {
+
+constexpr float doubleClickRadius = 30;   // in reference pixels, that a finger may miss its first click
+constexpr double doubleClickPause = 0.5;  // seconds in which a click may still belong to the last one
+constexpr double reaction = 0.4;          // seconds until a player can answer what has come unexpectedly
+
+}  // namespace
+
+void PressJudge::beginFrame(const Input& input, const Pointer& last) {
+    if (wasTouched_ && !last.isStray) touchedUntil_ = clock().realTime;
+    wasTouched_ = input.isDown() || input.wentUp();
+}
+
+void PressJudge::remember(Vec2 pixel, Object* met) {
+    clickedAt_ = pixel;
+    clicked_ = met;
+}
+
+bool PressJudge::isRepeated(Vec2 pixel) const {
+    const float scale = screen_.size.y / 750;
+    return clickedAt_ && (pixel - *clickedAt_).length() < doubleClickRadius * scale &&
+           clock().realTime < touchedUntil_ + doubleClickPause;
+}
+
+bool PressJudge::isStray(Vec2 pixel, const Object* met) const {
+    if (isRepeated(pixel)) return met != clicked_.get();
+    const auto* const control = met ? met->get<Control>() : nullptr;
+    return control && isStray(*control);
+}
+
+// What follows a click is expected: whoever knows the game may be quick.
+bool PressJudge::isStray(const Control& control) const {
+    const double came = control.cameAt();
+    return clock().realTime < came + reaction && came > touchedUntil_ + doubleClickPause;
+}
+
+}  // namespace engine

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/core/Object.h"
+
+namespace engine {
+
+class Control;
+class Input;
+struct Pointer;
+struct Screen;
+
+// Tells which presses and keys come too quickly to be meant for what they meet. Of several quick clicks at
+// one place, the later ones count only for what the first one met, and none counts for a control that has
+// just come by itself.
+class PressJudge {
+public:
+    explicit PressJudge(const Screen& screen) : screen_(screen) {}
+
+    bool isRepeated(Vec2 pixel) const;  // shortly after a click at the same place
+    bool isStray(Vec2 pixel, const Object* met) const;
+    bool isStray(const Control& control) const;  // for a key, which has no place
+
+    void beginFrame(const Input& input, const Pointer& last);
+    void remember(Vec2 pixel, Object* met);  // a press that counted
+    void forget() { clickedAt_.reset(); }    // it was no click, but a drag
+
+private:
+    const Screen& screen_;
+    std::optional<Vec2> clickedAt_;
+    Ref<Object> clicked_;      // what the first click there met
+    double touchedUntil_ = 0;  // real time of the first picture after the last press that counted
+    bool wasTouched_ = false;
+};
+
+}  // namespace engine
