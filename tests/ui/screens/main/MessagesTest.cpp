@@ -107,6 +107,17 @@ TEST_F(MessagesTest, AMessageReachesItsPlaceWhileAMenuIsOpen) {
     EXPECT_TRUE(isInSlot("gift", 0));
 }
 
+TEST_F(MessagesTest, AMessageOnItsWayWaitsWhileAScreenHidesIt) {
+    spawnGift("gift");
+    driver.wait(0.6);
+    GameController::Instance()->ChangeStateNoFade("GameStateStaffList");
+    driver.wait(2);
+    EXPECT_FALSE(entryOf("gift")->FadeInFinished());
+    GameController::Instance()->ChangeStateNoFade("GameStateMain");
+    driver.wait(1);
+    EXPECT_TRUE(isInSlot("gift", 0));
+}
+
 TEST_F(MessagesTest, ThePreviewOpensItsMessageToo) {
     const auto message = write({.header = "news"});
     message->previewTextLocaKey = "News";

@@ -4,8 +4,11 @@
 #include <cmath>
 
 #include "app/GameConfig.h"
+#include "app/GameController.h"
+#include "app/GameStates.h"
 #include "app/Sound.h"
 #include "app/helpers/IEnumeratorExtensions.h"
+#include "common/fsm/FSMSystem.h"
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
 #include "engine/motion/Animator.h"
@@ -106,7 +109,8 @@ void WidgetSideNotification::MoveTo(float progress) {
 
 // The slot can move at any time: a loaded stack is filled before its first layout, and windows are resized.
 void WidgetSideNotification::update() {
-    secondsInOffice_ += engine::clock().deltaTime;
+    if (CoverOf(gameController_->FsmSystem()->CurrentState()) == Cover::None)
+        secondsInOffice_ += engine::clock().deltaTime;
     if (fadeInPosEnd_ && !isFadingOut_) MoveTo(moveProgress_);
 }
 

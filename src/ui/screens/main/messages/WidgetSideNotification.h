@@ -18,11 +18,12 @@ namespace Quorvane::KVT {
 
 class CoroutineRunner;
 class GameConfig;
+class GameController;
 class GameManager;
 class Sound;
 
 // One message at the side of the office. It moves up into its slot, shows a preview text for a moment and
-// blinks before it leaves. The moves and the blink run on game time.
+// blinks before it leaves. It moves while the office shows and blinks on game time.
 class WidgetSideNotification final : public Common::CachedComponentsBehaviour,
                                      public views::WidgetSideNotification {
 public:
@@ -93,6 +94,7 @@ private:
 
     static inline const Common::Logger log_{"Quorvane.KVT.WidgetSideNotification"};
     engine::Inject<GameConfig> gameConfig_;
+    engine::Inject<GameController> gameController_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Sound> sound_;
 
