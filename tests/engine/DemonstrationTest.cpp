@@ -38,10 +38,10 @@ TEST_F(DemonstrationTest, WorksByTouchAlone) {
     EXPECT_EQ(driver.find("bubble").worldPosition(), scene.there->object().worldPosition()) << "back again";
 
     driver.tap("ask");
-    EXPECT_TRUE(worldView().isBlurred);
+    EXPECT_TRUE(worldView().isBlurred());
     EXPECT_THROW(driver.tap("ask"), DriverError) << "behind the question";
     driver.tap("yes");
-    EXPECT_FALSE(worldView().isBlurred);
+    EXPECT_FALSE(worldView().isBlurred());
     EXPECT_TRUE(reports.empty());
 }
 

@@ -12,6 +12,7 @@ constexpr int side = 8, columns = 83, rows = 46;
 constexpr int alike = 6, different = 20;  // of 255
 constexpr int smallestCore = 3;           // blocks that flash together with all their neighbours
 constexpr double mostMoving = 0.15;       // of the screen; a sheet that rises is no flash
+constexpr double wholePicture = 0.3;      // of the screen, since a card may come or go at the same time
 
 }  // namespace
 
@@ -92,6 +93,20 @@ bool Film::flashes(std::size_t frames) const {
     return cores >= smallestCore && !passesBy(isFlashing, hasMoved);
 }
 
+// Also between two screens, where nothing that is meant lasts so short.
+bool Film::flashesAsAWhole(std::size_t frames) const {
+    const auto last = frames_.end() - 1, before = last - std::ptrdiff_t(frames) - 1;
+    int flashing = 0;
+    for (std::size_t i = 0; i < last->tones.size(); ++i) {
+        const auto isOther = [&](const Frame& frame) {
+            return distance(last->tones[i], frame.tones[i]) > different;
+        };
+        flashing +=
+            distance(last->tones[i], before->tones[i]) <= alike && std::all_of(before + 1, last, isOther);
+    }
+    return flashing > wholePicture * columns * rows;
+}
+
 void Film::report(const Frame& frame, std::string_view what) {
     const std::string number = std::to_string(frame.number);
     faults_.push_back("frame " + number + " (" + frame.screen + "): " + std::string(what));
@@ -110,8 +125,9 @@ void Film::watch(const engine::Bitmap& shown, const std::string& screen, bool ma
     }
     hasBegun_ = true;
     for (std::size_t length = 1; length + calm + 1 <= frames_.size(); ++length) {
-        if (!flashes(length)) continue;
-        report(*(frames_.end() - 2), "a part of it flashes");
+        const bool isWhole = flashesAsAWhole(length);
+        if (!isWhole && !flashes(length)) continue;
+        report(*(frames_.end() - 2), isWhole ? "the whole picture flashes" : "a part of it flashes");
         frames_.erase(frames_.begin(), frames_.end() - 1);  // or longer flashes would report it again
     }
 }

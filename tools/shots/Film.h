@@ -9,7 +9,7 @@
 #include "engine/draw/Bitmap.h"
 
 // Watches every frame of a run for what a player notices as a flicker: an empty frame, or a part of the
-// screen that changes for a moment and is then as before. Pictures of both are left in a folder.
+// screen or all of it that changes for a moment and is then as before. Pictures of both are left in a folder.
 class Film {
 public:
     explicit Film(std::filesystem::path folder) : folder_(std::move(folder)) {}
@@ -35,6 +35,7 @@ private:
     static bool isEmpty(const Frame& frame);
     static int distance(const Tone& a, const Tone& b);
     bool flashes(std::size_t frames) const;
+    bool flashesAsAWhole(std::size_t frames) const;
     static bool passesBy(const std::vector<char>& isFlashing, const std::vector<char>& hasMoved);
     void report(const Frame& frame, std::string_view what);
 

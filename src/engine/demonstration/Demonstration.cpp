@@ -107,12 +107,12 @@ void Demonstration::showSpeed() {
 }
 
 void Demonstration::openQuestion() {
-    worldView().isBlurred = true;
+    worldView().setBlurred(true);
     question->setActive(true);
 }
 
 void Demonstration::closeQuestion() {
-    worldView().isBlurred = false;
+    worldView().setBlurred(false);
     question->setActive(false);
 }
 

@@ -55,22 +55,36 @@ Vec2 WorldView::pixelToWorld(Vec2 pixel) const {
     return (pixel - size / 2) * (2 * cameraSize / size.y) + middle();
 }
 
+void WorldView::setBlurred(bool isBlurred, float strength) {
+    if (isBlurred_ && !isBlurred) clearedAt_ = clock().time;
+    isBlurred_ = isBlurred;
+    strength_ = strength;
+}
+
 void WorldView::draw(Painter& painter) {
-    if (!isBlurred) {
-        blurred_ = {};
-        return drawGraphics(painter);
-    }
+    constexpr float secondsToClear = 0.15f;
+    const float haze = isBlurred_ ? 1 : 1 - float(clock().time - clearedAt_) / secondsToClear;
+    if (isBlurred_)
+        keepStill(painter);
+    else
+        drawGraphics(painter);
+    if (haze <= 0 || blurredFrom_ != cameraPosition) blurred_ = {};
+    if (!blurred_) return;
+    const Vec2 size = painter.renderer.size();
+    painter.renderer.setTransform({});
+    painter.renderer.draw(blurred_, {0, 0, size.x, size.y}, Color().withAlpha(haze));
+}
+
+void WorldView::keepStill(Painter& painter) {
     const Vec2 size = painter.renderer.size();
     const bool hasOtherSize = Vec2{float(blurred_.width()), float(blurred_.height())} != size;
-    if (!blurred_ || (hasOtherSize && !painter.renderer.makesDo()) || blurredFrom_ != cameraPosition ||
-        blurredBy_ != blurStrength) {
-        blurred_ = blurredBackdrop(
-            painter.renderer, [&] { drawGraphics(painter); }, blurStrength);
-        blurredFrom_ = cameraPosition;
-        blurredBy_ = blurStrength;
-    }
-    painter.renderer.setTransform({});
-    painter.renderer.draw(blurred_, {0, 0, size.x, size.y});
+    if (blurred_ && (!hasOtherSize || painter.renderer.makesDo()) && blurredFrom_ == cameraPosition &&
+        blurredBy_ == strength_)
+        return;
+    blurred_ = blurredBackdrop(
+        painter.renderer, [&] { drawGraphics(painter); }, strength_);
+    blurredFrom_ = cameraPosition;
+    blurredBy_ = strength_;
 }
 
 void WorldView::drawGraphics(Painter& painter) {

@@ -50,8 +50,11 @@ public:
     // The painted part of the world. The view stays inside; if it is higher, it fades into `beyond` there.
     float bottom = -std::numeric_limits<float>::infinity(), top = std::numeric_limits<float>::infinity();
     Color beyond{0, 0, 0, 1};
-    bool isBlurred = false;  // shows a soft still of what was seen when this was set or the camera moved
-    float blurStrength = 1;  // 1: as behind a screen
+
+    // Shows a soft still of what is seen now, and a new one when the camera moves. The strength is 1 behind a
+    // screen. It clears up within a moment, so that nothing flashes between a letter and the next screen.
+    void setBlurred(bool isBlurred, float strength = 1);
+    bool isBlurred() const { return isBlurred_; }
 
     Affine toPixels(Vec2 screenSize) const;
     Vec2 worldToPixel(Vec2 world) const;
@@ -63,12 +66,15 @@ private:
     friend class WorldGraphic;
     Vec2 middle() const;
     void drawGraphics(Painter& painter);
+    void keepStill(Painter& painter);
     void drawBeyond(Renderer& renderer) const;
 
     std::vector<WorldGraphic*> graphics_;
     Texture blurred_;
     Vec2 blurredFrom_;
-    float blurredBy_ = 0;
+    float blurredBy_ = 0, strength_ = 1;
+    bool isBlurred_ = false;
+    double clearedAt_ = 0;  // on the frame clock
 };
 
 WorldView& worldView();  // of the running engine

@@ -55,11 +55,10 @@ engine::Vec2 GameCamera::WorldToScreenPoint(engine::Vec2 world, float canvasScal
 
 void GameCamera::SetIsBlurEnabled(bool isEnabled, float strength) {
     OnBlurEnabledChanged(isEnabled);
-    Cam().isBlurred = isEnabled;
-    Cam().blurStrength = strength;
+    Cam().setBlurred(isEnabled, strength);
 }
 
-bool GameCamera::IsBlurEnabled() const { return Cam().isBlurred; }
+bool GameCamera::IsBlurEnabled() const { return Cam().isBlurred(); }
 
 // --- moving through the office
 
