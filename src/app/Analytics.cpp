@@ -1,6 +1,5 @@
 #include "app/Analytics.h"
 
-#include "common/controller/AbstractGameController.h"
 #include "engine/services/Configuration.h"
 
 namespace Quorvane::KVT {
@@ -16,11 +15,8 @@ void Analytics::tagEvent(std::string_view name, Data data) {
 }
 
 void Analytics::FetchPrivacyUrl(Answered found, Answered failed) const {
-    Common::AbstractGameController::InvokeDelayedByFrames(
-        [page = configuration_->privacyPolicyPage, found = std::move(found), failed = std::move(failed)] {
-            page.empty() ? failed("this build has no such page") : found(page);
-        },
-        1);
+    const std::string& page = configuration_->privacyPolicyPage;
+    page.empty() ? failed("this build has no such page") : found(page);
 }
 
 }  // namespace Quorvane::KVT

@@ -26,7 +26,7 @@ public:
     void tagEvent(std::string_view name, Data data = {});
     bool isServiceReady = true;
 
-    // Asks for the page on which players decide about their data. Calls one of the two callbacks later.
+    // Asks for the page on which players decide about their data. Calls one of the two callbacks.
     using Answered = std::function<void(const std::string&)>;
     void FetchPrivacyUrl(Answered found, Answered failed) const;
 

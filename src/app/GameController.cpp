@@ -55,7 +55,7 @@ void GameController::awake() {
     loadAppData_ = FindComponentOfType<LoadAppData>();
     if (auto* loader = FindComponentOfType<Common::MultiSceneController>())
         loader->OnLoadingFinished.add<&GameController::MultiSceneControllerOnLoadingFinished>(this);
-    else
+    else  // the rest of the only scene awakes first
         InvokeDelayedByFrames([this] { MultiSceneControllerOnLoadingFinished(); }, 1);
     StartSignIn();
     if (gameConfig_->isFacebookTrackingEnabled)

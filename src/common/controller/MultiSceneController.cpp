@@ -90,7 +90,8 @@ void MultiSceneController::start() {
     if (loadMode == MultiSceneLoadMode::AllAtOnce && !hasFailed_) Finish();
 }
 
-// Scenes are built on the frame's thread, so all of them finish together and report once.
+// Scenes are built on the frame's thread, so all of them finish together and report once. The loading bar is
+// drawn in between.
 engine::Routine MultiSceneController::LoadAllAsync() {
     co_await engine::nextFrame();
     LoadAll();

@@ -141,7 +141,7 @@ void WebCachedTextureLoader::Download(const std::string& url, DownloadSuccessDel
 }
 
 engine::Routine WebCachedTextureLoader::AnswerFromCache(std::string url, Caller caller) {
-    co_await engine::nextFrame();
+    co_await engine::nextFrame();  // no answer comes before the call returns
     const engine::Bitmap texture = decoded(GetCachedTextureBytes(url));
     if (texture) {
         engine::HttpAnswer answer;

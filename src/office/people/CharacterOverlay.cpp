@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/GameController.h"
 #include "app/helpers/Tween.h"
 #include "content/training/Training.h"
 #include "engine/core/Engine.h"
@@ -44,9 +43,6 @@ void CharacterOverlay::Initialize() {
     initWidget();
     loadState(character_->visualData);
     if (character_->onFire) setOnFire(true);
-    GameController::InvokeDelayedByOneFrame([self = weak_from_this()] {
-        if (const auto overlay = self.lock()) overlay->UpdatePositionWidgetCharacterOverlay();
-    });
 }
 
 // Later layers are drawn over earlier ones.

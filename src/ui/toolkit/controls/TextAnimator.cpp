@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "app/GameController.h"
 #include "app/Sound.h"
 #include "common/extensions/CommonExtensions.h"
 #include "common/localisation/TextLocalizer.h"
@@ -18,15 +17,12 @@ void TextAnimator::WriteText(std::string_view value, float speed, Callback finis
         return log_.Error(
             "textUGui == null && text == null. Make sure at least one of the 2 is assigned to this "
             "component.");
-    isAnimating_ = false;
+    isAnimating_ = true;
     time_ = 0;
     textInterval_ = speed;
     finishedCallback_ = std::move(finished);
     Common::SetTranslatedText(*text, value);
     UpdateText(0);
-    GameController::InvokeDelayedByOneFrame([self = engine::Ref(this), begun = ++pending_] {
-        if (self && self->pending_ == begun) self->isAnimating_ = true;
-    });
 }
 
 void TextAnimator::SkipText(float speed) {
@@ -39,11 +35,6 @@ void TextAnimator::FinishAnimation() {
     Stop();
     const Callback finished = std::exchange(finishedCallback_, {});
     Common::CommonExtensions::InvokeSafeNoWarning(finished);
-}
-
-void TextAnimator::Stop() {
-    ++pending_;
-    isAnimating_ = false;
 }
 
 void TextAnimator::UpdateText(int visibleCharacters) { TextTarget()->visibleCharacters = visibleCharacters; }

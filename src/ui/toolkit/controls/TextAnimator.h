@@ -30,11 +30,11 @@ public:
     void WriteText(std::string_view value, Callback finished) {
         WriteText(value, writeInterval, std::move(finished));
     }
-    void WriteText(std::string_view value, float speed, Callback finished);  // begins two frames later
+    void WriteText(std::string_view value, float speed, Callback finished);
     void SkipText() { SkipText(skipInterval); }
     void SkipText(float speed);
-    void FinishAnimation();  // shows all at once
-    void Stop();             // leaves the rest hidden and drops the callback
+    void FinishAnimation();                // shows all at once
+    void Stop() { isAnimating_ = false; }  // leaves the rest hidden and drops the callback
     void UpdateText(int visibleCharacters);
     bool IsAnimating() const { return isAnimating_; }
     void SetRTL(bool isRTL);
@@ -46,7 +46,6 @@ private:
     engine::Inject<Sound> sound_;
     Callback finishedCallback_;
     bool isAnimating_ = false;
-    int pending_ = 0;  // counts the texts, so that a stopped one does not begin after all
     float textInterval_ = 0, time_ = 0;
     static inline const Common::Logger log_{"Quorvane.KVT.TextAnimator"};
 };

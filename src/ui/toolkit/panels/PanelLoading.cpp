@@ -20,6 +20,7 @@ void PanelLoading::SetIsVisible(bool isVisible) {
         return AbstractKVTPanel::SetIsVisible(true);
     }
     gameManager_->SetStaffHighlighting(false);
+    // The screen below it has perhaps only been asked for.
     GameController::InvokeDelayedByOneFrame([self = engine::Ref(this)] {
         if (!self) return;
         self->AbstractKVTPanel::SetIsVisible(false);

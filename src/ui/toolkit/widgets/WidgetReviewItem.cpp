@@ -86,7 +86,6 @@ engine::Routine WidgetReviewItem::Animate(int score, TimeScale timeScale) {
 }
 
 engine::Routine WidgetReviewItem::AnimateScore(int score, TimeScale timeScale) {
-    co_await engine::nextFrame();
     for (int step = 1; step <= rollSteps; ++step) {
         if (std::isinf(timeScale())) co_return;
         engine::Routine pause = IEnumeratorExtensions::WaitScaleable(rollInterval, timeScale);

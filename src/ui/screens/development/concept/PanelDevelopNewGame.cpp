@@ -172,7 +172,7 @@ void PanelDevelopNewGame::OnBack() {
     else if (pagesController_.IsFinalPage())
         OnButtonFeaturesBack();
     else
-        OnButtonClose();
+        AbstractKVTPanel::OnBack();
 }
 
 void PanelDevelopNewGame::OnGUICustom() {
@@ -446,8 +446,8 @@ void PanelDevelopNewGame::closeGameDefinition() {
     gameStatusBar_->updatePoints();
     gameStatusBar_->updateProgress({}, false, {});
     gameConcept_->confirm(*gameManager_->company, inputName->Text(), gameController->selectedGameFeatures);
+    gameManager_->autoSave();
     ChangeStateNoFade(GameStateMain::staticStateName);
-    GameController::InvokeDelayedByOneFrame([this] { gameManager_->autoSave({}); });
 }
 
 void PanelDevelopNewGame::UpdateName() {

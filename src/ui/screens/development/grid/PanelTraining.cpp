@@ -49,16 +49,13 @@ PanelTraining::Items PanelTraining::GetTrainings() const {
                                  [](const Item& item) { return !item->canUseTraining; });
 }
 
-void PanelTraining::OnPopulate() { startRoutine(PopulateCategories()); }
-
-engine::Routine PanelTraining::PopulateCategories() {
+void PanelTraining::OnPopulate() {
     const Items trainings = GetTrainings();
     for (const TrainingCategory category : categoryOrder) {
         const auto isOfCategory = [&](const Item& item) {
             return training_->GetCategory(item.get()) == category;
         };
         PopulateTrainingCategory(KVTExtensions::filter(trainings, isOfCategory), category);
-        co_await engine::nextFrame();
     }
 }
 

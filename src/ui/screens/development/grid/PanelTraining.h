@@ -24,7 +24,6 @@ protected:
     void OnItemDeselected(SelectionItemTraining& item) override;
 
 private:
-    engine::Routine PopulateCategories();
     void PopulateTrainingCategory(const Items& items, TrainingCategory category);
     Items GetTrainings() const;
     void UpdateButtonConfirm();

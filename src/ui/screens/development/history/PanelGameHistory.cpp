@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "app/GameController.h"
 #include "app/GameStates.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Interface.h"
 #include "model/Company.h"
 #include "model/games/Game.h"
 #include "simulation/manager/GameManager.h"
@@ -53,8 +53,6 @@ void PanelGameHistory::OnLeave() {
     if (enterParams_.callback) enterParams_.callback();
 }
 
-void PanelGameHistory::OnBack() { OnButtonClose(); }
-
 PanelGameHistory::Games PanelGameHistory::FindGames() const {
     const Company& company = *gameManager_->company;
     Games games = company.gameLog;
@@ -94,11 +92,8 @@ void PanelGameHistory::OnButtonSwitchPage(int direction) {
     currentPage_ = target;
     PopulateCurrentPage(0);
     // The new page opens at the end that adjoins the old one.
-    GameController::InvokeDelayedByFramesScheduled(
-        [this, direction] {
-            scrollView->setNormalizedPosition({direction > 0 ? 0.f : 1.f, 0});
-        },
-        4);
+    engine::interface().layOut();
+    scrollView->setNormalizedPosition({direction > 0 ? 0.f : 1.f, 0});
 }
 
 // --- choosing

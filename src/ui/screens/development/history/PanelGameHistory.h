@@ -26,7 +26,6 @@ protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
     void OnLeave() override;
-    void OnBack() override;
 
 private:
     static constexpr float itemFadeDelay = 0.02f;

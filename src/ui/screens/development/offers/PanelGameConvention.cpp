@@ -17,7 +17,9 @@
 #include "engine/core/RectTransform.h"
 #include "engine/draw/Pictures.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
+#include "engine/ui/Interface.h"
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "simulation/manager/GameManager.h"
@@ -63,7 +65,6 @@ void PanelGameConvention::OnEnter(const std::any& onEnterParams) {
     PanelHeader()->SetTextNoLoca(boothId_ == ownConvention
                                      ? format(localize("{0} Convention", "heading"), company.name)
                                      : localize("Game Convention: G3", "heading"));
-    EnableBackgroundPanels(false);
     startRoutine(CountCoroutine(KVTExtensions::RoundToInt(bonus_.visitors)));
 }
 
@@ -101,15 +102,12 @@ void PanelGameConvention::HideResults() {
 void PanelGameConvention::OnLeave() {
     AbstractKVTPanel::OnLeave();
     ClearVisitors();
-    EnableBackgroundPanels(true);
     if (gameManager_->company)
         std::erase(gameManager_->company->activeNotifications, enterParams_.notification);
     Common::CommonExtensions::InvokeSafeNoWarning(enterParams_.callback);
 }
 
-void PanelGameConvention::OnBack() {
-    if (buttonConfirm->IsEnabled()) OnButtonConfirm();
-}
+void PanelGameConvention::OnBack() { engine::interface().clickByKey(*buttonConfirm->Button()); }
 
 void PanelGameConvention::OnButtonConfirm() {
     KVTButtonContainer::LockInvokeUnlock([this] { ChangeStateNoFade(GameStateMain::staticStateName); });

@@ -94,6 +94,7 @@ void PanelGameComplete::OnEnter(const std::any& onEnterParams) {
 void PanelGameComplete::OnLeave() {
     AbstractKVTPanel::OnLeave();
     if (enterParams_.callback) enterParams_.callback();
+    // The next step may open a screen, which would be dropped while this one leaves.
     GameController::InvokeDelayedByOneFrame([this] { gameManager_->notifyIdleState(); });
 }
 
@@ -403,7 +404,7 @@ void PanelGameComplete::Release() {
     if (!CurrentGame()) return ChangeStateNoFade(GameStateMain::staticStateName);
     UpdateGameName();
     releaseExperience_->release(*gameManager_->company, report_);
-    GameController::InvokeDelayedByOneFrame([this] { gameManager_->autoSave({}); });
+    gameManager_->autoSave();
     ChangeStateNoFade(GameStateMain::staticStateName);
 }
 

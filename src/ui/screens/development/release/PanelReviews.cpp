@@ -13,6 +13,8 @@
 #include "common/panels/DeveloperGui.h"
 #include "common/panels/FadeCanvasGroupAlpha.h"
 #include "engine/motion/Animator.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "model/Company.h"
@@ -47,7 +49,6 @@ void PanelReviews::OnEnter(const std::any& onEnterParams) {
     ResetAnimation();
     startRoutine(DoAnimate());
     group->get<Common::FadeCanvasGroupAlpha>()->StartFade(false);
-    GameController::InvokeDelayedByOneFrame([this] { EnableBackgroundPanels(false); });
 }
 
 void PanelReviews::OnLeave() {
@@ -55,12 +56,9 @@ void PanelReviews::OnLeave() {
     Common::CommonExtensions::RemoveSafe(gameManager_->company->activeNotifications,
                                          enterParams_.notification);
     if (enterParams_.callback) enterParams_.callback();
-    EnableBackgroundPanels(true);
 }
 
-void PanelReviews::OnBack() {
-    if (buttonConfirm->object().isActive()) OnButtonConfirm();
-}
+void PanelReviews::OnBack() { engine::interface().clickByKey(*buttonConfirm->Button()); }
 
 // --- the presentation
 

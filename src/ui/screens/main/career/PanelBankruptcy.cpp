@@ -36,20 +36,14 @@ void PanelBankruptcy::OnEnter(const std::any& onEnterParams) {
     gameCamera_->SetIsBlurEnabled(true);  // the load screen, opened from the menu, may have ended it
     const bool isBack = std::exchange(gameController->IsBankrupt, true);  // from the main menu
     notifications_ = WritePages();
-    if (isBack)
-        GameController::InvokeDelayedByFramesScheduled([this] { textAnimator->FinishAnimation(); }, 3);
-    else
-        currentPage_ = 0;
+    if (!isBack) currentPage_ = 0;
     ShowCurrentPage();
-    GameController::InvokeDelayedByOneFrame([this] {
-        if (IsVisible()) EnableBackgroundPanels(false);
-    });
+    if (isBack) textAnimator->FinishAnimation();
 }
 
 void PanelBankruptcy::OnLeave() {
     AbstractKVTPanel::OnLeave();
     textAnimator->FinishAnimation();
-    EnableBackgroundPanels(true);
 }
 
 void PanelBankruptcy::OnUpdate() {

@@ -29,7 +29,6 @@
 #include "simulation/manager/GameManager.h"
 #include "ui/screens/main/career/WidgetPopupGameLength.h"
 #include "ui/screens/main/career/WidgetPopupPirateMode.h"
-#include "ui/screens/main/office/PanelStats.h"
 #include "ui/toolkit/controls/KVTInputFieldRichText.h"
 #include "ui/toolkit/controls/KVTToggleContainer.h"
 #include "ui/toolkit/panels/PanelPromptYesNo.h"
@@ -106,10 +105,6 @@ void PanelCreateNewCompany::OnEnter(const std::any& onEnterParams) {
     SetGameLengthModifier(gameConfig_->defaultGameLengthModifier);
     PanelHeader()->SetIsButtonBackEnabled(true);
     PanelHeader()->ButtonBack()->SetCallback([this] { OnButtonMainMenu(); });
-    panelStats_->SetIsVisible(false);
-    GameController::InvokeDelayedByOneFrame([this] {
-        if (IsVisible()) panelStats_->SetIsVisible(false);
-    });
     gameCamera_->SetIsBlurEnabled(true);
     UpdateButtonPirateModeUI();
 }
@@ -126,7 +121,6 @@ void PanelCreateNewCompany::OnBack() {
 void PanelCreateNewCompany::OnLeave() {
     AbstractKVTPanel::OnLeave();
     gameCamera_->SetState(GameCamera::State::Regular);
-    panelStats_->SetIsVisible(true);
 }
 
 // --- the founder

@@ -21,7 +21,6 @@ class GameConfig;
 class GameManager;
 class Knowledge;
 class PanelPromptYesNo;
-class PanelStats;
 class Resources;
 class Tutorial;
 class VisualsManager;
@@ -84,7 +83,6 @@ private:
     engine::Inject<Knowledge> knowledge_;
     engine::Inject<Names> names_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
-    engine::Inject<PanelStats> panelStats_;
     engine::Inject<Resources> resources_;
     engine::Inject<Tutorial> tutorial_;
     engine::Inject<VisualsManager> visualsManager_;

@@ -90,17 +90,11 @@ void PanelGameEnd::OnEnter(const std::any& onEnterParams) {
     gameEndStatOverlay->SetIsEnabled(false);
     buttonConfirm->SetIsEnabled(false);
     oldNumberDisplay->SetDisplay(0);
-    EnableBackgroundPanels(false);
     startRoutine(animateFinalScore());
 
     Earn("finishedGame");
     if (company.flags.pirateMode) Earn("againstAllOdds");
     gameManager_->checkAchievements();
-}
-
-void PanelGameEnd::OnLeave() {
-    AbstractKVTPanel::OnLeave();
-    EnableBackgroundPanels(true);
 }
 
 void PanelGameEnd::Earn(std::string_view achievement) {

@@ -27,7 +27,6 @@ public:
 protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
-    void OnLeave() override;
     void OnUserClick(int clickCount) override;
 
 private:

@@ -70,10 +70,8 @@ void DeveloperMenu::DrawSaveReload() {
     gui_->area({0, 150}, 80, [&] {
         if (!gui_->button("SaveReload", 100) || gameController_->GetIsMainMenuButtonLocked()) return;
         gameManager_->testSaveLoad([this] {
-            GameController::InvokeDelayedByOneFrame([this] {
-                panelMain_->CloseContextMenuIfOpen();
-                engine::service<GameCamera>().SetIsBlurEnabled(false);
-            });
+            panelMain_->CloseContextMenuIfOpen();
+            engine::service<GameCamera>().SetIsBlurEnabled(false);
         });
     });
 }

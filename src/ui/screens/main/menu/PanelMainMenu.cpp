@@ -146,17 +146,14 @@ void PanelMainMenu::MenuControllerOnSubPanelChanged(AbstractSubPanelController& 
     goSpecialButtons->setActive(isStart);
     goUnavailable->setActive(false);
     widgetButtonClose->SetIsEnabled(!isStart && gameManager_->IsValidCompany());
-    if (!isStart) return;
-    const auto show = [this, isBankrupt = gameController->IsBankrupt] { ShowWhatIsPossible(isBankrupt); };
-    show();  // a tap may come in the very next frame
-    GameController::InvokeDelayedByOneFrame(show);
+    if (isStart) ShowWhatIsPossible();
 }
 
-void PanelMainMenu::ShowWhatIsPossible(bool isBankrupt) {
+void PanelMainMenu::ShowWhatIsPossible() {
     const bool isAnySaved = gameManager_->getGameToContinue().has_value();
     buttonContinue->SetIsEnabled(isAnySaved);
     buttonContinue->SetIsInteractable(isAnySaved || gameManager_->IsValidCompany());
-    buttonSave->SetIsInteractable(gameManager_->IsValidCompany() && !isBankrupt);
+    buttonSave->SetIsInteractable(gameManager_->IsValidCompany() && !gameController->IsBankrupt);
     buttonLoad->SetIsInteractable(isAnySaved);
 }
 
@@ -271,9 +268,7 @@ void PanelMainMenu::OnLoadButton() {
     panelLoading_->SetIsVisible(true);
     dataStore_->init([this, visit = Common::PanelVisit(object())] {
         panelLoading_->SetIsVisible(false);
-        GameController::InvokeDelayedByOneFrame([=, this] {  // once that is hidden
-            if (!visit.IsOver()) gameManager_->openLoadView();
-        });
+        if (!visit.IsOver()) gameManager_->openLoadView();
     });
 }
 

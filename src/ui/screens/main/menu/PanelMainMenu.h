@@ -54,7 +54,7 @@ private:
     void BindPage(KVTButtonContainer& button, AbstractSubPanel& page);
     bool IsBelowSettings() const;
     void MenuControllerOnSubPanelChanged(AbstractSubPanelController& controller);
-    void ShowWhatIsPossible(bool isBankrupt);
+    void ShowWhatIsPossible();
     void UpdateSupportGesture();
     void UpdateSocialAuthButton();
 

@@ -133,7 +133,7 @@ void MessageSamples::Browse(int step) {
     // Answers have no effects; they only close the dialog, also on a page that has a next one.
     panelNotifications_->ShowGenericNotification(debugNotifications_[std::size_t(currentNotification_)],
                                                  [this](int) { panelNotifications_->Dismiss(nullptr); });
-    GameController::InvokeDelayedByFrames([this] { panelNotifications_->OnButtonSkipAnimation(true); }, 3);
+    panelNotifications_->OnButtonSkipAnimation(true);
 }
 
 // --- the side stack

@@ -131,6 +131,7 @@ void OfficeCommands::DevelopFrom(bool isPack) const {
         manager.transitionToState(GameManagerState::CreateGame);
         ContinueGame(*CurrentCompany().currentGame, *base, isPack);
     };
+    // The next screen would be dropped while the history leaves.
     const auto onClose = [continueChosen] { GameController::InvokeDelayedByFrames(continueChosen, 1); };
     panels_->open<GameStateGameHistory>({onClose, true, false});
 }
