@@ -101,6 +101,7 @@ struct SecondGameTest : testing::Test {
         }
         player.confirm("PanelGameComplete", "release");
         player.waitFor("PanelReviews/buttonConfirm");
+        player.driver.wait(0.6);  // a key is not meant for a button that has just come
         goBack(player);
         player.readNotes();
         expectOffice("the reviews");
