@@ -313,7 +313,7 @@ void PanelMain::SetIsButtonFinishEnabled(bool isEnabled) {
 
 // It can't be undone, so a tap that closes the menu does nothing else, nor does the rest of a double click.
 void PanelMain::OnButtonFinishGame() {
-    if (isMenuOpen() || engine::interface().pointer().isRepeated) return OnButtonMainArea();
+    if (isMenuOpen()) return OnButtonMainArea();
     if (!panels_->isOfficeFree()) return;
     sound->click();
     SetIsButtonFinishEnabled(false);
