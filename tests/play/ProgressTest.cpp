@@ -12,7 +12,7 @@ struct Way {
     bool hasCloud = false;
 };
 const Way ways[] = {
-    {"companies:5 start menu new found view-close menu continue found tile:3 yes play autosave close start"},
+    {"companies:5 start menu new found view-close menu new found tile:3 yes play autosave close start"},
     {"companies:2 start menu load tile:1 play menu load tile:auto"},
     {"companies:1 start bankrupt startover found play menu new"},
     {"companies:3 start menu save menu load tile:auto right yes play menu new"},
@@ -36,7 +36,7 @@ const Way ways[] = {
     {"companies:5 kill-switch menu new found kill-switch other:plays menu load tile:1 right close", true},
     {"companies:5 menu continue other:saves autosave close other:saves", true},
     {"companies:5 start play menu load other:saves tile:5", true},
-    {"companies:1 damage:1L0 start yes found kill-switch menu new found kill-switch", true},
+    {"companies:1 damage:1L0 start no found kill-switch menu new found kill-switch", true},
     {"companies:5 kill-switch menu new found play close-switch menu load settings:1 delete yes", true},
     {"companies:1 start autosave play menu new kill-switch start kill menu load tile:auto", true},
     {"start found autosave play menu new damage:1L0 start kill-switch", true},
