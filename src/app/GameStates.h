@@ -8,7 +8,7 @@
 #include "common/fsm/AbstractFSMState.h"
 #include "engine/data/Reflect.h"
 
-// The screens of the game, by the names that others ask for:
+// The screens of the game. A panel goes to another one by its name:
 //
 //     ChangeStateNoFade(GameStateMain::staticStateName);
 //
@@ -65,6 +65,10 @@ struct StateNameText {
 // know something, such as the desk to fill, its type is the parameter:
 //
 //     panels->open<GameStateFindStaff>(desk);  // of IPanels; the panel gets it from Unpack
+//     panels->openScreen(GameStateMainMenu::staticStateName, {});  // has no parameter
+//
+// After a load, a screen only comes back if a notification had opened it. For that it needs a header in
+// Notification.h and a line in UI::openerFor.
 //
 // The build finds all screens in this file and registers them in their order.
 template <StateNameText name, ScreenTraits screenTraits = {}, class ParameterType = void>

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr auto usage = R"(Draws the game without a window, and names each label that does not fit:
+constexpr auto usage = R"(Draws the game into build/shots, without a window, and names labels that don't fit:
   shots play --language=ar    the way from the first start to the first sales, in Arabic
   shots all --windowWidth=2048 --windowHeight=1536 --dpi=264
                               every walkthrough, on a tablet

@@ -8,11 +8,11 @@ namespace Quorvane::KVT {
 void SaveAtOnce();
 
 // Saves the running company when the program is about to end. The last save is kept instead if the company is
-// unfounded or bankrupt, or would not load back. If the save fails, the player may try again, provided that
-// somebody is there.
+// unfounded or bankrupt, or would not load back. If the save fails and somebody is there, the game asks
+// whether to try again.
 //
-// `frame` runs one frame. Some are needed to let a change of screen finish and the cloud answer; the game
-// takes no other input any more.
+// `frame` runs one frame of the game. It is called until a change of screen has finished and the cloud has
+// answered. Meanwhile the game takes no input but the answer to that question.
 void SaveBeforeClosing(const std::function<void()>& frame, bool isSomebodyThere = false);
 
 }  // namespace Quorvane::KVT

@@ -20,7 +20,8 @@ class Canvas : public Component {
 public:
     int order = 0;
     Vec2 reference{1334, 750};
-    // On screens narrower than the reference, 0 lets its width fit, 1 its height. Wider ones fit the height.
+    // On a screen of a narrower shape, 0 scales the reference to the screen's width and 1 to its height. On a
+    // wider one it is always the height.
     float match = 0;
     float zoom = 1;  // draws everything this much larger, which leaves less room
 

@@ -15,8 +15,8 @@ class DataStore;
 //     Setting<bool> fxAllowed{"fxAllowed", true};
 //     if (settings->fxAllowed()) settings->fxAllowed.set(false);
 //
-// The first read stores the default, so that a later one doesn't surprise the player. T is bool, int, float
-// or std::string.
+// The first read stores the default. So if a later version has another one, nothing changes for this player.
+// T is bool, int, float or std::string.
 template <class T>
 class Setting {
 public:

@@ -13,8 +13,8 @@ struct AchievementType;
 struct Notification;
 struct SaveDataSideNotification;
 
-// Where screens open and messages appear. Implemented by MainPanels; a program that plays without a window
-// implements it to get everything that would wait for the player.
+// Where screens open and messages appear. Implemented by MainPanels. The tool `careers` plays without any
+// screens: its own class answers in the player's place.
 class IPanels {
 public:
     using Message = std::shared_ptr<Notification>;
@@ -23,7 +23,7 @@ public:
     virtual ~IPanels() = default;
 
     // Whether nothing lies over the office: no screen, message, lesson, question or menu, and none on its
-    // way. Time only runs then.
+    // way. Time only runs then. The greeting of a new company and new achievements don't count.
     virtual bool isOfficeFree() const = 0;
     virtual bool isMessageOpen() const = 0;  // or on its way from the side of the office
 

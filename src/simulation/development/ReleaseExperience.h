@@ -43,8 +43,8 @@ struct ReleaseGains {
     std::vector<std::shared_ptr<Character>> newTraining;  // members who have reached level 5
 };
 
-// The end of a game's development: what it taught, and whether the game is released. The numbers for a game
-// are always the same, so that the report can be shown again.
+// The end of a game's development: what it taught, and whether the game is released. The random
+// numbers of a report depend only on the game, so it says the same each time it is shown.
 class ReleaseExperience {
 public:
     ReleaseReport CalculateGameCompleteStats(const Company& company, const Game& game) const;

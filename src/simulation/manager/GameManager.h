@@ -118,8 +118,8 @@ public:
         addTickListener(&listener, &listener);
     }
 
-    // Time runs while nothing lies over the office. Besides, the game (for a recording, or at the end of the
-    // program) and the player can pause it independently.
+    // Time runs while nothing lies over the office and neither of two pauses is on: the game's own, for a
+    // recording or while the program ends (`internally`), and the player's, which no screen offers.
     void pause(bool internally);
     void resume(bool internally);
     bool isPaused(bool internally) const { return internally ? systemPause_ : playerPause_; }
@@ -149,7 +149,7 @@ public:
     virtual void finishCurrentMission();
     virtual void workEnded(Character& character);  // called by a member's animation
     void finishDevelopment();                      // the player ends the bug fixing
-    void releaseGame();
+    void releaseGame();                            // queues the screen on which the player releases the game
     void gameDefinitionCancelled();
 
     // --- research and training, by the staff member that is selected in the settings
@@ -203,12 +203,12 @@ public:
     // Without an error callback the player is told of a failure and may try again.
     virtual void save(const std::string& slot, Callback callback, ErrorCallback error, bool commit,
                       bool saveKnowledge);
-    virtual void autoSave(Callback callback = {});
+    virtual void autoSave(Callback callback = {});  // after a release and other large steps
     // Stores the company's latest state on this machine, in case that the program ends without a warning. The
     // files need nothing more from the program once this returns.
     void saveHere();
     bool canSaveActualGame() const;  // the company is founded, not bankrupt, and its slot was not given up
-    void loseSlot() { hasLostSlot_ = true; }      // once time runs on, the company gets another one
+    void loseSlot() { hasLostSlot_ = true; }      // given to another game; the next tick finds a new one
     void saveActualGame(Callback callback = {});  // into its own slot
     // Before another game takes this one's place: stores the company's latest state, then calls back. If it
     // can't be stored, the player may try again or give it up.
@@ -220,8 +220,8 @@ public:
     void openSaveView(Callback callback, Callback onDismissed);
     void openLoadView();
     // The way that every screen loads. It stores the running company first; if the slot holds what the player
-    // saved and a later state, the player chooses. It ends in the office, or on the screen that asked, with
-    // the reason.
+    // saved and a later state, the player chooses. Then the office shows the loaded company. If loading
+    // fails, the player stays on the same screen and reads why.
     virtual void leaveAndLoad(const std::string& slot, Callback notLoaded = {}, bool noFadeIn = false);
     void restartLevel();  // from the snapshot of the current office
     void continueGame();  // the one that was saved last

@@ -77,7 +77,7 @@ public:
     // The answer to a notification; the pages and messages behind it follow at once.
     void notificationOKClick(const Message& notification, Callback callback, int selectedOption);
     void showGameDefinitionCancelled(const Message& notification);
-    // An open message is in no queue, so a saved game gets it from here.
+    // The message that the player is reading. It has left all queues, so saving has to ask for it here.
     const Message& openMessage() const { return unanswered_; }
     void forgetOpenMessage() { unanswered_ = nullptr; }
 

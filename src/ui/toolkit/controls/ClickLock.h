@@ -4,7 +4,8 @@
 
 namespace Quorvane::KVT {
 
-// When a button last confirmed something, in real time. For a moment no other one takes a click.
+// When a button last confirmed something, in real time. For a moment after that no button takes a click,
+// not even the same one.
 struct ClickLock {
     double since = std::numeric_limits<double>::lowest();
 };

@@ -22,6 +22,14 @@ class GameConfig;
 
 // The game's button: one callback, a caption and an icon. Scenes name its pictures; the other parts are
 // looked up among its children.
+//
+// Why a tap may do nothing:
+// - The button has no callback, or SetInteractive(false) has switched it off.
+// - Something lies over it, or a CanvasGroup, Mask or RaycastCutter around it keeps taps out (hitAt).
+// - The finger slid away before it was lifted, or dragged the list that the button is in.
+// - The press came too quickly to be meant for this button (PressJudge).
+// - A button has just confirmed something (LockInvokeUnlock).
+// - Another screen is about to open (input.blocker in AbstractGameController.cpp).
 class KVTButtonContainer : public Common::CachedComponentsBehaviour {
 public:
     engine::Ref<engine::Button> button;
@@ -40,7 +48,7 @@ public:
     // For buttons that confirm: for a moment after the action, no button of any screen takes a click.
     static void LockInvokeUnlock(const Callback& action);
 
-    // An inactive button only looks so. Its clicks still arrive, to be answered with a shake or a hint.
+    // An inactive button looks switched off but still calls back, so that a shake or a hint can answer.
     bool IsInteractable();
     void SetIsInteractable(bool isInteractable);
     void SetInteractive(bool isInteractive);  // blocks the clicks themselves
