@@ -22,8 +22,9 @@ public:
 
     virtual ~IPanels() = default;
 
-    // Whether nothing lies over the office: no screen, message, lesson, question or menu, and none on its
-    // way. Time only runs then. The greeting of a new company and new achievements don't count.
+    // Whether nothing lies over the office: no screen, message, lesson, question or menu, and no screen or
+    // message on its way. Time only runs then. The greeting of a new company and new achievements don't
+    // count.
     virtual bool isOfficeFree() const = 0;
     virtual bool isMessageOpen() const = 0;  // or on its way from the side of the office
 

@@ -27,9 +27,11 @@ class GameConfig;
 // - The button has no callback, or SetInteractive(false) has switched it off.
 // - Something lies over it, or a CanvasGroup, Mask or RaycastCutter around it keeps taps out (hitAt).
 // - The finger slid away before it was lifted, or dragged the list that the button is in.
-// - The press came too quickly to be meant for this button (PressJudge).
+// - The press came too quickly to be meant for this button (PressJudge), or is the second of a double click
+//   on a button that takes one choice (Button::isOneChoice).
 // - A button has just confirmed something (LockInvokeUnlock).
-// - Another screen is about to open (input.blocker in AbstractGameController.cpp).
+// - Another screen is about to open (input.blocker in AbstractGameController.cpp), or the program
+//   is about to end.
 class KVTButtonContainer : public Common::CachedComponentsBehaviour {
 public:
     engine::Ref<engine::Button> button;
