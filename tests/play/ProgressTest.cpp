@@ -41,6 +41,7 @@ const Way ways[] = {
     {"companies:1 start autosave play menu new kill-switch start kill menu load tile:auto", true},
     {"start found autosave play menu new damage:1L0 start kill-switch", true},
     {"start found menu load import:1!8 other:plays autosave kill", true},
+    {"companies:1 other:founds earlier other:founds menu load tile:auto close-switch damage:1L0", true},
 };
 
 TEST(Progress, IsNeverLostWithoutThePlayersConsent) {

@@ -175,6 +175,8 @@ private:
     void readCloud(const std::string& slot, std::function<void(const Texts&)> take, ErrorCallback fail);
     SaveVersions versionsOf(const std::string& slot, const Texts& cloud) const;
     Texts textsHere(const std::string& slot) const;
+    bool isReplaced(const SaveOrigin& old, const std::optional<SaveOrigin>& next,
+                    const std::string& slot) const;
     bool isSafe(const SaveOrigin& old, const std::optional<SaveOrigin>& next, const std::string& slot) const;
     void keepBeside(const std::string& slot, const std::optional<SaveOrigin>& next);
     void clearBeside(const std::string& slot);

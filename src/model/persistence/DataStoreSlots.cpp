@@ -111,7 +111,7 @@ void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text
     };
     const auto replaces = [=, this](const std::string& old) {
         const auto state = SaveOrigin::read(old);
-        return isMereCopy(slot) || !state || unplayable_.contains(old) || isSafe(*state, origin, slot);
+        return isMereCopy(slot) || !state || unplayable_.contains(old) || isReplaced(*state, origin, slot);
     };
     const auto saveToCloud = [=, this](const std::string& localError) {
         const auto fail = [=, this](const std::string& message) {
@@ -222,13 +222,19 @@ DataStore::Texts DataStore::textsHere(const std::string& slot) const {
     return texts;
 }
 
-// Whether the old state may go once the next one, if any, is stored in this slot.
-bool DataStore::isSafe(const SaveOrigin& old, const std::optional<SaveOrigin>& next,
-                       const std::string& slot) const {
+// Whether the next state, if any, continues the old one, or the player has deleted that.
+bool DataStore::isReplaced(const SaveOrigin& old, const std::optional<SaveOrigin>& next,
+                           const std::string& slot) const {
     const auto deletable = deletable_.find(std::string(SaveSlots::ownerOf(slot)));
     return (next && next->continues(old)) || isDeleted(old, deletedSaves()) ||
-           (deletable != deletable_.end() && isDeleted(old, deletable->second)) ||
-           isPlayedElsewhere(old, slot);
+           (deletable != deletable_.end() && isDeleted(old, deletable->second));
+}
+
+// Whether the old state may go from this machine once the next one is stored in this slot. In the cloud, a
+// copy in another slot of ours is not enough: two machines that each rely on the other's would remove both.
+bool DataStore::isSafe(const SaveOrigin& old, const std::optional<SaveOrigin>& next,
+                       const std::string& slot) const {
+    return isReplaced(old, next, slot) || isPlayedElsewhere(old, slot);
 }
 
 // What nobody has gone on from, and nobody has deleted, stays. The next load offers it.
