@@ -38,7 +38,7 @@ Sequence::Words shorten(Sequence::Words words, const std::string& finding, const
 
 // Every second player has bad luck with the computer.
 Settings Search::settingsOf(unsigned seed) const {
-    Settings settings{.seed = seed, .hasCloud = options_.hasCloud};
+    Settings settings{.seed = seed, .hasCloud = options_.hasCloud, .isTraced = options_.isTraced};
     if (seed % 2 == 0) return settings;
     settings.mayFillDisk = seed & 2;
     settings.mayTurnClock = seed & 4;
@@ -55,7 +55,6 @@ Search::Result Search::playAtRandom(unsigned seed, const std::filesystem::path& 
     Result result;
     const auto act = [&](const std::string& word) {
         result.words.push_back(word);
-        if (options_.isTraced) std::fprintf(stderr, "%s ", word.c_str());
         sequence.act(word);
     };
     if (roll() < 0.6) act("companies:" + std::to_string(roll() < 0.5 ? 5 : 1 + int(roll() * 3)));

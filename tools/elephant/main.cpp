@@ -12,11 +12,11 @@
 namespace {
 
 constexpr auto usage = R"(Usage: elephant FIRST_SEED COUNT [--actions=30] [--jobs=1] [--cloud] [--trace]
-       elephant --play="start found play menu new found" [--seed=1] [--cloud]
+       elephant --play="start found play menu new found" [--seed=1] [--cloud] [--trace]
 Plays COUNT random sequences of saving, loading, founding and closing, and shortens each new kind of loss to
 the fewest actions. On every second computer the disk is full for a while, the clock is set back, a save is
 damaged, an earlier version of the game is used again or the cloud's folder goes away and comes back, perhaps as
-it was before. --cloud adds a second computer, --trace prints the actions even if the game crashes.
+it was before. --cloud adds a second computer, --trace prints each action, and then what is stored where.
 
 The exit status is 1 if something was lost. Sequence.h lists the actions. ProgressTest keeps each sequence that
 once lost something.
@@ -39,7 +39,7 @@ int run(const std::vector<std::string>& arguments) {
         if (name == "--cloud")
             options.hasCloud = settings.hasCloud = true;
         else if (name == "--trace")
-            options.isTraced = true;
+            options.isTraced = settings.isTraced = true;
         else if (name == "--play")
             sequence = value;
         else if (name == "--actions")

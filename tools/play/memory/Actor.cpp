@@ -100,8 +100,10 @@ void Actor::answerYes() {
     if (deletes || computer_.driver().seekText("Do you really want to overwrite this game?"))
         giveUp(tappedSlot_);
     if (computer_.driver().seekText(
-            "All that was played since then will be lost. Do you really want to load this game?"))
+            "All that was played since then will be lost. Do you really want to load this game?")) {
         computer_.choice = Computer::Choice::Earlier;
+        computer_.lastPlayed = computer_.lastPlayedIn(tappedSlot_);
+    }
     computer_.driver().wait(0.6);
     computer_.driver().tap("PanelPromptYesNo/buttonYes");
 }
@@ -116,7 +118,7 @@ void Actor::answerNo() {
 void Actor::giveUp(const std::string& slot) {
     if (slot == SaveSlots::automatic) return;
     const std::string shown = engine::service<Quorvane::KVT::DataStore>().companyIn(slot).value_or("");
-    for (const State& state : computer_.statesIn(slot))
+    for (const State& state : computer_.statesStoredFor(slot))
         if (shown.empty() || state.uid == shown) computer_.memory.giveUp(state.uid);
 }
 

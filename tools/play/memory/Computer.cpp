@@ -15,6 +15,7 @@
 #include "engine/data/Json.h"
 #include "engine/services/Device.h"
 #include "engine/services/Files.h"
+#include "model/Company.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveSlots.h"
 #include "model/persistence/SettingsGameplay.h"
@@ -26,6 +27,8 @@ using Quorvane::KVT::DataStore;
 using Quorvane::KVT::GameController;
 using Quorvane::KVT::GameManager;
 using Quorvane::KVT::MismatchResolution;
+using Quorvane::KVT::SaveClock;
+using Quorvane::KVT::SaveOrigin;
 using Quorvane::KVT::SaveSlots;
 
 static DataStore& store() { return engine::service<DataStore>(); }
@@ -102,7 +105,7 @@ State Computer::closeWindow() {
     observe();
     const State played = isInPlay() ? State::of(*manager().company) : State();
     if (!played.uid.empty() && !isDiskFull()) promise("closed");
-    if (hasCloud) memory.noteCloud(statesInCloud());
+    if (hasCloud) memory.noteCloud(statesInCloud(), name);
     kill();
     return played;
 }
@@ -131,9 +134,12 @@ void Computer::copyCloud() {
 }
 
 void Computer::setCloudBack() {
+    const std::vector<State> states = statesBelow(folder_ / "cloud copy");  // which the program can read
+    kill();
     std::filesystem::remove_all(folder_ / "cloud");
     std::filesystem::rename(folder_ / "cloud copy", folder_ / "cloud");
-    memory.loseCloud(statesInCloud());
+    memory.loseCloud(states);
+    start();
 }
 
 void Computer::damage(const std::string& slot) {
@@ -196,9 +202,10 @@ void Computer::observe() {
             std::vector<State> offered;
             if (choice == Choice::BetweenAll) offered = statesBelow(folder_ / name);
             if (choice == Choice::BetweenAll) std::ranges::copy(statesInCloud(), std::back_inserter(offered));
-            memory.goBack(left, State::of(*company_), name, offered);
+            memory.goBack({left, lastPlayed}, State::of(*company_), name, offered);
         }
         choice = Choice::None;
+        lastPlayed = {};
     }
     wasInPlay_ = company_ && isInPlay();
 }
@@ -231,18 +238,47 @@ std::vector<State> Computer::statesIn(const std::string& slot) {
     return states;
 }
 
-std::vector<State> Computer::statesBelow(const std::filesystem::path& folder) {
-    std::vector<State> states;
+State Computer::lastPlayedIn(const std::string& slot) {
+    State state;
+    bool isAnswered = false;
+    store().loadSlotAsync(
+        engine::service<SaveSlots>().lastPlayed(slot),
+        [&](const DataStore::Text& text, MismatchResolution) {
+            isAnswered = true;
+            state = read(text.value_or(""));
+        },
+        [&](const std::string&) { isAnswered = true; }, MismatchResolution::UseLocal, true);
+    driver().until("the store", [&] { return isAnswered; });
+    return state;
+}
+
+std::vector<State> Computer::statesStoredFor(const std::string& slot) {
+    std::vector<State> states = statesIn(slot);
+    if (!states.empty()) return states;
+    for (const std::string& name : {slot, SaveSlots::latestOf(slot)})
+        if (const auto folder = drive() / "saves" / ("slot_" + name); std::filesystem::exists(folder))
+            std::ranges::copy(statesBelow(folder), std::back_inserter(states));
+    return states;
+}
+
+Computer::Texts Computer::textsBelow(const std::filesystem::path& folder) {
+    Texts texts;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
         if (entry.is_regular_file()) {
             const std::string text = engine::readText(entry.path()).value_or("");
-            states.push_back(read(text.substr(text.find('\n') + 1)));  // the cloud's files have a header
+            texts[entry.path()] = text.substr(text.find('\n') + 1);  // the cloud's files have a header
         }
+    return texts;
+}
+
+std::vector<State> Computer::statesBelow(const std::filesystem::path& folder) {
+    std::vector<State> states;
+    for (const auto& [file, text] : textsBelow(folder)) states.push_back(read(text));
     return states;
 }
 
 std::vector<State> Computer::statesInCloud() {
-    return hasCloud ? statesBelow(folder_ / (isDriveHere() ? "cloud" : "drive")) : std::vector<State>();
+    return hasCloud ? statesBelow(drive()) : std::vector<State>();
 }
 
 void Computer::promise(const std::string& reason) {
@@ -255,8 +291,25 @@ std::vector<std::string> Computer::check() {
         for (const State& state : statesIn(summary.slot)) offered.push_back(state);
     if (manager().company && isInPlay()) offered.push_back(State::of(*manager().company));
     const auto broken = memory.findBroken(offered, name);
-    if (hasCloud) memory.noteCloud(statesInCloud());
+    if (hasCloud) memory.noteCloud(statesInCloud(), name);
     return broken;
+}
+
+std::string Computer::report() {
+    std::string lines;
+    const auto add = [&](const std::string& place, const State& state, const SaveClock& saves) {
+        if (!state.uid.empty())
+            lines += "    " + place + ": " + state.name + " " + state.uid.substr(0, 4) + ", bouts " +
+                     engine::toJson(std::vector(state.bouts.begin(), state.bouts.end())) + ", saves " +
+                     engine::toJson(saves) + "\n";
+    };
+    for (const auto& folder : {folder_ / name, drive()})
+        if (std::filesystem::exists(folder))
+            for (const auto& [file, text] : textsBelow(folder))
+                add(file.lexically_relative(folder_), read(text),
+                    SaveOrigin::read(text).value_or(SaveOrigin()).lastSaves);
+    if (const auto company = manager().company) add(screen(), State::of(*company), company->flags.lastSaves);
+    return lines;
 }
 
 }  // namespace elephant

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <map>
 #include <memory>
 #include <optional>
 #include <string>
@@ -42,7 +43,7 @@ public:
     bool isDriveHere() const { return !std::filesystem::exists(folder_ / "drive"); }
     bool startsOffline = false;  // from the next start on
     void copyCloud();            // for setCloudBack
-    void setCloudBack();
+    void setCloudBack();         // and starts the program again
     bool hasCloudCopy() const { return std::filesystem::exists(folder_ / "cloud copy"); }
     void frames(int count);
     void settle();  // until nothing changes any more, answering letters on the way
@@ -59,12 +60,16 @@ public:
     Memory memory;
     std::string action;                                                     // that the player does now
     enum class Choice { None, Earlier, BetweenAll } choice = Choice::None;  // what its load gives up
+    State lastPlayed;                                      // and the state that it passes over
     bool goesOnUnsaved = false;                            // the player, who was told that a save has failed
     std::vector<State> statesIn(const std::string& slot);  // several if the player can choose
-    void promise(const std::string& reason);               // of the running company
-    std::vector<std::string> check();                      // what is lost
-    void leaveMemory() const;                              // for the other computer
+    State lastPlayedIn(const std::string& slot);
+    std::vector<State> statesStoredFor(const std::string& slot);  // also on a drive that is away
+    void promise(const std::string& reason);                      // of the running company
+    std::vector<std::string> check();                             // what is lost
+    void leaveMemory() const;                                     // for the other computer
     void takeMemory();
+    std::string report();  // which saves led to what is stored and to what is running
 
     const std::string name;
     const bool hasCloud;
@@ -74,8 +79,11 @@ private:
 
     void observe();
     State read(const std::string& text);
+    using Texts = std::map<std::filesystem::path, std::string>;
+    static Texts textsBelow(const std::filesystem::path& folder);
     std::vector<State> statesBelow(const std::filesystem::path& folder);
     std::vector<State> statesInCloud();
+    std::filesystem::path drive() const { return folder_ / (isDriveHere() ? "cloud" : "drive"); }
     std::filesystem::path memoryFile() const { return folder_ / "memory.json"; }
 
     const std::filesystem::path folder_;

@@ -41,13 +41,25 @@ void Memory::promise(const State& state, const std::string& machine, const std::
     promises_.push_back({state.uid, state.name, machine, reason, state.last(), 0});
 }
 
-void Memory::goBack(const State& from, const State& to, const std::string& machine,
+void Memory::replace(const State& state, const std::string& machine, const std::string& reason) {
+    std::erase_if(promises_, [&](const Promise& former) {
+        return former.machine == machine && former.reason == reason;
+    });
+    promise(state, machine, reason);
+}
+
+static bool holds(const std::vector<State>& states, const Promise& promise) {
+    return std::ranges::any_of(
+        states, [&](const State& state) { return state.uid == promise.uid && state.includes(promise.bout); });
+}
+
+void Memory::goBack(const std::vector<State>& from, const State& to, const std::string& machine,
                     const std::vector<State>& allStored) {
     for (const State& each : allStored)
         if (each.uid == to.uid && !to.includes(each.last())) passedOver_.push_back(each.last());
     std::erase_if(promises_, [&](const Promise& former) {
-        const bool wasRunning = from.uid == to.uid && from.includes(former.bout);
-        return former.uid == to.uid && (!allStored.empty() || wasRunning || former.machine == machine);
+        return former.uid == to.uid &&
+               (!allStored.empty() || former.machine == machine || holds(from, former));
     });
     promise(to, machine, "loaded");
 }
@@ -61,14 +73,10 @@ void Memory::giveUp(const std::string& uid) {
     givenUp_[uid] = bouts_;
 }
 
-static bool holds(const std::vector<State>& states, const Promise& promise) {
-    return std::ranges::any_of(
-        states, [&](const State& state) { return state.uid == promise.uid && state.includes(promise.bout); });
-}
-
-void Memory::noteCloud(const std::vector<State>& states) {
+void Memory::noteCloud(const std::vector<State>& states, const std::string& machine) {
     for (Promise& promise : promises_)
-        if (!promise.cloudSince && holds(states, promise)) promise.cloudSince = starts_;
+        if (!promise.cloudSince && promise.machine == machine && holds(states, promise))
+            promise.cloudSince = starts_;
 }
 
 void Memory::loseCloud(const std::vector<State>& states) {

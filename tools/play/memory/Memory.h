@@ -40,16 +40,20 @@ public:
     int countStart() { return lastStart_ = ++starts_; }
     int starts() const { return starts_; }
     void promise(const State& state, const std::string& machine, const std::string& reason);
-    // The player has chosen an earlier state than the one that was running, and knows of those on this
-    // machine, or of all that are stored anywhere.
-    void goBack(const State& from, const State& to, const std::string& machine,
+    // It takes the place of what the machine stored last for the same reason.
+    void replace(const State& state, const std::string& machine, const std::string& reason);
+    // The player has chosen an earlier state than these, and knows of those on this machine, or of all that
+    // are stored anywhere.
+    void goBack(const std::vector<State>& from, const State& to, const std::string& machine,
                 const std::vector<State>& allStored = {});
     // Nothing was played since the player chose another one of the stored states.
     bool isPassedOver(const State& state) const;
     void giveUp(const std::string& uid);
     // A file was damaged there: its next look excuses whatever is missing, unless the cloud has it.
     void excuse(const std::string& machine) { damaged_.push_back(machine); }
-    void noteCloud(const std::vector<State>& states);
+    // What the machine itself finds there after its work. Another one may not have finished: its table of
+    // saves follows the texts.
+    void noteCloud(const std::vector<State>& states, const std::string& machine);
     void loseCloud(const std::vector<State>& states);  // only these are left there
     bool isCloudRead = true;  // by the running program, whose start then read what the others had stored
     // Forgets the promises that these states, which a machine offers, don't hold, and describes them.

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cstdio>
 #include <map>
 #include <optional>
 #include <sstream>
@@ -191,11 +192,7 @@ void Sequence::addLossesOfCloud(Actions& actions) {
     add("unplug", 0.3, [this] { computer_->setDrive(Missing); });
     add("unplug-bare", 0.3, [this] { computer_->setDrive(Bare); });
     if (computer_->hasCloudCopy())
-        add("cloud-back", 0.4, [this] {
-            computer_->kill();
-            computer_->setCloudBack();
-            computer_->start();
-        });
+        add("cloud-back", 0.4, [this] { computer_->setCloudBack(); });
     else
         add("cloud-copy", 0.3, [this] { computer_->copyCloud(); });
     if (computer_->name == "desktop" && !std::filesystem::exists(folder_ / "laptop"))
@@ -215,10 +212,10 @@ void Sequence::playEarlier(bool isElsewhere) {
     if (!isElsewhere) computer_->start();
     const State state = State::of(text);
     if (state.uid.empty()) return;
-    if (isElsewhere)
-        computer_->memory.goBack({}, state, "earlier");  // it replaces what it has saved before
-    else
-        computer_->memory.promise(state, computer_->name, computer_->action);
+    if (!isElsewhere) return computer_->memory.replace(state, computer_->name, computer_->action);
+    const std::string machine = "earlier";
+    computer_->memory.goBack({}, state, machine);  // it replaces what it has saved before
+    computer_->memory.noteCloud({state}, machine);
 }
 
 void Sequence::restart(bool isOrderly, bool isSwitched) {
@@ -254,6 +251,7 @@ bool Sequence::act(const std::string& word) try {
     const auto action = std::ranges::find(actions, word.substr(0, haste), &Action::name);
     if (action == actions.end()) return false;
     computer_->action = action->name;
+    if (settings_.isTraced) std::fprintf(stderr, "%s, at the %s\n", word.c_str(), computer_->name.c_str());
     action->run();
     if (haste != word.npos) {
         computer_->frames(std::stoi(word.substr(haste + 1)));
@@ -261,6 +259,7 @@ bool Sequence::act(const std::string& word) try {
     }
     computer_->settle();
     for (const std::string& loss : computer_->check()) find(loss);
+    if (settings_.isTraced) std::fputs(computer_->report().c_str(), stderr);
     return true;
 } catch (const engine::DriverError& problem) {
     if (std::string(problem.what()).starts_with("stuck")) find(problem.what());

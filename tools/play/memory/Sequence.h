@@ -14,7 +14,8 @@ struct Settings {
     bool hasCloud = false;
     bool mayFillDisk = false, mayTurnClock = false, mayDamage = false;
     bool mayLoseCloud = false, mayReturnToEarlier = false;
-    bool isExact = false;  // an action that is not possible is a finding, too
+    bool isExact = false;   // an action that is not possible is a finding, too
+    bool isTraced = false;  // prints each action, and then what is stored where
 };
 
 // Plays actions by their names, and looks after each whether everything can still be found that the player
