@@ -28,6 +28,7 @@
 #include "ui/screens/main/office/PanelMain.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/layout/TutorialSubject.h"
+#include "ui/toolkit/panels/AbstractKVTWidget.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -93,6 +94,35 @@ TEST_F(MainScreenTest, APressBetweenTwoCommandsChoosesOne) {
     driver.tapAt(command.worldPosition() + engine::Vec2{0, 31});
     driver.wait(0.6);
     EXPECT_FALSE(Player::isIn("GameStateMain"));
+}
+
+TEST_F(MainScreenTest, ACommandTakesATapBeforeItHasAppeared) {
+    office.finishStart();
+    tapFloor();
+    const engine::Vec2 place = driver.seekText("Staff List...")->worldPosition();
+    tapFloor({1200, 300});
+    driver.wait(0.6);
+    driver.tapAt({667, 120});
+    ASSERT_TRUE(panelMain->isMenuOpen());
+    driver.tapAt(place);
+    driver.wait(0.6);
+    EXPECT_TRUE(Player::isIn("GameStateStaffList"));
+}
+
+TEST_F(MainScreenTest, ATapBesideACommandThatStillGrowsLeavesTheMenuOpen) {
+    office.finishStart();
+    const engine::Vec2 founder =
+        engine::worldView().worldToPixel(engine::service<Stage>().GetCurrentStageLevel()->tablePositions[0]);
+    tapFloor(founder);
+    const engine::Object& command = driver.seekText("Train...")->findInParents<ButtonMainCommand>()->object();
+    const engine::Rect box = command.rect()->box();
+    const engine::Vec2 edge = command.toWorld({box.x + 8, box.center().y});
+    tapFloor({1200, 300});
+    driver.wait(0.6);
+    driver.tapAt(founder);
+    ASSERT_TRUE(panelMain->isMenuOpen());
+    driver.tapAt(edge);
+    EXPECT_TRUE(panelMain->isMenuOpen());
 }
 
 TEST_F(MainScreenTest, ADoubleClickOpensOrClosesTheMenuAndChoosesNothing) {

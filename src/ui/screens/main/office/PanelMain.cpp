@@ -50,6 +50,7 @@ constexpr std::string_view tagMenuFades = "PanelMain.menu";
 constexpr float thresholdTap = 0.1f;    // seconds in which a fresh screen takes no taps
 constexpr float blurBehindMenu = 0.3f;  // the people stay recognisable
 constexpr float longestTap = 20;        // in canvas units; a longer move drags the camera
+constexpr float unseen = 0.001f;  // a command at alpha 0 would let a quick tap through, to close the menu
 
 }  // namespace
 
@@ -207,8 +208,8 @@ void PanelMain::HideButtons() {
 
 void PanelMain::showContextMenu(Buttons items, Vec2 position) {
     activeMenuItems_ = std::move(items);
-    for (const auto& button : activeMenuItems_) button->Alpha(0);
-    engine::routines().start(FadeButtons(activeMenuItems_, 0, 1), tagMenuFades);
+    for (const auto& button : activeMenuItems_) button->Alpha(unseen);
+    engine::routines().start(FadeButtons(activeMenuItems_, unseen, 1), tagMenuFades);
 
     tapMark->setActive(true);
     tapped_ = engine::worldView().pixelToWorld(position);
