@@ -1,6 +1,4 @@
-// Makes every sound of the game from the scores in assets/sound:
-//   make_sounds SCORES OUTPUT [NAME...]      what has not changed since the last run is kept
-//   make_sounds --table SCORES OUTPUT        lists what was made, with its length and loudness
+// Makes every sound of the game from the scores in assets/sound.
 #include <sndfile.h>
 
 #include <algorithm>
@@ -13,6 +11,7 @@
 #include <sstream>
 #include <thread>
 
+#include "../Usage.h"
 #include "Loudness.h"
 #include "Mix.h"
 #include "Score.h"
@@ -20,6 +19,11 @@
 namespace fs = std::filesystem;
 
 namespace {
+
+constexpr auto usage = R"(Usage:
+  make_sounds SCORES OUTPUT [NAME...]          makes all sounds, or those named; keeps what has not changed
+  make_sounds --table SCORES OUTPUT [NAME...]  lists what was made, with its length and loudness
+)";
 
 constexpr Target track{-16, false, 0.84f, 0.0006f, 1.5f};
 constexpr Target effect{-23, true, 0.84f, 0.01f, 0.04f};
@@ -145,10 +149,10 @@ void printTable(const std::vector<Sound>& all, const fs::path& output) {
 }  // namespace
 
 int main(int count, char** words) try {
+    if (isHelpAsked(count, words)) return std::fputs(usage, stdout) < 0;
     std::vector<std::string> arguments(words + 1, words + count);
     const bool table = std::erase(arguments, "--table") > 0;
-    if (arguments.size() < 2)
-        throw std::runtime_error("usage: make_sounds [--table] SCORES OUTPUT [NAME...]");
+    if (arguments.size() < 2) return std::fputs(usage, stderr), 2;
     std::vector<Sound> all = sounds(arguments[0]);
     const std::set<std::string> wanted(arguments.begin() + 2, arguments.end());
     if (!wanted.empty()) std::erase_if(all, [&](const Sound& sound) { return !wanted.contains(sound.name); });
