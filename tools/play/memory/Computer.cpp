@@ -271,9 +271,16 @@ Computer::Texts Computer::textsBelow(const std::filesystem::path& folder) {
     return texts;
 }
 
+// From the day of a move to another office. Only a bankrupt company gets it back.
+static bool isSnapshot(const std::string& file) {
+    const std::size_t level = file.find('L', file.rfind("slot_"));
+    return level != file.npos && file.substr(level, 2) != "L0";
+}
+
 std::vector<State> Computer::statesBelow(const std::filesystem::path& folder) {
     std::vector<State> states;
-    for (const auto& [file, text] : textsBelow(folder)) states.push_back(read(text));
+    for (const auto& [file, text] : textsBelow(folder))
+        if (!isSnapshot(file)) states.push_back(read(text));
     return states;
 }
 
