@@ -195,7 +195,7 @@ void Computer::observe() {
     if (manager().company != company_) {
         const auto former = std::exchange(company_, manager().company);
         const State left = former ? State::of(*former) : State();
-        if (former && wasInPlay_ && !isDiskFull() && !goesOnUnsaved && !memory.isPassedOver(left))
+        if (former && wasInPlay_ && !isDiskFull() && !goesOnUnsaved)
             memory.promise(left, name, "left by \"" + action + "\"");
         const bool isLoaded = company_ && !company_->name.empty();  // else it is a new one
         if (isLoaded && choice != Choice::None) {

@@ -34,6 +34,7 @@ void State::mark(Quorvane::KVT::Company& company, int bout) {
 void Memory::promise(const State& state, const std::string& machine, const std::string& reason) {
     const auto given = givenUp_.find(state.uid);
     if (given != givenUp_.end() && state.last() <= given->second) return;
+    if (std::ranges::count(passedOver_, state.last())) return;  // nothing was played since
     std::erase_if(promises_, [&](const Promise& former) {
         return former.uid == state.uid && state.includes(former.bout) &&
                (former.machine == machine || former.cloudSince);
@@ -61,11 +62,8 @@ void Memory::goBack(const std::vector<State>& from, const State& to, const std::
         return former.uid == to.uid &&
                (!allStored.empty() || former.machine == machine || holds(from, former));
     });
+    std::erase(passedOver_, to.last());
     promise(to, machine, "loaded");
-}
-
-bool Memory::isPassedOver(const State& state) const {
-    return std::ranges::count(passedOver_, state.last()) > 0;
 }
 
 void Memory::giveUp(const std::string& uid) {

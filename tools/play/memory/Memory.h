@@ -46,8 +46,6 @@ public:
     // are stored anywhere.
     void goBack(const std::vector<State>& from, const State& to, const std::string& machine,
                 const std::vector<State>& allStored = {});
-    // Nothing was played since the player chose another one of the stored states.
-    bool isPassedOver(const State& state) const;
     void giveUp(const std::string& uid);
     // A file was damaged there: its next look excuses whatever is missing, unless the cloud has it.
     void excuse(const std::string& machine) { damaged_.push_back(machine); }
