@@ -70,12 +70,8 @@ void Actor::addMishaps(Actions& actions) {
 void Actor::addTiles(Actions& actions) {
     engine::Driver& driver = computer_.driver();
     const bool isLoad = driver.seek("PanelSaveGamesView/back");
-    auto saves = Computer::manager().getSaveGames();
-    if (!isLoad) std::erase_if(saves, [](const auto& each) { return each.slot == SaveSlots::automatic; });
-    auto save = saves.begin();
     for (WidgetSaveSlot* tile : driver.find("PanelSaveGamesView/layoutContent").all<WidgetSaveSlot>()) {
-        if (save == saves.end()) break;
-        const std::string slot = save++->slot;
+        const std::string slot = tile->Slot();
         const auto tapOn = [=, this](auto* button, bool isEarlier) {
             return [=, this] {
                 tappedSlot_ = slot;

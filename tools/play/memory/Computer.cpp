@@ -60,7 +60,7 @@ Computer::~Computer() {
 void Computer::leaveMemory() const { engine::Files(folder_).write(memoryFile(), engine::toJson(memory)); }
 
 void Computer::takeMemory() {
-    if (const auto text = engine::readText(memoryFile())) memory = engine::fromJson<Memory>(*text);
+    if (const auto text = engine::readText(memoryFile())) memory.take(engine::fromJson<Memory>(*text));
 }
 
 // --- the program

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <exception>
 #include <iterator>
+#include <utility>
 
 #include "model/Company.h"
 #include "model/persistence/SaveData.h"
@@ -29,6 +30,12 @@ State State::of(const std::string& saveText) try {
 
 void State::mark(Quorvane::KVT::Company& company, int bout) {
     company.flags.boolFlags[std::string(markPrefix) + std::to_string(bout)] = true;
+}
+
+void Memory::take(const Memory& shared) {
+    const Memory own = std::exchange(*this, shared);
+    lastStart_ = own.lastStart_;
+    isCloudRead = own.isCloudRead;
 }
 
 void Memory::promise(const State& state, const std::string& machine, const std::string& reason) {

@@ -36,6 +36,7 @@ struct Promise {
 // What was played on all machines.
 class Memory {
 public:
+    void take(const Memory& shared);  // from another machine
     int countBout() { return ++bouts_; }
     int countStart() { return lastStart_ = ++starts_; }
     int starts() const { return starts_; }
