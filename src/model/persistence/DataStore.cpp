@@ -95,10 +95,9 @@ DataStore::Text DataStore::getLocalValue(std::string_view key) const {
 
 DataStore::Text DataStore::getValue(std::string_view key) const {
     const std::string* value = nullptr;
-    if (!cloudG_ || hasOwnCopy(key) || separated_.contains(SaveSlots::ownerOf(key)))
-        return getLocalValue(key);
+    if (!cloudG_ || hasOwnCopy(key)) return getLocalValue(key);
     if (SaveSlots::hasSummary(key))
-        value = newerSummary(std::string(key), *cloudG_);
+        value = summaryOf(std::string(key));
     else if (isCloudNewer() && !staysOnMachine(key))
         value = cloudG_->find(key);
     return value ? Text(*value) : getLocalValue(key);

@@ -161,6 +161,7 @@ private:
     bool isNews(const std::string& slot) const;
     static bool staysOnMachine(std::string_view key);
     void addSettingsOf(const SaveDataGeneral& table);
+    const std::string* summaryOf(const std::string& slot) const;
     const std::string* newerSummary(const std::string& slot, const SaveDataGeneral& cloud) const;
     void commitToCloud(const std::string& cloudText, const Callback& callback);
     SaveDataGeneral mergeWith(const std::string& cloudText);
@@ -216,8 +217,7 @@ private:
     mutable std::map<std::string, std::optional<SaveOrigin>> origins_;  // of the texts here
     std::map<std::string, SaveClock> passedOver_;                       // by uid
     std::set<std::string> unplayable_;                                  // texts
-    std::set<std::string, std::less<>> separated_;  // slots where the cloud also has another company
-    int pendingSaves_ = 0;                          // of slots, which the disk does not have yet
+    int pendingSaves_ = 0;  // of slots, which the disk does not have yet
 };
 
 }  // namespace Quorvane::KVT

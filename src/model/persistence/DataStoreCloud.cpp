@@ -96,6 +96,15 @@ void DataStore::addSettingsOf(const SaveDataGeneral& table) {
     if (isNewHere) settings.addChoicesOf(*other);
 }
 
+// Of the company that lies in this slot here. Another machine may have given the slot to another one.
+const std::string* DataStore::summaryOf(const std::string& slot) const {
+    const std::string* const newer = newerSummary(slot, *cloudG_);
+    const auto shown = newer ? SaveGameData::parse(*newer) : std::nullopt;
+    const auto here = latestIn(std::string(SaveSlots::ownerOf(slot)));
+    const bool isForeign = shown && here && !shown->uid.empty() && shown->uid != here->uid;
+    return isForeign ? general_.find(slot) : newer;
+}
+
 // An empty summary marks a deleted slot. Once the cloud knows of the deletion, a summary there is a new game.
 const std::string* DataStore::newerSummary(const std::string& slot, const SaveDataGeneral& cloud) const {
     const std::string *const ours = general_.find(slot), *const theirs = cloud.find(slot);

@@ -87,7 +87,6 @@ void DataStore::giveOwnSlots(const std::string& slot, const Texts& cloud) {
     if (isReplaced && isDeleted(*ours, deletedSaves())) removeTexts(owner);
     if (!company) std::ranges::for_each(own, [this](const auto& each) { giveFreeSlot(each); });
     std::ranges::for_each(others, [this](const auto& each) { giveFreeSlot(each); });
-    if (!others.empty()) separated_.insert(owner);
 }
 
 // Unless there is none. When two machines have played a company on in different slots, each state keeps one.

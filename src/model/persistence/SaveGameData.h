@@ -20,7 +20,7 @@ struct Mod {
 struct SaveGameData {
     using Time = std::chrono::system_clock::time_point;
 
-    std::string slot, companyName;
+    std::string slot, uid, companyName;  // no uid in summaries of earlier versions
     double cash = 0;
     std::int64_t fans = 0;
     double currentWeek = 0;
@@ -38,7 +38,7 @@ struct SaveGameData {
             std::chrono::duration<double, std::milli>(milliseconds)));
     }
     bool HasMods() const { return mods && !mods->empty(); }
-    REFLECT(SaveGameData, slot, companyName, cash, fans, currentWeek, saveTime, saveTimeIso, level,
+    REFLECT(SaveGameData, slot, uid, companyName, cash, fans, currentWeek, saveTime, saveTimeIso, level,
             pirateMode, mods);
 };
 

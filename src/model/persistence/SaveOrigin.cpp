@@ -37,6 +37,7 @@ template <class Owner>
 SaveOrigin originOf(const Owner& company) {
     const std::optional<std::string> slot = company.slot;
     SaveOrigin origin{company.uid, slot.value_or(""), company.flags.lastSaves, {}};
+    origin.summary.uid = company.uid;
     origin.summary.companyName = company.name;
     origin.summary.cash = company.cash;
     origin.summary.fans = company.fans;
@@ -82,6 +83,7 @@ std::optional<SaveOrigin> SaveOrigin::read(const std::string& text) try {
     const auto last = std::string_view(text).substr(0, text.size() - 1);
     auto origin = place == text.npos ? originOf(engine::fromJson<EarlierText>(text).company)
                                      : engine::fromJson<SaveOrigin>(last.substr(place + member.size()));
+    origin.summary.uid = origin.uid;
     if (origin.lastSaves.empty()) origin.lastSaves[checksumOf(text)] = 0;
     return origin;
 } catch (const engine::JsonError&) {

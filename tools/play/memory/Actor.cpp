@@ -1,5 +1,7 @@
 #include "play/memory/Actor.h"
 
+#include <algorithm>
+
 #include "events/DecisionNotificationType.h"
 #include "events/DecisionNotifications.h"
 #include "model/persistence/DataStore.h"
@@ -11,6 +13,7 @@
 namespace elephant {
 
 using Quorvane::KVT::GameController;
+using Quorvane::KVT::SaveGameData;
 using Quorvane::KVT::SaveSlots;
 using Quorvane::KVT::WidgetSaveSlot;
 
@@ -71,17 +74,18 @@ void Actor::addTiles(Actions& actions) {
     engine::Driver& driver = computer_.driver();
     const bool isLoad = driver.seek("PanelSaveGamesView/back");
     for (WidgetSaveSlot* tile : driver.find("PanelSaveGamesView/layoutContent").all<WidgetSaveSlot>()) {
-        const std::string slot = tile->Slot();
+        const SaveGameData shown = tile->Shown();
         const auto tapOn = [=, this](auto* button, bool isEarlier) {
             return [=, this] {
-                tappedSlot_ = slot;
+                tapped_ = shown;
                 if (isEarlier) computer_.choice = Computer::Choice::Earlier;
                 computer_.driver().tap(button->object());
             };
         };
-        const bool isEarlier = isLoad && slot == SaveSlots::automatic;
-        actions.push_back({"tile:" + slot, 2, tapOn(tile->button.get(), isEarlier)});
-        if (isLoad) actions.push_back({"settings:" + slot, 0.35, tapOn(tile->buttonSettings.get(), false)});
+        const bool isEarlier = isLoad && shown.slot == SaveSlots::automatic;
+        actions.push_back({"tile:" + shown.slot, 2, tapOn(tile->button.get(), isEarlier)});
+        if (isLoad)
+            actions.push_back({"settings:" + shown.slot, 0.35, tapOn(tile->buttonSettings.get(), false)});
     }
     if (isLoad)
         for (const std::string slot : SaveSlots::playerSlots)
@@ -93,12 +97,11 @@ void Actor::addTiles(Actions& actions) {
 
 void Actor::answerYes() {
     const bool deletes = computer_.driver().seekText("Do you really want to delete this save slot?");
-    if (deletes || computer_.driver().seekText("Do you really want to overwrite this game?"))
-        giveUp(tappedSlot_);
+    if (deletes || computer_.driver().seekText("Do you really want to overwrite this game?")) giveUp(tapped_);
     if (computer_.driver().seekText(
             "All that was played since then will be lost. Do you really want to load this game?")) {
         computer_.choice = Computer::Choice::Earlier;
-        computer_.lastPlayed = computer_.lastPlayedIn(tappedSlot_);
+        computer_.lastPlayed = computer_.lastPlayedIn(tapped_.slot);
     }
     computer_.driver().wait(0.6);
     computer_.driver().tap("PanelPromptYesNo/buttonYes");
@@ -110,12 +113,11 @@ void Actor::answerNo() {
     computer_.driver().tap("PanelPromptYesNo/buttonNo");
 }
 
-// The company that the tile shows.
-void Actor::giveUp(const std::string& slot) {
-    if (slot == SaveSlots::automatic) return;
-    const std::string shown = engine::service<Quorvane::KVT::DataStore>().companyIn(slot).value_or("");
-    for (const State& state : computer_.statesStoredFor(slot))
-        if (shown.empty() || state.uid == shown) computer_.memory.giveUp(state.uid);
+// The company that a tile shows.
+void Actor::giveUp(const SaveGameData& saveGame) {
+    if (saveGame.slot == SaveSlots::automatic) return;
+    for (const State& state : computer_.statesStoredFor(saveGame.slot))
+        if (saveGame.uid.empty() || state.uid == saveGame.uid) computer_.memory.giveUp(state.uid);
 }
 
 // Another player's game, fetched by its code.
@@ -128,7 +130,8 @@ void Actor::import(const std::string& slot) {
     const std::string foreign = "imported " + std::to_string(++companies_);
     for (std::size_t at = 0; (at = text.find(uid, at)) != text.npos; at += foreign.size())
         text.replace(at, uid.size(), foreign);
-    giveUp(slot);
+    if (const auto replaced = std::ranges::find(saves, slot, &SaveGameData::slot); replaced != saves.end())
+        giveUp(*replaced);
     Quorvane::KVT::SavegameBundle bundle;
     bundle.saveHeader = R"({"companyName":"x","saveTime":"2020-01-01T00:00:00Z"})";
     bundle.saveFile = bundle.levels[0] = text;

@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "model/persistence/SaveGameData.h"
 #include "play/memory/Computer.h"
 
 namespace elephant {
@@ -41,10 +42,10 @@ private:
     void answerYes();
     void answerNo();
     void import(const std::string& slot);
-    void giveUp(const std::string& slot);
+    void giveUp(const Quorvane::KVT::SaveGameData& saveGame);
 
     Computer& computer_;
-    std::string tappedSlot_;
+    Quorvane::KVT::SaveGameData tapped_;  // tile
     int companies_ = 0;
 };
 

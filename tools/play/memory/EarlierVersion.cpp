@@ -60,6 +60,7 @@ SaveGameData newestIn(const SaveDataGeneral& table) {
 
 void note(SaveDataGeneral& table, SaveGameData summary, const std::string& slot, double now) {
     summary.slot = slot;
+    summary.uid.clear();
     summary.currentWeek += weeks;
     summary.setSaveTime(SaveGameData::timeOf(now));
     table.set(slot, engine::toJson(summary));

@@ -22,7 +22,7 @@ public:
     REFLECT(WidgetSaveSlot, colorCashNegative, colorCashPositive);
 
     void Initialize(const SaveGameData& saveGame);
-    const std::string& Slot() const { return saveGame_.slot; }
+    const SaveGameData& Shown() const { return saveGame_; }
     void SetMark(const std::string& text);                     // on its picture; empty: none
     static std::string DaysAgo(const SaveGameData& saveGame);  // "3 hours ago"
 
