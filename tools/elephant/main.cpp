@@ -16,7 +16,7 @@ constexpr auto usage = R"(Usage: elephant FIRST_SEED COUNT [--actions=30] [--job
 Plays COUNT random sequences of saving, loading, founding and closing, and shortens each new kind of loss to
 the fewest actions. On every second computer the disk is full for a while, the clock is set back, a save is
 damaged, an earlier version of the game is used again or the cloud's folder goes away and comes back, perhaps as
-it was before. --cloud adds a second computer, --trace prints each action, and then what is stored where.
+it was before. --cloud adds two other computers, --trace prints each action, and then what is stored where.
 
 The exit status is 1 if something was lost. Sequence.h lists the actions. ProgressTest keeps each sequence that
 once lost something.

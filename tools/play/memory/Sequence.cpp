@@ -29,6 +29,8 @@ constexpr Script scripts[] = {
     {"killed", "start left play autosave play kill"},
 };
 
+constexpr const char* third = "attic";
+
 void copyAll(const std::filesystem::path& from, const std::filesystem::path& to) {
     std::filesystem::copy(from, to, std::filesystem::copy_options::recursive);
 }
@@ -152,8 +154,8 @@ void Sequence::addStops(Actions& actions) {
     const auto add = [&](const std::string& name, double weight, std::function<void()> run) {
         actions.push_back({name, weight, std::move(run)});
     };
-    add("close", 0.5, [this] { restart(true, false); });
-    add("kill", 0.5, [this] { restart(false, false); });
+    add("close", 0.5, [this] { restart(true); });
+    add("kill", 0.5, [this] { restart(false); });
     if (settings_.mayDamage)
         for (const char* text : {"auto", "1", "2", "1L0", "2L0"})
             add(std::string("damage:") + text, 0.1, [=, this] {
@@ -166,8 +168,10 @@ void Sequence::addStops(Actions& actions) {
     if (!settings_.hasCloud) return;
     if (settings_.mayLoseCloud && !computer_->isDiskFull()) addLossesOfCloud(actions);
     if (!computer_->isDriveHere()) return;
-    add("close-switch", 0.6, [this] { restart(true, true); });
-    add("kill-switch", 0.4, [this] { restart(false, true); });
+    const char* const other = computer_->name == "desktop" ? "laptop" : "desktop";
+    add("close-switch", 0.6, [=, this] { restart(true, other); });
+    add("kill-switch", 0.4, [=, this] { restart(false, other); });
+    if (computer_->name != third) add("close-third", 0.2, [this] { restart(true, third); });
     if (!other_ || computer_->name != "desktop" || computer_->isDiskFull()) return;
     if (settings_.mayReturnToEarlier) add("other:earlier", 0.3, [this] { playEarlier(true); });
     for (std::size_t script = 0; script < std::size(scripts); ++script)
@@ -184,8 +188,8 @@ void Sequence::addLossesOfCloud(Actions& actions) {
         actions.push_back({name, weight, std::move(run)});
     };
     const auto addStart = [&](const std::string& name, bool isOffline) {
-        add("close-" + name, 0.4, [=, this] { computer_->startsOffline = isOffline, restart(true, false); });
-        add("kill-" + name, 0.2, [=, this] { computer_->startsOffline = isOffline, restart(false, false); });
+        add("close-" + name, 0.4, [=, this] { computer_->startsOffline = isOffline, restart(true); });
+        add("kill-" + name, 0.2, [=, this] { computer_->startsOffline = isOffline, restart(false); });
     };
     if (!computer_->isDriveHere()) return add("plug-in", 1, [this] { computer_->setDrive(Here); });
     computer_->startsOffline ? addStart("online", false) : addStart("offline", true);
@@ -218,11 +222,11 @@ void Sequence::playEarlier(bool isElsewhere) {
     computer_->memory.noteCloud({state}, machine);
 }
 
-void Sequence::restart(bool isOrderly, bool isSwitched) {
+void Sequence::restart(bool isOrderly, const std::string& computer) {
     const State played = isOrderly && !computer_->isDiskFull() ? computer_->closeWindow() : State();
     computer_->kill();
     if (!computer_->isDriveHere()) computer_->setDrive(Computer::Drive::Here);
-    if (isSwitched) return open(computer_->name == "desktop" ? "laptop" : "desktop");
+    if (!computer.empty()) return open(computer);
     computer_->start();
     if (played.uid.empty() || settings_.hasCloud) return;  // the other computer may have played later
     const auto next = Computer::manager().getGameToContinue();

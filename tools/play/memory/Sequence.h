@@ -20,12 +20,12 @@ struct Settings {
 
 // Plays actions by their names, and looks after each whether everything can still be found that the player
 // may rely on. Beside those of Actor.h there are: close and kill, after which the game starts again;
-// close-switch and kill-switch, to go on at the other computer; other:SCRIPT, while somebody plays there;
-// damage:TEXT, of a save; earlier, when an earlier version of the game plays on in between; and, to begin
-// with, companies:COUNT. The cloud's drive goes away with unplug or unplug-bare and is back after plug-in or
-// a restart; close-offline starts without it; cloud-copy and cloud-back restore an older state of it;
-// copy-home gives the other computer all files of this one. "save!3" waits for three frames only and looks
-// after nothing.
+// close-switch and kill-switch, to go on at the other computer, and close-third, at a third one;
+// other:SCRIPT, while somebody plays there; damage:TEXT, of a save; earlier, when an earlier version of the
+// game plays on in between; and, to begin with, companies:COUNT. The cloud's drive goes away with unplug or
+// unplug-bare and is back after plug-in or a restart; close-offline starts without it; cloud-copy and
+// cloud-back restore an older state of it; copy-home gives the other computer all files of this one. "save!3"
+// waits for three frames only and looks after nothing.
 class Sequence {
 public:
     using Words = std::vector<std::string>;
@@ -51,7 +51,7 @@ private:
     void addLossesOfCloud(Actions& actions);
     void playEarlier(bool isElsewhere);
     void open(const std::string& computer);
-    void restart(bool isOrderly, bool isSwitched);
+    void restart(bool isOrderly, const std::string& computer = {});  // another one
     void find(const std::string& finding);
 
     const Settings settings_;
