@@ -1,5 +1,6 @@
 #pragma once
 
+#include <compare>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -14,10 +15,14 @@ struct RichText {
         std::string_view tag;  // without the angles
         std::string value;
         std::size_t start, end;  // bytes of the plain text
+
+        auto operator<=>(const Span&) const = default;
     };
 
     std::string plain;
     std::vector<Span> spans;  // outer ones first
+
+    auto operator<=>(const RichText&) const = default;
 
     static RichText parse(std::string_view text);
     static std::string literal(std::string_view text);  // parses to that very text, tags and all

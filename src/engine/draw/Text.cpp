@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <map>
+#include <tuple>
+#include <utility>
 
 #include "engine/draw/Blur.h"
 #include "engine/draw/TextLayout.h"
@@ -10,6 +13,7 @@
 namespace engine {
 namespace {
 
+constexpr std::size_t mostKnownSizes = 20000;  // some 4 MB
 constexpr Color shadowColor = Color::fromHex(0x3A1F5C, .5f);
 
 std::string valid(std::string_view text) {
@@ -19,6 +23,10 @@ std::string valid(std::string_view text) {
     g_free(repaired);
     return result;
 }
+
+// Counters run through the same numbers again and again, and each would have to be laid out to be measured.
+// Besides these keys, a size depends on the language alone.
+std::map<std::tuple<RichText, TextStyle, float>, Vec2> knownSizes;
 
 bool isSameHue(Color a, Color b) { return a.withAlpha(1) == b.withAlpha(1); }
 
@@ -87,7 +95,12 @@ const TextLayout& Text::layout() const {
 Vec2 Text::preferredSize(float maxWidth) const {
     TextStyle style = style_;
     style.smallestSize = 0;
-    return TextLayout(content_, style, {maxWidth, 0}).size();
+    auto key = std::tuple(content_, style, maxWidth);
+    if (const auto known = knownSizes.find(key); known != knownSizes.end()) return known->second;
+    const Vec2 size = TextLayout(content_, style, {maxWidth, 0}).size();
+    if (knownSizes.size() >= mostKnownSizes) knownSizes.clear();
+    knownSizes.emplace(std::move(key), size);
+    return size;
 }
 
 float Text::shownSize() const { return layout().fontSize(); }
@@ -201,6 +214,9 @@ void Text::draw(Renderer& renderer, Color color) const {
     renderer.draw(drawn_->texture, drawn_->place, {1, 1, 1, color.a});
 }
 
-void Text::setLanguage(const std::string& code) { TextLayout::setLanguage(code); }
+void Text::setLanguage(const std::string& code) {
+    TextLayout::setLanguage(code);
+    knownSizes.clear();
+}
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <compare>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -34,7 +35,7 @@ struct TextStyle {
         false;  // align is already meant for that direction; otherwise paragraphs turn by themselves
     bool hasShadow = false;
 
-    bool operator==(const TextStyle&) const = default;
+    auto operator<=>(const TextStyle&) const = default;
 };
 
 // A text on the screen, with the tags of RichText. It is laid out and drawn anew only when something changed.
