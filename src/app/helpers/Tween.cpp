@@ -11,12 +11,19 @@ namespace {
 
 using Value = std::optional<double>;
 
-Value interpolate(Value from, Value to, Value initial, double ratio) {
-    if (!from && !to) return {};
-    const Value a = from ? from : initial, b = to ? to : a;
-    if (ratio == 1) return b;
-    if (ratio == 0 || a == b) return a;
-    return a && b ? Value(*a + (*b - *a) * ratio) : Value();
+// Writes in place: returning the values one by one would double a tween's time.
+void interpolate(Value& value, const Value& from, const Value& to, const Value& initial, double ratio) {
+    const Value &a = from ? from : initial, &b = to ? to : a;
+    if (!from && !to)
+        value.reset();
+    else if (ratio == 1)
+        value = b;
+    else if (ratio == 0 || a == b)
+        value = a;
+    else if (a && b)
+        value = *a + (*b - *a) * ratio;
+    else
+        value.reset();
 }
 
 double cameraX() { return engine::worldView().worldToPixel({}).x; }
@@ -75,7 +82,6 @@ void Tween::tick(double delta) {
 }
 
 bool Tween::setPosition(double value, TweenMode actionsMode) {
-    const std::shared_ptr<Tween> self = shared_from_this();  // ending drops it from the list
     time_ = std::max(value, 0.0);
     const bool ends = time_ >= duration_ && !loop;
     const double now = ends ? duration_ : loop && duration_ > 0 ? std::fmod(time_, duration_) : time_;
@@ -90,20 +96,20 @@ bool Tween::setPosition(double value, TweenMode actionsMode) {
     return ends;
 }
 
+// Without a step the values stay, apart from the drift.
 void Tween::update(const Step* step, double ratio) {
-    const Properties &from = step ? step->from : current_, &to = step ? step->to : current_;
     if (step && step->ease) ratio = step->ease(ratio);
-    const auto value = [&](Value Properties::*member) {
-        return interpolate(from.*member, to.*member, initial_.*member, ratio);
+    const auto move = [&](Value Properties::*member, const Value& initial) {
+        if (step) interpolate(current_.*member, step->from.*member, step->to.*member, initial, ratio);
     };
     const auto initialX = [&](double offset) { return initial_.x ? Value(*initial_.x + offset) : Value(); };
-    current_.x = spawnPhaseOffsetX_ ? interpolate(from.x, to.x, initialX(*spawnPhaseOffsetX_), ratio)
-                                    : initialX(cameraDrift());
-    current_.y = value(&Properties::y);
-    current_.scaleX = value(&Properties::scaleX);
-    current_.scaleY = value(&Properties::scaleY);
-    current_.rotation = value(&Properties::rotation);
-    current_.alpha = value(&Properties::alpha);
+    if (spawnPhaseOffsetX_)
+        move(&Properties::x, initialX(*spawnPhaseOffsetX_));
+    else
+        current_.x = initialX(cameraDrift());
+    for (const auto member : {&Properties::y, &Properties::scaleX, &Properties::scaleY, &Properties::rotation,
+                              &Properties::alpha})
+        move(member, initial_.*member);
 }
 
 void Tween::runActions(double from, double to) {

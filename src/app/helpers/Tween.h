@@ -38,7 +38,8 @@ public:
 
     double position() const { return applied_.value_or(0); }  // on the time line, in game milliseconds
     // Runs the actions passed on the way, and returns whether the tween has ended. With LOOP, an earlier
-    // position is reached by wrapping around the end; otherwise by going backwards.
+    // position is reached by wrapping around the end; otherwise by going backwards. The caller holds the
+    // tween, which an action may drop from the running ones.
     bool setPosition(double value, TweenMode actionsMode);
 
     static void Tick(double gameMilliseconds);  // once a frame
