@@ -16,7 +16,13 @@ bool needsEscape(unsigned char c) { return (c < ' ') | (c == '"') | (c == '\\');
 
 }  // namespace
 
-std::string JsonWriter::take() { return {text_.get(), size_}; }
+// A long text gets room for some more words, since it would have to be copied to append them.
+std::string JsonWriter::take() {
+    std::string text;
+    text.reserve(size_ + size_ / 100);
+    text.append(text_.get(), size_);
+    return text;
+}
 
 char* JsonWriter::room(std::size_t size) {
     if (capacity_ < size_ + size) [[unlikely]] {

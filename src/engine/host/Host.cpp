@@ -32,10 +32,10 @@ namespace engine {
 namespace {
 
 // Decoding pictures takes much memory for a moment. These settings make malloc return it at once and
-// limit its arenas. Saved games stay below the second threshold, or writing them would take ten times as
-// long.
+// limit its arenas. Writing a saved game stays below both thresholds, or each time the system would have to
+// find the memory anew: beyond the second one that takes ten times as long.
 void returnMemoryEarly() {
-    mallopt(M_TRIM_THRESHOLD, 1 << 20);
+    mallopt(M_TRIM_THRESHOLD, 4 << 20);
     mallopt(M_MMAP_THRESHOLD, 2 << 20);
     mallopt(M_ARENA_MAX, 2);
 }

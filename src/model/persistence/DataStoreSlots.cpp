@@ -249,10 +249,10 @@ void DataStore::keepBeside(const std::string& slot, const std::optional<SaveOrig
     localSt_.setValue(besideKey(place, textsHere(place).size()), text);
 }
 
-// Once the disk has the slot's new text.
+// Once the disk has the slot's new text. Nearly always nothing lies beside it, and reading all would copy it.
 void DataStore::clearBeside(const std::string& slot) {
+    if (!localSt_.getValue(besideKey(slot, 1))) return;
     const Texts texts = textsHere(slot);
-    if (texts.size() == 1) return;
     Texts kept(texts.begin(), texts.begin() + 1);
     for (const std::string& text : texts | std::views::drop(1))
         if (const auto old = SaveOrigin::read(text); old && !isSafe(*old, originOf(slot), slot))
