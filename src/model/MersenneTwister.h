@@ -26,7 +26,10 @@ public:
     void discard(std::uint64_t draws) { generator_.discard(draws); }
 
 private:
-    std::mt19937 generator_;
+    // std::mt19937 with numbers of 32 bits: that one takes twice the room and time, and many are made.
+    std::mersenne_twister_engine<std::uint32_t, 32, 624, 397, 31, 0x9908b0df, 11, 0xffffffff, 7, 0x9d2c5680,
+                                 15, 0xefc60000, 18, 1812433253>
+        generator_;
 };
 
 }  // namespace Quorvane::KVT
