@@ -180,6 +180,24 @@ TEST_F(SavingTest, AnAutomaticSaveOfAnEarlierVersionIsTakenUp) {
     EXPECT_EQ(manager().company->cash, 4321);
 }
 
+TEST_F(SavingTest, AnOlderAutomaticSaveOfAnEarlierVersionCausesNoQuestion) {
+    start();
+    player().untilLoaded();
+    SaveData data = fromSaveText(storedSave());
+    writeFile("local_slot_auto.txt", toSaveText(data));
+    writeFile("local_auto.txt", R"({"companyName":"Copper Kite","saveTime":"2020-01-01T00:00:00Z"})");
+    data.company->currentWeek += 1;
+    writeFile("local_slot_1.txt", toSaveText(data));
+    writeFile("local_1.txt", R"({"companyName":"Copper Kite","saveTime":"2020-01-02T00:00:00Z"})");
+    start();
+    player().continueGame();
+    manager().autoSave();
+    std::size_t choices = 0;
+    store().findChoices(SaveSlots::latestOf("1"), [&](const SaveVersions& found) { choices = found.size(); });
+    driver().wait(0.5);
+    EXPECT_EQ(choices, 1u);
+}
+
 TEST_F(SavingTest, TheAutomaticSaveOfADeletedCompanyDoesNotComeBack) {
     found("Moonlit");
     manager().autoSave();

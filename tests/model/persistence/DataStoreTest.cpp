@@ -254,6 +254,7 @@ TEST_F(DataStoreTest, ASaveThatMissedTheCloudIsNotReplacedByAnOlderOne) {
         machine->signIn();
         EXPECT_EQ(save(*machine, "auto", "other", 3), "everywhere");
     }
+    EXPECT_EQ(startSignedIn("laptop")->store().getValue("1"), summary(1));
     const auto machine = startSignedIn();
     EXPECT_EQ(load(*machine, "1", UseLocal), "local: new");
     EXPECT_EQ(load(*machine, "1", UseCloud), "cloud: old");
