@@ -180,11 +180,13 @@ private:
                     const std::string& slot) const;
     bool isSafe(const SaveOrigin& old, const std::optional<SaveOrigin>& next, const std::string& slot) const;
     void keepBeside(const std::string& slot, const std::optional<SaveOrigin>& next);
+    void putBeside(const std::string& slot, const SaveVersion& version);
     void clearBeside(const std::string& slot);
     void offerCopy(const Request& request, const std::string& copy, bool isShareUpload);
     std::optional<SaveOrigin> latestIn(const std::string& slot) const;
     bool isPlayedElsewhere(const SaveOrigin& state, const std::string& slot) const;  // in another slot
-    void giveFreeSlot(const SaveVersion& version);
+    void takeIn(const SaveVersion& version, bool mayUseFreeSlot);
+    void addTo(const std::string& slot, const SaveVersion& version);
     static DeletedSaves deletedOf(const SaveDataGeneral& table);
     DeletedSaves deletedSaves() const { return deletedOf(general_); }
     void addDeleted(const DeletedSaves& more);

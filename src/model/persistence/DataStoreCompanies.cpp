@@ -85,25 +85,35 @@ void DataStore::giveOwnSlots(const std::string& slot, const Texts& cloud) {
     const auto ours = latestIn(owner);
     const bool isReplaced = ours && !own.empty() && own.front().origin.uid != ours->uid;
     if (isReplaced && isDeleted(*ours, deletedSaves())) removeTexts(owner);
-    if (!company) std::ranges::for_each(own, [this](const auto& each) { giveFreeSlot(each); });
-    std::ranges::for_each(others, [this](const auto& each) { giveFreeSlot(each); });
+    for (const SaveVersion& version : own)
+        if (!ours || version.origin.uid != ours->uid) takeIn(version, !company);
+    for (const SaveVersion& version : others) takeIn(version, true);
 }
 
-// Unless there is none. When two machines have played a company on in different slots, each state keeps one.
-void DataStore::giveFreeSlot(const SaveVersion& version) {
-    std::string slot;
-    for (const char* each : SaveSlots::playerSlots) {
-        const auto known = latestIn(each);
-        if (known && known->continues(version.origin)) return;
-        if (known && version.origin.continues(*known)) slot = each;
-    }
-    if (slot.empty()) {
-        const auto isFree = [this](const char* each) { return !companyIn(each); };
-        const auto free = std::ranges::find_if(SaveSlots::playerSlots, isFree);
-        if (free == SaveSlots::playerSlots.end()) return;
-        saveGame(slot = *free, version.text, version.origin.summary, {}, {});
-    }
-    saveGame(SaveSlots::latestOf(slot), version.text, version.origin.summary, {}, {});
+// A company keeps the slot that it has here. What was played on elsewhere goes there, too.
+void DataStore::takeIn(const SaveVersion& version, bool mayUseFreeSlot) {
+    const auto find = [](auto test) {
+        const auto slot = std::ranges::find_if(SaveSlots::playerSlots, test);
+        return slot == SaveSlots::playerSlots.end() ? std::string() : std::string(*slot);
+    };
+    const std::string& uid = version.origin.uid;
+    const std::string home = find([&](const char* each) { return companyIn(each) == uid; });
+    if (!home.empty()) return addTo(home, version);
+    const std::string free = mayUseFreeSlot ? find([&](const char* each) { return !companyIn(each); }) : "";
+    if (free.empty()) return;
+    saveGame(free, version.text, version.origin.summary, {}, {});
+    saveGame(SaveSlots::latestOf(free), version.text, version.origin.summary, {}, {});
+}
+
+// The next load asks if it doesn't continue what is there.
+void DataStore::addTo(const std::string& slot, const SaveVersion& version) {
+    const std::string latest = SaveSlots::latestOf(slot);
+    const auto known = latestIn(slot);
+    if (known->continues(version.origin)) return;
+    if (version.origin.continues(*known))
+        saveGame(latest, version.text, version.origin.summary, {}, {});
+    else
+        engine::guarded("a state beside another one", [&] { putBeside(latest, version); });
 }
 
 }  // namespace Quorvane::KVT

@@ -245,8 +245,19 @@ void DataStore::keepBeside(const std::string& slot, const std::optional<SaveOrig
     if (unplayable_.contains(text)) return;
     // The automatic save may have belonged to another company, which has a slot.
     const bool isElsewhere = slot == SaveSlots::automatic && !old->slot.empty();
-    const std::string place = isElsewhere ? SaveSlots::latestOf(old->slot) : slot;
-    localSt_.setValue(besideKey(place, textsHere(place).size()), text);
+    putBeside(isElsewhere ? SaveSlots::latestOf(old->slot) : slot, {text, *old});
+}
+
+// It takes the place of what it continues.
+void DataStore::putBeside(const std::string& slot, const SaveVersion& version) {
+    const Texts texts = textsHere(slot);
+    std::size_t place = texts.size();
+    for (std::size_t i = texts.size() - 1; i > 0; --i) {
+        const auto known = SaveOrigin::read(texts[i]);
+        if (known && known->continues(version.origin)) return;
+        if (known && version.origin.continues(*known)) place = i;
+    }
+    localSt_.setValue(besideKey(slot, place), version.text);
 }
 
 // Once the disk has the slot's new text. Nearly always nothing lies beside it, and reading all would copy it.

@@ -1,6 +1,7 @@
 #include "model/persistence/SaveSlots.h"
 
 #include <algorithm>
+#include <iterator>
 #include <stdexcept>
 
 #include "app/helpers/KVTExtensions.h"
@@ -105,8 +106,25 @@ SaveSlots::Summaries SaveSlots::list() const {
             saves.push_back(std::move(*summary));
         }
     std::ranges::stable_sort(saves, std::ranges::greater{}, &SaveGameData::saveTime);
+    saves = withoutRepeated(saves);
     if (auto summary = summaryOf(automatic)) saves.insert(saves.begin(), std::move(*summary));
     return saves;
+}
+
+// Machines may keep a company in different slots. Of those that only the cloud has, the last one played
+// counts.
+SaveSlots::Summaries SaveSlots::withoutRepeated(const Summaries& saves) const {
+    const auto rank = [this](const SaveGameData& save) {
+        return std::pair(!dataStore_->companyIn(save.slot).value_or("").empty(), save.saveTime);
+    };
+    Summaries listed;
+    std::ranges::copy_if(saves, std::back_inserter(listed), [&](const SaveGameData& save) {
+        const auto own = rank(save);
+        return own.first || std::ranges::none_of(saves, [&](const SaveGameData& other) {
+                   return !save.uid.empty() && other.uid == save.uid && rank(other) > own;
+               });
+    });
+    return listed;
 }
 
 std::string SaveSlots::FindEmptySlot(const Summaries& used) {
@@ -201,9 +219,13 @@ void SaveSlots::restoreLatestState() {
 
 // --- writing
 
-// Nobody loses a company with the automatic save, which is a copy.
+// Nobody loses a company with the automatic save, which is a copy, or with a slot that seems free.
 void SaveSlots::allowDeletion(const std::string& slot) {
-    if (slot != automatic) dataStore_->allowDeletion(slot, dataStore_->companyIn(slot).value_or(""));
+    const Summaries saves = list();
+    const auto shown = std::ranges::find(saves, slot, &SaveGameData::slot);
+    if (slot == automatic || shown == saves.end()) return;
+    const std::string here = dataStore_->companyIn(slot).value_or("");
+    dataStore_->allowDeletion(slot, here.empty() ? shown->uid : here);
 }
 
 void SaveSlots::replace(const std::string& slot, const SharedBundle& bundle, const Callback& complete,

@@ -77,6 +77,7 @@ public:
                            Callback complete, ErrorCallback error);
 
 private:
+    Summaries withoutRepeated(const Summaries& saves) const;
     std::optional<SaveGameData> rebuildSummary(const std::string& slot) const;
     void renewSummary(const std::string& slot);
     void restoreLatestState();

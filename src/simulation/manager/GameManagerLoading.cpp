@@ -43,12 +43,15 @@ using KVTExtensions::localize;
 // --- the text
 
 static std::string emptyReason() { return localize("There is no saved game in this slot."); }
+static std::string cloudReason() {
+    return localize("This game lies in the cloud, which cannot be reached now.");
+}
 static std::string damageReason() {
     return localize("This save slot is corrupt, please try restarting your game.");
 }
 // What the player reads. The exact words are in the log.
 static std::string reasonOf(const std::string& message) {
-    return message == emptyReason() ? message : damageReason();
+    return message == emptyReason() || message == cloudReason() ? message : damageReason();
 }
 
 void GameManager::load(const std::string& slot, Callback callback, ErrorCallback error) {
@@ -57,7 +60,7 @@ void GameManager::load(const std::string& slot, Callback callback, ErrorCallback
         InvokeSafeNoWarning(error, message);
     };
     const auto read = [=, this](const std::optional<std::string>& text, MismatchResolution) {
-        if (!text || text->empty()) return fail(emptyReason());
+        if (!text || text->empty()) return fail(saveSlots_->summaryOf(slot) ? cloudReason() : emptyReason());
         loadData(
             *text, slot, callback,
             [=, this](const std::string& message) {

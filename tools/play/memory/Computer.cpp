@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 #include <iterator>
+#include <set>
 #include <thread>
 #include <utility>
 
@@ -294,12 +295,18 @@ void Computer::promise(const std::string& reason) {
 
 std::vector<std::string> Computer::check() {
     std::vector<State> offered;
-    for (const auto& summary : manager().getSaveGames())
+    std::vector<std::string> findings;
+    std::set<std::string> listed;
+    for (const auto& summary : manager().getSaveGames()) {
         for (const State& state : statesIn(summary.slot)) offered.push_back(state);
+        const bool mayRepeat = summary.slot == SaveSlots::automatic || summary.uid.empty();
+        if (!mayRepeat && !listed.insert(summary.uid).second)
+            findings.push_back("LISTED twice: " + summary.companyName);
+    }
     if (manager().company && isInPlay()) offered.push_back(State::of(*manager().company));
-    const auto broken = memory.findBroken(offered, name);
+    std::ranges::copy(memory.findBroken(offered, name), std::back_inserter(findings));
     if (hasCloud) memory.noteCloud(statesInCloud(), name);
-    return broken;
+    return findings;
 }
 
 std::string Computer::report() {

@@ -66,7 +66,7 @@ public:
     State lastPlayedIn(const std::string& slot);
     std::vector<State> statesStoredFor(const std::string& slot);  // also on a drive that is away
     void promise(const std::string& reason);                      // of the running company
-    std::vector<std::string> check();                             // what is lost
+    std::vector<std::string> check();                             // what is lost or listed twice
     void leaveMemory() const;                                     // for the other computer
     void takeMemory();
     std::string report();  // which saves led to what is stored and to what is running

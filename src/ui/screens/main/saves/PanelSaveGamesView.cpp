@@ -9,6 +9,7 @@
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/CommonExtensions.h"
+#include "common/localisation/TextLocalizer.h"
 #include "common/panels/DeveloperGui.h"
 #include "engine/core/Engine.h"
 #include "engine/scene/Scenes.h"
@@ -242,6 +243,11 @@ void PanelSaveGamesView::showSaveGameMismatch(const SaveGameData& elementCloud,
                                               Callback onClickLocal, Callback onDismissed,
                                               bool isShareUpload) {
     ShowChoice(localize("Cloud"), *textsCloud, std::move(onDismissed));
+    const bool isOneCompany = elementCloud.uid == elementLocal.uid;
+    Common::SetTranslatedText(
+        *textQuestion,
+        isOneCompany ? localize("There are two different saves of this game. Which one do you want to play?")
+                     : localize("There are two companies in this slot. Which one do you want to play?"));
     const auto offer = [&](WidgetSaveSlot& tile, const SaveGameData& saveGame, const Callback& onClick) {
         tile.Initialize(saveGame);
         tile.button->SetCallback([=, this] { OnResolutionClicked(onClick, isShareUpload); });
