@@ -42,6 +42,7 @@ const Way ways[] = {
     {"start found autosave play menu new damage:1L0 start kill-switch", true},
     {"start found menu load import:1!8 other:plays autosave kill", true},
     {"companies:1 other:founds earlier other:founds menu load tile:auto close-switch damage:1L0", true},
+    {"start other:founds found close-third start", true},
     {"menu new other:founds found play autosave other:loads play autosave unplug menu load settings:1 delete "
      "yes back new found",
      true},

@@ -136,7 +136,9 @@ public:
         view.showLoadView({sampleSlot(0), sampleSlot(1), sampleSlot(2), sampleSlot(3), sampleSlot(4)});
         player_.driver.wait(0.7);
         player_.look("load-full");
-        view.showSaveGameMismatch(sampleSlot(2), sampleSlot(3), {}, {}, {}, false);
+        SaveGameData elsewhere = sampleSlot(2);
+        elsewhere.isInCloud = true;
+        view.showSaveGameMismatch(elsewhere, sampleSlot(3), {}, {}, {}, false);
         player_.driver.wait(0.7);
         player_.look("load-two-copies");
         view.showStates(sampleSlot(2), sampleSlot(3), {}, {}, {});

@@ -115,6 +115,12 @@ void Files::append(const Path& name, std::string_view text) {
     out.close();
 }
 
+void Files::expectFolder() const {
+    if (!std::filesystem::is_directory(folder_))
+        throw std::filesystem::filesystem_error("the folder is gone", folder_,
+                                                std::make_error_code(std::errc::no_such_file_or_directory));
+}
+
 void Files::remove(const Path& name) { std::filesystem::remove(folder_ / name); }
 
 void Files::setAside(const Path& name) {

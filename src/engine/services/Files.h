@@ -41,6 +41,9 @@ public:
     static constexpr const char* damagedPrefix = "damaged_";
     bool exists(const Path& name) const;
     std::vector<std::string> list(const Path& subfolder = {}) const;  // file names, sorted
+    // Throws if the folder is gone. A drive may leave an empty folder behind, and hides what is put into it
+    // when it comes back.
+    void expectFolder() const;
 
 private:
     Path folder_;

@@ -15,6 +15,7 @@ constexpr int complete = 100;
 constexpr double longestWaitAtEnd = 5;  // seconds
 
 Files::Path achievementsIn(const Files::Path& folder) { return folder / "achievements"; }
+Files::Path savesIn(const Files::Path& folder) { return folder / "saves"; }
 
 }  // namespace
 
@@ -26,10 +27,12 @@ GamesService::GamesService(Files::Path folder, std::string machineId)
 void GamesService::signIn(std::function<void(SignInStatus)> callback) {
     const auto isReachable = [folder = folder_] {
         std::error_code unreachable;
-        return std::filesystem::is_directory(folder, unreachable);
+        if (std::filesystem::is_directory(folder, unreachable))
+            std::filesystem::create_directory(savesIn(folder), unreachable);
+        return std::filesystem::is_directory(savesIn(folder), unreachable);
     };
     disk_->find(isReachable, [this, callback = std::move(callback)](bool isFound, const std::string&) {
-        if (isFound && !isSignedIn()) savedGames_.emplace(folder_ / "saves", machineId_, disk_);
+        if (isFound && !isSignedIn()) savedGames_.emplace(savesIn(folder_), machineId_, disk_);
         callback(isSignedIn() ? SignInStatus::Success : SignInStatus::Unavailable);
     });
 }
@@ -68,7 +71,9 @@ void GamesService::reportProgress(const std::string& achievement, int percent,
     if (!isSignedIn()) return answers_.add([callback = std::move(callback)] { callback(false); });
     reported_[achievement] = std::max(reported_[achievement], percent);
     disk_->add(
-        [files = Files(achievementsIn(folder_)), file = machineId_, reported = reported_] {
+        [files = Files(achievementsIn(folder_)), saves = Files(savesIn(folder_)), file = machineId_,
+         reported = reported_] {
+            saves.expectFolder();
             files.write(file, toIndentedJson(merge(reported, progressIn(files))));
         },
         [callback = std::move(callback)](const std::string& problem) { callback(problem.empty()); });

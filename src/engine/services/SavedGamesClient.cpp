@@ -79,6 +79,7 @@ SavedGames newestOf(const Files& files, const std::string& name) {
 // it.
 void put(Files files, const std::string& name, const std::string& machine, const std::string& freshName,
          const SavedGame& state, const std::string& text) {
+    files.expectFolder();
     const Files::Path folder = name;
     std::vector<std::string> followed;
     for (const std::string& file : files.list(folder)) {

@@ -158,7 +158,6 @@ private:
     void adoptCloudTable(SaveDataGeneral cloud);
     void copySaveGame(const std::string& name);
     bool isCloudNewer() const;
-    bool isNews(const std::string& slot) const;
     static bool staysOnMachine(std::string_view key);
     void addSettingsOf(const SaveDataGeneral& table);
     const std::string* summaryOf(const std::string& slot) const;
@@ -172,6 +171,9 @@ private:
     Text markOf(const std::string& slot) const;
     bool isUnsent(const std::string& slot) const { return markOf(slot).has_value(); }
     bool hasOwnCopy(std::string_view slot) const;
+    void sendToCloud(const std::string& slot, const std::string& text, Callback callback,
+                     ErrorCallback error);
+    void sendUnsent();
     void logConflictCheck(const std::string& slot) const;
     void readCloud(const std::string& slot, std::function<void(const Texts&)> take, ErrorCallback fail);
     SaveVersions versionsOf(const std::string& slot, const Texts& cloud) const;
@@ -184,14 +186,16 @@ private:
     void clearBeside(const std::string& slot);
     void offerCopy(const Request& request, const std::string& copy, bool isShareUpload);
     std::optional<SaveOrigin> latestIn(const std::string& slot) const;
+    std::string homeOf(const std::string& uid) const;  // the slot of a company that this machine has, or none
+    bool isNews(const std::string& slot) const;
     bool isPlayedElsewhere(const SaveOrigin& state, const std::string& slot) const;  // in another slot
-    void takeIn(const SaveVersion& version, bool mayUseFreeSlot);
+    void takeIn(const SaveVersion& version, const std::string& slot);
     void addTo(const std::string& slot, const SaveVersion& version);
     static DeletedSaves deletedOf(const SaveDataGeneral& table);
     DeletedSaves deletedSaves() const { return deletedOf(general_); }
     void addDeleted(const DeletedSaves& more);
     void addDeletedOf(const SaveDataGeneral& table) { addDeleted(deletedOf(table)); }
-    void giveOwnSlots(const std::string& slot, const Texts& cloud);
+    void giveOwnSlots(const std::string& name, const Texts& cloud);
     void removeTexts(const std::string& slot);
     SaveVersions choicesIn(const std::string& slot, const SaveVersions& versions,
                            const std::string& uid = {}) const;

@@ -19,13 +19,9 @@ void DataStore::init(Callback complete) {
     LogConsole("Initializing cloud store");
     const auto take = [this, complete](const std::string& text) {
         takeCloudTable(text);
-        std::vector<std::string> slots(SaveSlots::playerSlots.begin(), SaveSlots::playerSlots.end());
-        std::erase_if(slots, [this](const std::string& slot) {
-            return !isNews(slot) && !isNews(SaveSlots::latestOf(slot));
-        });
-        if (slots.empty()) return InvokeSafeNoWarning(complete);
-        for (const std::string& slot : slots)
-            separateCompanies(slot, slot == slots.back() ? complete : Callback());
+        sendUnsent();
+        for (const char* slot : SaveSlots::playerSlots)
+            separateCompanies(slot, slot == SaveSlots::playerSlots.back() ? complete : Callback());
     };
     const auto giveUp = [this, complete](const std::string& message) {
         InvokeSafeNoWarning(complete);
@@ -43,13 +39,6 @@ void DataStore::takeCloudTable(const std::string& text) try {
     LogConsole("Cloud data read successfully");
 } catch (const engine::JsonError& e) {
     LogConsole(std::string("Could not load settings from cloud. Exception: ") + e.what(), true);
-}
-
-// Whether the cloud's text may be another one than was last read or written here.
-bool DataStore::isNews(const std::string& slot) const {
-    const std::string* const theirs = cloudG_ ? cloudG_->find(slot) : nullptr;
-    const bool isKnown = hasLocalText(slot) || inCloud_.contains(slot);
-    return theirs && !theirs->empty() && !(isKnown && getLocalValue(slot) == *theirs);
 }
 
 void DataStore::adoptCloudTable(SaveDataGeneral cloud) {

@@ -22,10 +22,24 @@ std::optional<SaveOrigin> DataStore::latestIn(const std::string& slot) const {
     return latest ? latest : originOf(slot);
 }
 
+static std::string findSlot(auto test) {
+    const auto found = std::ranges::find_if(SaveSlots::playerSlots, test);
+    return found == SaveSlots::playerSlots.end() ? std::string() : std::string(*found);
+}
+
+std::string DataStore::homeOf(const std::string& uid) const {
+    return findSlot([&](const char* slot) {
+        const auto latest = latestIn(slot);
+        return latest && latest->uid == uid;
+    });
+}
+
+// Machines may keep a company in different slots. One that is at home in another slot here doesn't count.
 std::optional<std::string> DataStore::companyIn(const std::string& slot) const {
     if (const auto latest = latestIn(slot)) return latest->uid;
     const auto isUsed = [this](const std::string& name) {
-        return hasLocalText(name) || SaveGameData::parse(getValue(name).value_or(""));
+        const auto summary = SaveGameData::parse(getValue(name).value_or(""));
+        return hasLocalText(name) || (summary && (summary->uid.empty() || homeOf(summary->uid).empty()));
     };
     return isUsed(SaveSlots::latestOf(slot)) || isUsed(slot) ? std::optional<std::string>("") : std::nullopt;
 }
@@ -72,37 +86,41 @@ void DataStore::allowDeletion(const std::string& slot, const std::string& uid) {
 // Two machines founded companies there before they knew of each other, or another machine deleted ours.
 void DataStore::separateCompanies(const std::string& slot, const Callback& complete) {
     const std::string latest = SaveSlots::latestOf(slot);
+    const std::string last = isNews(slot) ? slot : latest;
     const auto next = [=, this](const std::string&) { InvokeSafeNoWarning(complete); };
-    readCloud(latest, [=, this](const Texts& texts) { giveOwnSlots(latest, texts); }, {});
+    if (last != latest) readCloud(latest, [=, this](const Texts& texts) { giveOwnSlots(latest, texts); }, {});
     readCloud(
-        slot, [=, this](const Texts& texts) { giveOwnSlots(slot, texts), next(""); }, next);
+        last, [=, this](const Texts& texts) { giveOwnSlots(last, texts), next(""); }, next);
 }
 
-void DataStore::giveOwnSlots(const std::string& slot, const Texts& cloud) {
-    const std::string owner(SaveSlots::ownerOf(slot));
-    const auto company = companyIn(owner);  // none: the slot is free here
-    const auto [own, others] = decide(company.value_or(""), versionsOf(slot, cloud), deletedSaves());
-    const auto ours = latestIn(owner);
+// What the player saved by hand is in the table. Of the latest states, that has only one for each slot.
+bool DataStore::isNews(const std::string& slot) const {
+    const std::string* const theirs = cloudG_ ? cloudG_->find(slot) : nullptr;
+    return theirs && !theirs->empty() && getLocalValue(slot) != *theirs;
+}
+
+void DataStore::giveOwnSlots(const std::string& name, const Texts& cloud) {
+    const std::string slot(SaveSlots::ownerOf(name));
+    const auto company = companyIn(slot);  // none: the slot is free here
+    const auto [own, others] = decide(company.value_or(""), versionsOf(name, cloud), deletedSaves());
+    auto ours = latestIn(slot);
     const bool isReplaced = ours && !own.empty() && own.front().origin.uid != ours->uid;
-    if (isReplaced && isDeleted(*ours, deletedSaves())) removeTexts(owner);
+    if (isReplaced && isDeleted(*ours, deletedSaves())) removeTexts(slot), ours.reset();
+    // Alone there, a company can be played from the cloud.
+    const bool isAlone = company && !ours && others.empty();
     for (const SaveVersion& version : own)
-        if (!ours || version.origin.uid != ours->uid) takeIn(version, !company);
-    for (const SaveVersion& version : others) takeIn(version, true);
+        if (!ours || version.origin.uid != ours->uid) takeIn(version, isAlone ? "" : slot);
+    for (const SaveVersion& version : others) takeIn(version, slot);
 }
 
-// A company keeps the slot that it has here. What was played on elsewhere goes there, too.
-void DataStore::takeIn(const SaveVersion& version, bool mayUseFreeSlot) {
-    const auto find = [](auto test) {
-        const auto slot = std::ranges::find_if(SaveSlots::playerSlots, test);
-        return slot == SaveSlots::playerSlots.end() ? std::string() : std::string(*slot);
-    };
-    const std::string& uid = version.origin.uid;
-    const std::string home = find([&](const char* each) { return companyIn(each) == uid; });
+// A company keeps the slot that it has here. Another one gets this slot, if nobody is in it, or a free one.
+void DataStore::takeIn(const SaveVersion& version, const std::string& slot) {
+    const std::string home = homeOf(version.origin.uid);
     if (!home.empty()) return addTo(home, version);
-    const std::string free = mayUseFreeSlot ? find([&](const char* each) { return !companyIn(each); }) : "";
-    if (free.empty()) return;
-    saveGame(free, version.text, version.origin.summary, {}, {});
-    saveGame(SaveSlots::latestOf(free), version.text, version.origin.summary, {}, {});
+    if (slot.empty()) return;
+    const std::string free =
+        latestIn(slot) ? findSlot([&](const char* each) { return !companyIn(each); }) : slot;
+    if (!free.empty()) saveGame(SaveSlots::latestOf(free), version.text, version.origin.summary, {}, {});
 }
 
 // The next load asks if it doesn't continue what is there.

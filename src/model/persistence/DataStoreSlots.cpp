@@ -103,26 +103,41 @@ void DataStore::saveHere(const std::string& slot, const std::string& text,
 void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text, Callback callback,
                                 ErrorCallback errorCloudSave, ErrorCallback error) {
     const auto kept = std::make_shared<const std::string>(text);  // all callbacks share the one copy
-    const auto origin = SaveOrigin::read(text);
-    const int save = saves_[slot] + 1;
-    const auto succeed = [=, this] {
+    saveHere(slot, text, [=, this](const std::string& localError) {
+        sendToCloud(slot, *kept, callback, [=](const std::string& problem) {
+            if (!localError.empty() && error) return error(localError);
+            InvokeSafeNoWarning(errorCloudSave, problem);
+        });
+    });
+}
+
+void DataStore::sendToCloud(const std::string& slot, const std::string& text, Callback callback,
+                            ErrorCallback error) {
+    const auto succeed = [=, this, save = saves_[slot]] {
         if (saves_[slot] == save) engine::guarded("a slot's mark", [&] { localSt_.remove(unsentKey(slot)); });
         InvokeSafeNoWarning(callback);
     };
-    const auto replaces = [=, this](const std::string& old) {
+    const auto fail = [=, this](const std::string& message) {
+        const std::string problem = "Could not save to cloud. Slot: " + slot + ". Error: " + message;
+        LogConsole(problem, true);
+        InvokeSafeNoWarning(error, problem);
+    };
+    const auto replaces = [=, this, origin = SaveOrigin::read(text)](const std::string& old) {
         const auto state = SaveOrigin::read(old);
         return isMereCopy(slot) || !state || unplayable_.contains(old) || isReplaced(*state, origin, slot);
     };
-    const auto saveToCloud = [=, this](const std::string& localError) {
-        const auto fail = [=, this](const std::string& message) {
-            const std::string problem = "Could not save to cloud. Slot: " + slot + ". Error: " + message;
-            LogConsole(problem, true);
-            if (!localError.empty() && error) return error(localError);
-            InvokeSafeNoWarning(errorCloudSave, problem);
-        };
-        cloudStore_.saveBeside(DataStoreLocal::slotKey(slot), *kept, replaces, succeed, fail);
-    };
-    saveHere(slot, text, saveToCloud);
+    cloudStore_.saveBeside(DataStoreLocal::slotKey(slot), text, replaces, succeed, fail);
+}
+
+// What was played while the cloud could not be reached.
+void DataStore::sendUnsent() {
+    for (const char* slot : SaveSlots::playerSlots)
+        for (const std::string& name : SaveSlots::textsOf(slot)) {
+            const auto origin = isUnsent(name) ? originOf(name) : std::nullopt;
+            if (!origin) continue;
+            const auto finish = [=, this] { saveSummary(name, origin->summary, true, {}, true); };
+            sendToCloud(name, tryLocalSlot(name).value_or(""), finish, {});
+        }
 }
 
 // The summary follows the text, so that it never describes a game that was not written.
@@ -340,6 +355,7 @@ void DataStore::showSaveGameMismatch(const Request& request, const SaveVersion& 
             listed && !version.origin.isDated())
             summary.saveTime = listed->saveTime;  // a save of an earlier version tells no time
         summary.slot = request.slot;
+        summary.isInCloud = std::ranges::count(textsHere(request.slot), version.text) == 0;
         return summary;
     };
     const auto dismissed = [request] { InvokeSafeNoWarning(request.error, choiceDismissed); };

@@ -30,6 +30,7 @@ struct SaveGameData {
     bool pirateMode = false;
     std::optional<std::vector<Mod>> mods;  // only in saves from elsewhere
     bool isReadable = true;                // else nothing is known of the game; not stored
+    bool isInCloud = false;                // and not on this machine; not stored
 
     static std::optional<SaveGameData> parse(std::string_view text);  // none: empty or damaged
     void setSaveTime(Time time);

@@ -242,8 +242,7 @@ TEST_F(DataStoreTest, ASlotThatWasDeletedElsewhereStaysOnlyWhereItsGameIs) {
     EXPECT_EQ(startSignedIn("phone")->store().getValue("1"), summary(1));
 }
 
-// The cloud then still holds the older text, and must go on describing that one.
-TEST_F(DataStoreTest, ASaveThatMissedTheCloudIsNotReplacedByAnOlderOne) {
+TEST_F(DataStoreTest, ASaveThatMissedTheCloudGoesThereWithTheNextStart) {
     save(*startSignedIn(), "1", "old", 1);
     {
         const auto machine = startSignedIn();
@@ -251,16 +250,15 @@ TEST_F(DataStoreTest, ASaveThatMissedTheCloudIsNotReplacedByAnOlderOne) {
         machine->games().signOut();
         EXPECT_EQ(save(*machine, "1", "new", 2), "here");
         EXPECT_EQ(save(*machine, "knowledge", "much", 2), "here");
-        machine->signIn();
+        machine->games().signIn([](auto) {});
+        machine->play();
         EXPECT_EQ(save(*machine, "auto", "other", 3), "everywhere");
     }
-    EXPECT_EQ(startSignedIn("laptop")->store().getValue("1"), summary(1));
-    const auto machine = startSignedIn();
-    EXPECT_EQ(load(*machine, "1", UseLocal), "local: new");
-    EXPECT_EQ(load(*machine, "1", UseCloud), "cloud: old");
-    EXPECT_EQ(load(*machine, "knowledge"), "much");
-    EXPECT_EQ(save(*machine, "1", "newer", 4), "everywhere");
-    EXPECT_EQ(load(*startSignedIn("laptop"), "1"), "newer");
+    EXPECT_EQ(startSignedIn("laptop")->store().getValue("1"), summary(1)) << "it has only the older text";
+    EXPECT_EQ(load(*startSignedIn("laptop"), "1"), "old");
+
+    EXPECT_EQ(load(*startSignedIn(), "knowledge"), "much");
+    EXPECT_EQ(load(*startSignedIn("laptop"), "1"), "new");
 }
 
 TEST_F(DataStoreTest, SavesToTheCloudWaitTheirTurn) {

@@ -238,7 +238,7 @@ constexpr std::size_t unsavedMembers = 0;
 template <>
 constexpr std::size_t unsavedMembers<EngineType> = 1;  // convertedParts
 template <>
-constexpr std::size_t unsavedMembers<SaveGameData> = 1;  // isReadable
+constexpr std::size_t unsavedMembers<SaveGameData> = 2;  // isReadable, isInCloud
 template <>
 constexpr std::size_t unsavedMembers<ProjectContract> = 3;  // its functions
 

@@ -248,12 +248,14 @@ void PanelSaveGamesView::showSaveGameMismatch(const SaveGameData& elementCloud,
         *textQuestion,
         isOneCompany ? localize("There are two different saves of this game. Which one do you want to play?")
                      : localize("There are two companies in this slot. Which one do you want to play?"));
-    const auto offer = [&](WidgetSaveSlot& tile, const SaveGameData& saveGame, const Callback& onClick) {
+    const auto offer = [&](WidgetSaveSlot& tile, engine::Label& title, const SaveGameData& saveGame,
+                           const Callback& onClick) {
+        Common::SetTranslatedText(title, localize(saveGame.isInCloud ? "Cloud" : "This device"));
         tile.Initialize(saveGame);
         tile.button->SetCallback([=, this] { OnResolutionClicked(onClick, isShareUpload); });
     };
-    offer(*widgetSlotMismatchCloud, elementCloud, onClickCloud);
-    offer(*widgetSlotMismatchLocal, elementLocal, onClickLocal);
+    offer(*widgetSlotMismatchCloud, *titleLeft, elementCloud, onClickCloud);
+    offer(*widgetSlotMismatchLocal, *titleRight, elementLocal, onClickLocal);
 }
 
 void PanelSaveGamesView::OnResolutionClicked(const Callback& callback, bool isShareUpload) {
