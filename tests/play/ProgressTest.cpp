@@ -25,6 +25,7 @@ const Way ways[] = {
     {"start found play autosave damage:1L0 menu load settings:auto delete yes"},
     {"start found clock-back play close start autosave"},
     {"start found play clock-back menu new found"},
+    {"companies:2 start play earlier menu load tile:1 autosave"},
     {"start found play close-switch menu new found", true},
     {"start found play menu save close-switch start play menu new found play close-switch start play", true},
     {"start found play autosave other:plays play autosave", true},

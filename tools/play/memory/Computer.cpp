@@ -220,9 +220,10 @@ State Computer::read(const std::string& text) {
 
 std::vector<State> Computer::statesIn(const std::string& slot) {
     std::vector<State> states;
-    int answers = 0;
+    int requests = 0, answers = 0;
     for (const std::string& text : {SaveSlots::latestOf(slot), slot})
-        for (const auto copy : {MismatchResolution::UseLocal, MismatchResolution::UseCloud})
+        for (const auto copy : {MismatchResolution::UseLocal, MismatchResolution::UseCloud}) {
+            ++requests;
             store().loadSlotAsync(
                 text,
                 [&](const DataStore::Text& found, MismatchResolution) {
@@ -230,12 +231,16 @@ std::vector<State> Computer::statesIn(const std::string& slot) {
                     if (found && !found->empty()) states.push_back(read(*found));
                 },
                 [&](const std::string&) { ++answers; }, copy, true);
-    for (const std::string& text : {SaveSlots::latestOf(slot), slot})
-        store().findChoices(text, [&](const Quorvane::KVT::SaveVersions& choices) {
-            ++answers;
-            for (const auto& choice : choices) states.push_back(read(choice.text));
-        });
-    driver().until("the store", [&] { return answers == 6; });
+        }
+    if (slot != SaveSlots::automatic)  // which is loaded without a choice
+        for (const std::string& text : {SaveSlots::latestOf(slot), slot}) {
+            ++requests;
+            store().findChoices(text, [&](const Quorvane::KVT::SaveVersions& choices) {
+                ++answers;
+                for (const auto& choice : choices) states.push_back(read(choice.text));
+            });
+        }
+    driver().until("the store", [&] { return answers == requests; });
     return states;
 }
 
