@@ -447,7 +447,7 @@ TEST_F(SavingTest, AMachineThatPlayedOfflineErasesNothingOfAnother) {
         player().untilLoaded();
         EXPECT_EQ(store().getHighScoreList().size(), 2u) << machine;
         EXPECT_EQ(slots().summaryOf("1")->companyName, "Moonlit") << machine;
-        EXPECT_TRUE(slots().summaryOf("2")) << machine;
+        EXPECT_TRUE(slots().summaryOf(slots().lastPlayed("2"))) << machine;
     }
 }
 

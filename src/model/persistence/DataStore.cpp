@@ -94,12 +94,10 @@ DataStore::Text DataStore::getLocalValue(std::string_view key) const {
 }
 
 DataStore::Text DataStore::getValue(std::string_view key) const {
-    const std::string* value = nullptr;
-    if (!cloudG_ || hasOwnCopy(key)) return getLocalValue(key);
-    if (SaveSlots::hasSummary(key))
-        value = summaryOf(std::string(key));
-    else if (isCloudNewer() && !staysOnMachine(key))
-        value = cloudG_->find(key);
+    if (hasOwnCopy(key)) return getLocalValue(key);
+    if (SaveSlots::hasSummary(key)) return summaryOf(std::string(key));
+    const std::string* const value =
+        isCloudNewer() && !staysOnMachine(key) ? cloudG_->find(key) : general_.find(key);
     return value ? Text(*value) : getLocalValue(key);
 }
 

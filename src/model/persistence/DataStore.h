@@ -160,7 +160,7 @@ private:
     bool isCloudNewer() const;
     static bool staysOnMachine(std::string_view key);
     void addSettingsOf(const SaveDataGeneral& table);
-    const std::string* summaryOf(const std::string& slot) const;
+    Text summaryOf(const std::string& slot) const;
     const std::string* newerSummary(const std::string& slot, const SaveDataGeneral& cloud) const;
     void commitToCloud(const std::string& cloudText, const Callback& callback);
     SaveDataGeneral mergeWith(const std::string& cloudText);
@@ -174,10 +174,12 @@ private:
     void sendToCloud(const std::string& slot, const std::string& text, Callback callback,
                      ErrorCallback error);
     void sendUnsent();
+    void sendAgain(const std::string& name);
     void logConflictCheck(const std::string& slot) const;
     void readCloud(const std::string& slot, std::function<void(const Texts&)> take, ErrorCallback fail);
     SaveVersions versionsOf(const std::string& slot, const Texts& cloud) const;
     Texts textsHere(const std::string& slot) const;
+    bool isHere(const std::string& slot, const SaveVersion& version) const;
     bool isReplaced(const SaveOrigin& old, const std::optional<SaveOrigin>& next,
                     const std::string& slot) const;
     bool isSafe(const SaveOrigin& old, const std::optional<SaveOrigin>& next, const std::string& slot) const;

@@ -17,15 +17,18 @@ using Common::CommonExtensions::InvokeSafeNoWarning;
 
 void DataStore::init(Callback complete) {
     LogConsole("Initializing cloud store");
-    const auto take = [this, complete](const std::string& text) {
-        takeCloudTable(text);
+    const auto goOn = [this, complete] {
         sendUnsent();
         for (const char* slot : SaveSlots::playerSlots)
             separateCompanies(slot, slot == SaveSlots::playerSlots.back() ? complete : Callback());
     };
-    const auto giveUp = [this, complete](const std::string& message) {
-        InvokeSafeNoWarning(complete);
+    const auto take = [this, goOn](const std::string& text) {
+        takeCloudTable(text);
+        goOn();
+    };
+    const auto giveUp = [this, goOn](const std::string& message) {
         LogConsole("Could not load settings from cloud. Exception: " + message, true);
+        goOn();  // another machine may have saved a company, but no table so far
     };
     cloudStore_.Initialize([=, this] { cloudStore_.readTextFromFile(generalKey, take, giveUp); },
                            [complete](const std::string&) { InvokeSafeNoWarning(complete); });
@@ -86,12 +89,16 @@ void DataStore::addSettingsOf(const SaveDataGeneral& table) {
 }
 
 // Of the company that lies in this slot here. Another machine may have given the slot to another one.
-const std::string* DataStore::summaryOf(const std::string& slot) const {
-    const std::string* const newer = newerSummary(slot, *cloudG_);
-    const auto shown = newer ? SaveGameData::parse(*newer) : std::nullopt;
+DataStore::Text DataStore::summaryOf(const std::string& slot) const {
     const auto here = latestIn(std::string(SaveSlots::ownerOf(slot)));
-    const bool isForeign = shown && here && !shown->uid.empty() && shown->uid != here->uid;
-    return isForeign ? general_.find(slot) : newer;
+    const auto isForeign = [&](const std::string* text) {
+        const auto shown = text && here ? SaveGameData::parse(*text) : std::nullopt;
+        return shown && !shown->uid.empty() && shown->uid != here->uid;
+    };
+    const std::string* const ours = general_.find(slot);
+    const std::string* const newer = cloudG_ ? newerSummary(slot, *cloudG_) : ours;
+    const std::string* const own = isForeign(newer) ? ours : newer;
+    return own && !isForeign(own) ? Text(*own) : std::nullopt;
 }
 
 // An empty summary marks a deleted slot. Once the cloud knows of the deletion, a summary there is a new game.

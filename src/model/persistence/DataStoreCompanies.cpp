@@ -85,18 +85,23 @@ void DataStore::allowDeletion(const std::string& slot, const std::string& uid) {
 
 // Two machines founded companies there before they knew of each other, or another machine deleted ours.
 void DataStore::separateCompanies(const std::string& slot, const Callback& complete) {
-    const std::string latest = SaveSlots::latestOf(slot);
-    const std::string last = isNews(slot) ? slot : latest;
-    const auto next = [=, this](const std::string&) { InvokeSafeNoWarning(complete); };
-    if (last != latest) readCloud(latest, [=, this](const Texts& texts) { giveOwnSlots(latest, texts); }, {});
-    readCloud(
-        last, [=, this](const Texts& texts) { giveOwnSlots(last, texts), next(""); }, next);
+    const auto separate = [this](const std::string& name, const Callback& next) {
+        const auto take = [=, this](const Texts& texts) {
+            giveOwnSlots(name, texts);
+            InvokeSafeNoWarning(next);
+        };
+        readCloud(name, take, [=](const std::string&) { take({}); });  // also when there is none
+    };
+    const bool hasMore = isNews(slot);
+    separate(SaveSlots::latestOf(slot), hasMore ? Callback() : complete);
+    if (hasMore) separate(slot, complete);
 }
 
 // What the player saved by hand is in the table. Of the latest states, that has only one for each slot.
 bool DataStore::isNews(const std::string& slot) const {
     const std::string* const theirs = cloudG_ ? cloudG_->find(slot) : nullptr;
-    return theirs && !theirs->empty() && getLocalValue(slot) != *theirs;
+    const bool isKnown = hasLocalText(slot) || inCloud_.contains(slot);
+    return theirs && !theirs->empty() && !(isKnown && getLocalValue(slot) == *theirs);
 }
 
 void DataStore::giveOwnSlots(const std::string& name, const Texts& cloud) {
@@ -104,13 +109,20 @@ void DataStore::giveOwnSlots(const std::string& name, const Texts& cloud) {
     const auto company = companyIn(slot);  // none: the slot is free here
     const auto [own, others] = decide(company.value_or(""), versionsOf(name, cloud), deletedSaves());
     auto ours = latestIn(slot);
-    const bool isReplaced = ours && !own.empty() && own.front().origin.uid != ours->uid;
-    if (isReplaced && isDeleted(*ours, deletedSaves())) removeTexts(slot), ours.reset();
+    if (ours && isDeleted(*ours, deletedSaves())) {  // on another machine
+        removeTexts(slot);
+        if (cloudG_) copySaveGame(slot);
+        ours.reset();
+    }
     // Alone there, a company can be played from the cloud.
     const bool isAlone = company && !ours && others.empty();
     for (const SaveVersion& version : own)
         if (!ours || version.origin.uid != ours->uid) takeIn(version, isAlone ? "" : slot);
     for (const SaveVersion& version : others) takeIn(version, slot);
+    // Another folder may have been in its place when ours was sent.
+    const auto here = originOf(name);
+    const auto hasOurs = [&](const SaveOrigin& state) { return state.continues(*here); };
+    if (here && std::ranges::none_of(inCloud_[name], hasOurs)) sendAgain(name);
 }
 
 // A company keeps the slot that it has here. Another one gets this slot, if nobody is in it, or a free one.

@@ -132,12 +132,15 @@ void DataStore::sendToCloud(const std::string& slot, const std::string& text, Ca
 // What was played while the cloud could not be reached.
 void DataStore::sendUnsent() {
     for (const char* slot : SaveSlots::playerSlots)
-        for (const std::string& name : SaveSlots::textsOf(slot)) {
-            const auto origin = isUnsent(name) ? originOf(name) : std::nullopt;
-            if (!origin) continue;
-            const auto finish = [=, this] { saveSummary(name, origin->summary, true, {}, true); };
-            sendToCloud(name, tryLocalSlot(name).value_or(""), finish, {});
-        }
+        for (const std::string& name : SaveSlots::textsOf(slot))
+            if (isUnsent(name)) sendAgain(name);
+}
+
+void DataStore::sendAgain(const std::string& name) {
+    const auto origin = originOf(name);
+    if (!origin || isDeleted(*origin, deletedSaves())) return;
+    const auto finish = [=, this] { saveSummary(name, origin->summary, true, {}, true); };
+    sendToCloud(name, tryLocalSlot(name).value_or(""), finish, {});
 }
 
 // The summary follows the text, so that it never describes a game that was not written.
@@ -237,6 +240,10 @@ DataStore::Texts DataStore::textsHere(const std::string& slot) const {
     return texts;
 }
 
+bool DataStore::isHere(const std::string& slot, const SaveVersion& version) const {
+    return std::ranges::count(textsHere(slot), version.text) > 0;
+}
+
 // Whether the next state, if any, continues the old one, or the player has deleted that.
 bool DataStore::isReplaced(const SaveOrigin& old, const std::optional<SaveOrigin>& next,
                            const std::string& slot) const {
@@ -315,10 +322,10 @@ SaveVersions DataStore::choicesIn(const std::string& slot, const SaveVersions& v
     const std::string owner(SaveSlots::ownerOf(slot));
     auto [choices, others] =
         decide(uid.empty() ? companyIn(owner).value_or("") : uid, versions, deletedSaves());
-    // A company that found no free slot can be played from here.
+    // One that found no free slot can be played from here, unless another machine has it.
     if (slot == owner || slot == SaveSlots::latestOf(owner))
         std::ranges::copy_if(others, std::back_inserter(choices), [&](const SaveVersion& other) {
-            return !isPlayedElsewhere(other.origin, owner);
+            return isHere(slot, other) && !isPlayedElsewhere(other.origin, owner);
         });
     return choices;
 }
@@ -355,7 +362,7 @@ void DataStore::showSaveGameMismatch(const Request& request, const SaveVersion& 
             listed && !version.origin.isDated())
             summary.saveTime = listed->saveTime;  // a save of an earlier version tells no time
         summary.slot = request.slot;
-        summary.isInCloud = std::ranges::count(textsHere(request.slot), version.text) == 0;
+        summary.isInCloud = !isHere(request.slot, version);
         return summary;
     };
     const auto dismissed = [request] { InvokeSafeNoWarning(request.error, choiceDismissed); };

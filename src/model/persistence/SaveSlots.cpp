@@ -94,7 +94,7 @@ std::optional<SaveGameData> SaveSlots::rebuildSummary(const std::string& slot) c
     } else {
         return std::nullopt;
     }
-    summary.setSaveTime(dataStore_->getLocalSlotTime(slot));
+    if (summary.saveTime == SaveGameData::Time()) summary.setSaveTime(dataStore_->getLocalSlotTime(slot));
     return summary;
 }
 
@@ -125,6 +125,11 @@ SaveSlots::Summaries SaveSlots::withoutRepeated(const Summaries& saves) const {
                });
     });
     return listed;
+}
+
+bool SaveSlots::isOutdated(const SaveGameData& tile) const {
+    const auto now = summaryOf(lastPlayed(tile.slot));
+    return now && !now->uid.empty() && !tile.uid.empty() && now->uid != tile.uid;
 }
 
 std::string SaveSlots::FindEmptySlot(const Summaries& used) {
@@ -283,8 +288,14 @@ SaveGameData SaveSlots::checkBundle(const SavegameBundle& bundle) {
 // The import counts as the latest save, so it is the game that the next start continues.
 void SaveSlots::overwriteSaveSlot(const std::string& slot, const SavegameBundle& bundle,
                                   bool disableAchievements, Callback complete, ErrorCallback error) {
+    // What it was saved as before may have been deleted meanwhile.
+    const SaveGameData::Time now = nextSaveTime();
     const auto convert = [&](SaveData data) {
         data.slot = data.company->slot = slot;
+        SaveClock& lastSaves = data.company->flags.lastSaves;
+        beginBout(lastSaves);
+        std::ranges::prev(lastSaves.end())->second =
+            std::chrono::duration<double, std::milli>(now.time_since_epoch()).count();
         data.flags.achievementsDisabled = disableAchievements;
         return toSaveText(data);
     };
@@ -293,7 +304,7 @@ void SaveSlots::overwriteSaveSlot(const std::string& slot, const SavegameBundle&
         SaveData game = readSharedGame(bundle);
         SaveGameData summary = summaryOfShared(bundle, game);
         summary.slot = slot;
-        summary.setSaveTime(nextSaveTime());
+        summary.setSaveTime(now);
         converted->saveHeader = engine::toJson(summary);
         converted->saveFile = convert(std::move(game));
         std::ranges::transform(bundle.levels, converted->levels.begin(), [&](const std::string& snapshot) {

@@ -45,6 +45,7 @@ public:
     // None only when the slot is free. A missing or damaged summary is rebuilt from the save text.
     std::optional<SaveGameData> summaryOf(const std::string& slot) const;
     Summaries list() const;                                   // the automatic save, then the newest first
+    bool isOutdated(const SaveGameData& tile) const;          // another company lies in its slot by now
     static std::string FindEmptySlot(const Summaries& used);  // empty when all are taken
     std::string lastPlayed(const std::string& slot) const;    // the name of the text that list() describes
     // What the slot itself holds, unless its company has not been played since.

@@ -230,7 +230,7 @@ TEST_F(DataStoreTest, NobodyIsAskedWhenBothAnswersLoadTheSame) {
     EXPECT_EQ(load(*startSignedIn(), "1"), "new");
 }
 
-TEST_F(DataStoreTest, ASlotThatWasDeletedElsewhereStaysOnlyWhereItsGameIs) {
+TEST_F(DataStoreTest, AGameThatWasDeletedOnOneMachineGoesFromAll) {
     save(*startSignedIn("phone"), "1", "company", 1);
     save(*startSignedIn("laptop"), "2", "other", 2);  // its table now has a copy of the first summary
     {
@@ -239,7 +239,7 @@ TEST_F(DataStoreTest, ASlotThatWasDeletedElsewhereStaysOnlyWhereItsGameIs) {
         desktop->play(60);
     }
     EXPECT_EQ(startSignedIn("laptop")->store().getValue("1"), "");
-    EXPECT_EQ(startSignedIn("phone")->store().getValue("1"), summary(1));
+    EXPECT_EQ(startSignedIn("phone")->store().getValue("1"), "");
 }
 
 TEST_F(DataStoreTest, ASaveThatMissedTheCloudGoesThereWithTheNextStart) {

@@ -16,6 +16,7 @@
 #include "engine/data/Json.h"
 #include "engine/services/Device.h"
 #include "engine/services/Files.h"
+#include "engine/services/GamesService.h"
 #include "model/Company.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveSlots.h"
@@ -119,6 +120,7 @@ void Computer::setDiskFull(bool isFull) {
 }
 
 void Computer::setDrive(Drive drive) {
+    if (host_) engine::service<engine::GamesService>().finish();
     const auto cloud = folder_ / "cloud", away = folder_ / "drive";
     if (isDriveHere()) std::filesystem::rename(cloud, away);
     std::filesystem::remove_all(cloud);
@@ -302,14 +304,16 @@ std::vector<std::string> Computer::check() {
     std::vector<State> offered;
     std::vector<std::string> findings;
     std::set<std::string> listed;
-    for (const auto& summary : manager().getSaveGames()) {
+    const auto saves = manager().getSaveGames();
+    for (const auto& summary : saves) {
         for (const State& state : statesIn(summary.slot)) offered.push_back(state);
         const bool mayRepeat = summary.slot == SaveSlots::automatic || summary.uid.empty();
         if (!mayRepeat && !listed.insert(summary.uid).second)
             findings.push_back("LISTED twice: " + summary.companyName);
     }
     if (manager().company && isInPlay()) offered.push_back(State::of(*manager().company));
-    std::ranges::copy(memory.findBroken(offered, name), std::back_inserter(findings));
+    std::ranges::copy(memory.findBroken(offered, name, SaveSlots::FindEmptySlot(saves).empty()),
+                      std::back_inserter(findings));
     if (hasCloud) memory.noteCloud(statesInCloud(), name);
     return findings;
 }

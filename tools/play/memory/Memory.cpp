@@ -89,17 +89,18 @@ void Memory::loseCloud(const std::vector<State>& states) {
         if (!holds(states, promise)) promise.cloudSince = 0;
 }
 
-std::vector<std::string> Memory::findBroken(const std::vector<State>& states, const std::string& machine) {
+std::vector<std::string> Memory::findBroken(const std::vector<State>& states, const std::string& machine,
+                                            bool isFull) {
     std::vector<std::string> found;
     const bool isDamaged = std::erase(damaged_, machine) > 0;
     if (isDamaged) repaired_.push_back(machine);
     std::erase_if(promises_, [&](const Promise& promise) {
         const bool isKnown = isCloudRead && promise.cloudSince && promise.cloudSince < lastStart_;
-        const bool isDue = promise.machine == machine || isKnown;
+        const bool isAnyThere = std::ranges::count(states, promise.uid, &State::uid) > 0;
+        const bool isDue = promise.machine == machine || (isKnown && (isAnyThere || !isFull));
         if (!isDue || holds(states, promise)) return false;
         if (promise.cloudSince && !isCloudRead && std::ranges::count(repaired_, machine)) return false;
         if (!promise.cloudSince && isDamaged) return true;
-        const bool isAnyThere = std::ranges::count(states, promise.uid, &State::uid) > 0;
         found.push_back((isAnyThere ? "LOST weeks, " : "LOST company, ") + promise.reason + ": " +
                         promise.name);
         return true;

@@ -55,8 +55,10 @@ public:
     void noteCloud(const std::vector<State>& states, const std::string& machine);
     void loseCloud(const std::vector<State>& states);  // only these are left there
     bool isCloudRead = true;  // by the running program, whose start then read what the others had stored
-    // Forgets the promises that these states, which a machine offers, don't hold, and describes them.
-    std::vector<std::string> findBroken(const std::vector<State>& states, const std::string& machine);
+    // Forgets the promises that these states, which a machine offers, don't hold, and describes them. If all
+    // its slots are in use, it need not have what others have founded.
+    std::vector<std::string> findBroken(const std::vector<State>& states, const std::string& machine,
+                                        bool isFull);
 
 private:
     int bouts_ = 0, starts_ = 0;

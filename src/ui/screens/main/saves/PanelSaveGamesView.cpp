@@ -124,14 +124,17 @@ void PanelSaveGamesView::showSaveView(SaveGames saveGames, Callback callback, Ca
     InstantiateElement<KVTButtonContainer>("AutoSaveSlot");
     for (const SaveGameData& saveGame : saveGames)
         CreateElement(saveGame).button->SetCallback(
-            [this, slot = saveGame.slot, callback] { AskToOverwrite(slot, callback); });
+            [this, saveGame, callback] { AskToOverwrite(saveGame, callback); });
 }
 
-void PanelSaveGamesView::AskToOverwrite(const std::string& slot, const Callback& callback) {
+void PanelSaveGamesView::AskToOverwrite(const SaveGameData& saveGame, const Callback& callback) {
     sound->click();
     const auto overwrite = [=, this] {
         sound->click();
-        SaveTo(slot, callback);
+        if (saveSlots_->isOutdated(saveGame))
+            showSaveView(gameManager_->getSaveGames(), callback, onDismissed_);
+        else
+            SaveTo(saveGame.slot, callback);
     };
     panelPromptYesNo_->AskBeforeLoss("", localize("Do you really want to overwrite this game?"), overwrite,
                                      [this] { sound->click(); });
@@ -185,7 +188,7 @@ void PanelSaveGamesView::showLoadView(const SaveGames& saveGames) {
         InstantiateElement<KVTButtonContainer>("AutoSaveSlot");
     for (const SaveGameData& saveGame : saveGames) {
         WidgetSaveSlot& tile = CreateElement(saveGame);
-        tile.button->SetCallback([this, slot = saveGame.slot] { LoadSlot(slot); });
+        tile.button->SetCallback([this, saveGame] { LoadSlot(saveGame); });
         tile.buttonSettings->SetIsEnabled(true);
         // Tells that the tile shows a later state than the one that the player has saved.
         if (saveGame.slot != SaveSlots::automatic && saveSlots_->savedEarlier(saveGame.slot, saveGame))
@@ -198,13 +201,14 @@ void PanelSaveGamesView::showLoadView(const SaveGames& saveGames) {
     log_.Info("empty slot: " + emptySlot.slot);
 }
 
-void PanelSaveGamesView::LoadSlot(const std::string& slot) {
+void PanelSaveGamesView::LoadSlot(const SaveGameData& saveGame) {
     const double now = engine::clock().realTime;
     if (now < timeRealLastLoadClick_ + minTimeBetweenManualLoads)
         return log_.Warn("Time between manual load clicks is too small. Not loading last clicked slot.");
     timeRealLastLoadClick_ = now;
     sound->click();
-    gameManager_->leaveAndLoad(slot);
+    if (saveSlots_->isOutdated(saveGame)) return gameManager_->openLoadView();
+    gameManager_->leaveAndLoad(saveGame.slot);
 }
 
 void PanelSaveGamesView::OnLoaded() {
@@ -248,6 +252,9 @@ void PanelSaveGamesView::showSaveGameMismatch(const SaveGameData& elementCloud,
         *textQuestion,
         isOneCompany ? localize("There are two different saves of this game. Which one do you want to play?")
                      : localize("There are two companies in this slot. Which one do you want to play?"));
+    // Titles that say the same would only puzzle.
+    for (engine::Label* title : {titleLeft.get(), titleRight.get()})
+        title->object().setActive(elementCloud.isInCloud != elementLocal.isInCloud);
     const auto offer = [&](WidgetSaveSlot& tile, engine::Label& title, const SaveGameData& saveGame,
                            const Callback& onClick) {
         Common::SetTranslatedText(title, localize(saveGame.isInCloud ? "Cloud" : "This device"));

@@ -44,7 +44,7 @@ public:
     void OnLoadFailed(const std::string& reason) override;
     void OnSaveFailed(Callback retry, Callback goOn) override;
 
-    void LoadSlot(const std::string& slot);
+    void LoadSlot(const SaveGameData& saveGame);
     bool IsSettingsEnabled() const;  // a popup of a slot is open
 
     void OnButtonClose() override;
@@ -66,7 +66,7 @@ private:
     template <class Tile>
     Tile& InstantiateElement(std::string_view scene);
     WidgetSaveSlot& CreateElement(const SaveGameData& saveGame);
-    void AskToOverwrite(const std::string& slot, const Callback& callback);
+    void AskToOverwrite(const SaveGameData& saveGame, const Callback& callback);
     void AskToGoBack(const Callback& load);
     void SaveTo(const std::string& slot, const Callback& callback);
     void AskToRetry(Callback retry, Callback goOn);

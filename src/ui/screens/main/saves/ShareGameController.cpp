@@ -95,6 +95,7 @@ void ShareGameController::DeleteSaveSlot() {
         panelLoading_->SetIsVisible(false);
         gameManager_->openLoadView();
     };
+    if (saveSlots_->isOutdated(saveGame_)) return finish();
     saveSlots_->DeleteSaveSlot(saveGame_.slot, finish, [=](const std::string& message) {
         log_.Error(message);
         finish();
