@@ -88,17 +88,19 @@ void DataStore::addSettingsOf(const SaveDataGeneral& table) {
     if (isNewHere) settings.addChoicesOf(*other);
 }
 
-// Of the company that lies in this slot here. Another machine may have given the slot to another one.
+// Of the company that lies in this slot here. Another machine may have given the slot to another one, or not
+// know yet that a company was deleted.
 DataStore::Text DataStore::summaryOf(const std::string& slot) const {
     const auto here = latestIn(std::string(SaveSlots::ownerOf(slot)));
-    const auto isForeign = [&](const std::string* text) {
-        const auto shown = text && here ? SaveGameData::parse(*text) : std::nullopt;
-        return shown && !shown->uid.empty() && shown->uid != here->uid;
+    const auto isValid = [&](const std::string* text) {
+        const auto shown = text ? SaveGameData::parse(*text) : std::nullopt;
+        if (!shown || shown->uid.empty()) return text != nullptr;
+        return here ? shown->uid == here->uid : !isDeleted(*shown, deletedSaves());
     };
     const std::string* const ours = general_.find(slot);
     const std::string* const newer = cloudG_ ? newerSummary(slot, *cloudG_) : ours;
-    const std::string* const own = isForeign(newer) ? ours : newer;
-    return own && !isForeign(own) ? Text(*own) : std::nullopt;
+    const std::string* const own = isValid(newer) ? newer : ours;
+    return isValid(own) ? Text(*own) : std::nullopt;
 }
 
 // An empty summary marks a deleted slot. Once the cloud knows of the deletion, a summary there is a new game.

@@ -14,6 +14,13 @@ bool isDeleted(const SaveOrigin& state, const DeletedSaves& deleted) {
     return clock != deleted.end() && includes(clock->second, state.lastSaves);
 }
 
+bool isDeleted(const SaveGameData& summary, const DeletedSaves& deleted) {
+    const auto clock = deleted.find(summary.uid);
+    return clock != deleted.end() && std::ranges::any_of(clock->second, [&](const auto& save) {
+               return SaveGameData::timeOf(save.second) >= summary.saveTime;
+           });
+}
+
 SaveDecision decide(std::string uid, const SaveVersions& versions, const DeletedSaves& deleted) {
     SaveVersions newest;
     for (const SaveVersion& version : versions) {

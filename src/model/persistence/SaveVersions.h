@@ -24,6 +24,7 @@ using SaveVersions = std::vector<SaveVersion>;
 // ones, made on another machine, are not deleted.
 using DeletedSaves = std::map<std::string, SaveClock>;  // by uid
 bool isDeleted(const SaveOrigin& state, const DeletedSaves& deleted);
+bool isDeleted(const SaveGameData& summary, const DeletedSaves& deleted);  // by its time
 
 struct SaveDecision {
     SaveVersions own;     // one: it is loaded; more: the player chooses
