@@ -19,7 +19,7 @@ void DataStore::init(Callback complete) {
     LogConsole("Initializing cloud store");
     const auto goOn = [this, complete] {
         sendUnsent();
-        for (const char* slot : SaveSlots::playerSlots)
+        for (const std::string slot : SaveSlots::playerSlots)
             separateCompanies(slot, slot == SaveSlots::playerSlots.back() ? complete : Callback());
     };
     const auto take = [this, goOn](const std::string& text) {
