@@ -45,6 +45,7 @@ const Way ways[] = {
     {"companies:1 other:founds earlier other:founds menu load tile:auto close-switch damage:1L0", true},
     {"start other:founds found close-third start", true},
     {"companies:5 menu continue!3 kill kill-switch", true},
+    {"companies:5 kill-switch menu continue menu new found tile:5 yes play close-switch", true},
     {"start found menu load other:founds import:2 close-switch close-switch", true},
     {"menu new other:founds found play autosave other:loads play autosave unplug menu load settings:1 delete "
      "yes back new found",

@@ -127,7 +127,7 @@ void Actor::import(const std::string& slot) {
     std::string text = saves.empty() ? "" : store.getLocalSlot(saves.front().slot).value_or("");
     const std::string uid = State::of(text).uid;
     if (uid.empty()) return;
-    const std::string foreign = "imported " + std::to_string(++companies_);
+    const std::string foreign = "imported " + computer_.name + std::to_string(++companies_);
     for (std::size_t at = 0; (at = text.find(uid, at)) != text.npos; at += foreign.size())
         text.replace(at, uid.size(), foreign);
     if (const auto replaced = std::ranges::find(saves, slot, &SaveGameData::slot); replaced != saves.end())

@@ -143,7 +143,7 @@ void PanelSaveGamesView::AskToOverwrite(const SaveGameData& saveGame, const Call
 // The snapshot is where the company starts over when it goes bankrupt in its first office. A used slot stays
 // its company's until the new one is stored.
 void PanelSaveGamesView::SaveTo(const std::string& slot, const Callback& callback) {
-    const bool isUsed = saveSlots_->summaryOf(slot).has_value();
+    const bool isUsed = saveSlots_->summaryOf(saveSlots_->lastPlayed(slot)).has_value();
     gameManager_->company->slot = slot;
     if (isUsed) saveSlots_->allowDeletion(slot);
     panelLoading_->SetIsVisible(true);
