@@ -7,6 +7,7 @@
 #include "engine/services/SavedGamesClient.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveData.h"
+#include "model/persistence/SaveOrigin.h"
 #include "model/persistence/SaveSlots.h"
 #include "model/persistence/SaveText.h"
 #include "model/staff/Character.h"
@@ -14,6 +15,7 @@
 #include "support/Installations.h"
 #include "ui/screens/main/messages/PanelSideNotifications.h"
 #include "ui/screens/main/messages/PanelTutorial.h"
+#include "ui/screens/main/saves/WidgetSaveSlot.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 
 // Saving and loading through the real screens, when something goes wrong.
@@ -36,6 +38,12 @@ struct SavingTest : Installations {
         start();
         player().start();
         player().untilState("GameStateMain");
+    }
+    // As a version stored it that did not note the saves.
+    void writeEarlierSave(const std::string& slot, const SaveData& data, const std::string& date) {
+        writeFile("local_slot_" + slot + ".txt", toSaveText(data));
+        writeFile("local_" + slot + ".txt",
+                  R"({"companyName":"Copper Kite","saveTime":")" + date + R"(T00:00:00Z"})");
     }
     void goBankrupt() {
         GameController::Instance()->ChangeStateNoFade("GameStateBankruptcy");
@@ -164,12 +172,10 @@ TEST_F(SavingTest, AnAutomaticSaveOfAnEarlierVersionIsTakenUp) {
     start();
     player().untilLoaded();
     SaveData data = fromSaveText(storedSave());
-    writeFile("local_slot_1.txt", toSaveText(data));
-    writeFile("local_1.txt", R"({"companyName":"Copper Kite","saveTime":"2020-01-01T00:00:00Z"})");
+    writeEarlierSave("1", data, "2020-01-01");
     data.company->cash = 4321;
     data.company->currentWeek += 1;
-    writeFile("local_slot_auto.txt", toSaveText(data));
-    writeFile("local_auto.txt", R"({"companyName":"Copper Kite","saveTime":"2020-01-02T00:00:00Z"})");
+    writeEarlierSave("auto", data, "2020-01-02");
     start();
     player().untilLoaded();
     manager().leaveAndLoad("1", {}, true);
@@ -184,11 +190,9 @@ TEST_F(SavingTest, AnOlderAutomaticSaveOfAnEarlierVersionCausesNoQuestion) {
     start();
     player().untilLoaded();
     SaveData data = fromSaveText(storedSave());
-    writeFile("local_slot_auto.txt", toSaveText(data));
-    writeFile("local_auto.txt", R"({"companyName":"Copper Kite","saveTime":"2020-01-01T00:00:00Z"})");
+    writeEarlierSave("auto", data, "2020-01-01");
     data.company->currentWeek += 1;
-    writeFile("local_slot_1.txt", toSaveText(data));
-    writeFile("local_1.txt", R"({"companyName":"Copper Kite","saveTime":"2020-01-02T00:00:00Z"})");
+    writeEarlierSave("1", data, "2020-01-02");
     start();
     player().continueGame();
     manager().autoSave();
@@ -209,6 +213,25 @@ TEST_F(SavingTest, TheAutomaticSaveOfADeletedCompanyDoesNotComeBack) {
     player().untilState("GameStateMain");
     manager().autoSave();
     EXPECT_FALSE(slots().summaryOf("1"));
+}
+
+TEST_F(SavingTest, DeletingATileNeverTakesTheCompanyThatHasReplacedItsOwn) {
+    found("Moonlit");
+    start();
+    player().untilLoaded();
+    openMenu();
+    driver().tap("PanelMainMenu/buttonLoad");
+    driver().untilSeen("layoutContent/buttonSettings");
+    const std::string latest = SaveSlots::latestOf("1");
+    store().saveGame(latest, storedSave(), SaveOrigin::read(storedSave())->summary, {}, {});
+    driver().wait(0.5);
+    for (WidgetSaveSlot* tile : driver().find("layoutContent").all<WidgetSaveSlot>())
+        if (tile->Shown().slot == "1") driver().tap(tile->buttonSettings->object());
+    driver().wait(0.5);
+    driver().tap("widgetSaveSettings/buttonDelete");
+    answerPrompt("buttonYes");
+    ASSERT_TRUE(slots().summaryOf(latest));
+    EXPECT_EQ(slots().summaryOf(latest)->companyName, "Copper Kite");
 }
 
 TEST_F(SavingTest, ABankruptCompanyWithoutASnapshotIsToldAndStaysBankrupt) {
