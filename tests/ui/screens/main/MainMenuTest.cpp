@@ -71,13 +71,16 @@ TEST_F(MainMenuTest, WhatNeedsAServiceSaysAtOnceThatThereIsNone) {
     EXPECT_TRUE(driver.seekText("This version of the game has no online service."));
     driver.tap("buttonSocialAuth");
     EXPECT_TRUE(driver.seekText("No cloud folder is set up. Your games stay on this device."));
+}
+
+TEST_F(MainMenuTest, OptingOutWorksWithoutAService) {
     driver.tap("buttonSettings");
     driver.wait(0.4);  // the sheet rises
     driver.tap("buttonPrivacy");
     driver.wait(0.6);
     driver.tap("PanelPromptYesNo/buttonYes");
     driver.frames(5);
-    EXPECT_TRUE(isSeen("pageSettings/goUnavailable"));
+    EXPECT_TRUE(driver.seekText("You have opted out. Nothing is counted or sent."));
 }
 
 TEST_F(MainMenuTest, OnlyAnAcceptedSignUpCountsAsASubscription) {

@@ -89,7 +89,7 @@ void SubPanelSettings::OnEnter() {
     buttonNotificationSettings->SetText(localize("Messages", "heading for settings"));
     for (const auto& refresh : refreshes_) refresh();
     ShowTutorialMode();
-    goUnavailable->setActive(false);
+    goOptedOut->setActive(false);
 }
 
 void SubPanelSettings::ShowTutorialMode() {
@@ -100,15 +100,15 @@ void SubPanelSettings::ShowTutorialMode() {
 }
 
 void SubPanelSettings::OnButtonPrivacy() {
-    goUnavailable->setActive(false);
+    goOptedOut->setActive(false);
     panelPromptYesNo_->ShowNotification(
         localize("Analytics Opt-Out"),
-        localize("Our engine counts how the game is played and how well it runs. These analytics and "
-                 "performance reports help us to make it better.\n\nDo you really want to opt out?"),
+        localize("This game doesn't count how you play, and it sends no analytics or performance reports.\n\n"
+                 "Do you want to opt out all the same?"),
         "", [this] { OnButtonPrivacyYes(); }, [] {}, true);
 }
 
-// The player opts out on the web page that this opens.
+// Opens the page that tells more, if there is one. Without it a yes is enough, since nothing is counted.
 void SubPanelSettings::OnButtonPrivacyYes() {
     buttonPrivacy->SetInteractive(false);
     buttonPrivacy->SetIsInteractable(false);
@@ -123,8 +123,7 @@ void SubPanelSettings::OnButtonPrivacyYes() {
         },
         [=, this](const std::string& reason) {
             answered();
-            buttonPrivacy->Shake();
-            goUnavailable->setActive(true);
+            goOptedOut->setActive(true);
             log_.Warn("Failed to get data privacy url: " + reason);
         });
 }
