@@ -378,6 +378,19 @@ TEST_F(MainScreenTest, APressMeantToHurryALessonTurnsNoPage) {
     EXPECT_EQ(lesson.UnreadPages().size(), 1);
 }
 
+TEST_F(MainScreenTest, ATapIntoANameThatALessonAsksForEndsTheLessonAndTakesTheTyping) {
+    office.finishStart();
+    GameController::Instance()->ChangeStateNoFade("GameStateCreateNewCompany");
+    driver.wait(1);
+    engine::service<PanelTutorial>().ShowMessage({write({.header = "Lesson", .text = "Name it."})});
+    driver.untilSeen("textTapToContinue");
+    driver.wait(0.6);
+    driver.tapAt(driver.find("inputCompanyName").worldPosition());
+    EXPECT_FALSE(driver.seek("PanelTutorial"));
+    driver.type("Copper Kite");
+    EXPECT_TRUE(driver.seekText("Copper Kite"));
+}
+
 TEST_F(MainScreenTest, FinishGameStaysForAnotherTapWhileClicksAreLocked) {
     office.finishStart();
     Game& game = office.developGame();

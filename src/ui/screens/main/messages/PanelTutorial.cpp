@@ -13,7 +13,9 @@
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/TextField.h"
 #include "events/Tutorial.h"
 #include "model/Notification.h"
 #include "ui/dialogs/UI.h"
@@ -179,6 +181,15 @@ void PanelTutorial::OnButtonContinue() {
     if (!textFinished_) return textAnimator->SkipText();
     if (currentPage_ + 1 < notifications_.size()) return ShowPage(currentPage_ + 1);
     Dismiss();
+    PassOnToTextField();
+}
+
+// Whoever taps a name that the note asks for types at once. Nothing else below gets the tap, since most
+// players only mean to go on.
+void PanelTutorial::PassOnToTextField() {
+    engine::Interface& ui = engine::interface();
+    engine::Object* const below = ui.hitAt(ui.pointer().position);
+    if (below && below->get<engine::TextField>()) ui.click(*below);
 }
 
 void PanelTutorial::Dismiss() {

@@ -45,6 +45,7 @@ private:
     void LightUpSubject();
     void SetTextFinished(bool isFinished);
     void OnButtonContinue();
+    void PassOnToTextField();
 
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<MainPanels> panels_;
