@@ -2,12 +2,14 @@
 
 #include "engine/data/Json.h"
 #include "engine/data/TimeText.h"
+#include "model/persistence/check/SaveValues.h"
 
 namespace Quorvane::KVT {
 
 std::optional<SaveGameData> SaveGameData::parse(std::string_view text) try {
     if (text.empty()) return std::nullopt;
-    const auto summary = engine::fromJson<SaveGameData>(text);
+    auto summary = engine::fromJson<SaveGameData>(text);
+    checkSaveValues(summary);
     return summary.saveTime == Time() ? std::nullopt : std::optional(summary);
 } catch (const engine::JsonError&) {
     return std::nullopt;

@@ -8,6 +8,7 @@
 #include "engine/data/Json.h"
 #include "engine/services/Device.h"
 #include "model/persistence/SaveDataCompany.h"
+#include "model/persistence/check/SaveValues.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -83,6 +84,7 @@ std::optional<SaveOrigin> SaveOrigin::read(const std::string& text) try {
     const auto last = std::string_view(text).substr(0, text.size() - 1);
     auto origin = place == text.npos ? originOf(engine::fromJson<EarlierText>(text).company)
                                      : engine::fromJson<SaveOrigin>(last.substr(place + member.size()));
+    checkSaveValues(origin.summary);
     origin.summary.uid = origin.uid;
     if (origin.lastSaves.empty()) origin.lastSaves[checksumOf(text)] = 0;
     return origin;

@@ -31,7 +31,8 @@ constexpr std::size_t longestList = 2000, longestText = 10000, mostPages = 20;
 constexpr double lastGameTime = lastWeek * GameManager::millisecondsPerWeek;
 constexpr double highestSkill = 100, highestSpeed = 100, highestFactor = 100, mostPointsOfALesson = 1000;
 constexpr double longestWork = 1000 * GameManager::millisecondsPerWeek;
-constexpr std::size_t longestName = 1000;  // bytes
+constexpr std::size_t longestName = 1000;           // bytes
+constexpr double mostCash = 1e13, mostFans = 1e10;  // of a summary, so that its tile can hold them
 
 constexpr int maxPlatforms = 3, desks = 7, labWorkers = 13, highestBoost = 3;
 
@@ -202,6 +203,14 @@ void checkRecord(SaveDataCompany& company, const SavePlace& place) {
     if (company.randomCalled) limitGrowth(*company.randomCalled, 0, mostDraws, place["randomCalled"]);
     if (company.hwCrew) place["hwCrew"].requireRange(double(company.hwCrew->size()), 0, labWorkers);
     if (company.rndCrew) place["rndCrew"].requireRange(double(company.rndCrew->size()), 0, labWorkers);
+}
+
+void checkRecord(SaveGameData& summary, const SavePlace& place) {
+    checkName(summary.companyName, place["companyName"]);
+    limitGrowth(summary.cash, -mostCash, mostCash, place["cash"]);
+    limitGrowth(summary.fans, -mostFans, mostFans, place["fans"]);
+    limitGrowth(summary.currentWeek, 0, lastWeek, place["currentWeek"]);
+    place["level"].requireRange(summary.level, 0, SaveSlots::officeLevels);
 }
 
 void checkRecord(SaveData& data, const SavePlace& place) {

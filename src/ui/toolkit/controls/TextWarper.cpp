@@ -13,10 +13,12 @@ namespace Quorvane::KVT {
 namespace {
 
 constexpr unsigned char firstJoiningScript = 0xD6;  // the lead byte from Hebrew on
+constexpr std::size_t longestArch = 100;            // bytes; a longer text would run around the circle
 
-bool isLetterByLetter(std::string_view text) {
-    return std::ranges::all_of(text,
-                               [](char c) { return static_cast<unsigned char>(c) < firstJoiningScript; });
+bool isBendable(std::string_view text) {
+    return text.size() <= longestArch && std::ranges::all_of(text, [](char c) {
+               return static_cast<unsigned char>(c) < firstJoiningScript;
+           });
 }
 bool continuesLetter(char c) { return (static_cast<unsigned char>(c) & 0xC0) == 0x80; }
 
@@ -26,7 +28,7 @@ void TextWarper::SetText(std::string_view text) {
     auto& label = *object().get<engine::Label>();
     Common::SetTranslatedText(label, text);
     for (const auto& letter : object().children()) letter->destroy();
-    label.visibleCharacters = isLetterByLetter(text) ? 0 : -1;
+    label.visibleCharacters = isBendable(text) ? 0 : -1;
     if (label.visibleCharacters != 0) return;
     const float half = label.naturalWidth() / 2;
     float left = -half;

@@ -11,7 +11,8 @@ class Label;
 
 namespace Quorvane::KVT {
 
-// Bends the text of the label beside it into an arch. Scripts whose letters join stay straight.
+// Bends the text of the label beside it into an arch. Scripts whose letters join stay straight, and so do
+// texts that are too long for an arch.
 class TextWarper : public engine::Component {
 public:
     float radius = 560;
