@@ -62,8 +62,9 @@ engine::HostOptions Studio::options() const {
 // At half the size, which is four times as fast.
 void Studio::film(engine::HostOptions& options) const {
     options.picture = engine::HostOptions::Picture::Memory;
-    options.configuration.windowWidth /= 2;
-    options.configuration.windowHeight /= 2;
+    const engine::Vec2 size = options.configuration.windowSizeOrDefault() / 2;
+    options.configuration.windowWidth = int(size.x);
+    options.configuration.windowHeight = int(size.y);
     options.configuration.dpi /= 2;
     film_.begin();
     options.watcher = [this](const engine::Bitmap& shown) {

@@ -63,6 +63,16 @@ void dropUnreadableLocales() {
     }
 }
 
+// At the usual size, a window would be tiny on a large display.
+Vec2 startSize(const Configuration& configuration) {
+    constexpr float share = 0.7f;
+    const Vec2 size = configuration.windowSizeOrDefault();
+    SDL_Rect room;
+    const bool isChosen = configuration.windowWidth || configuration.windowHeight;
+    if (isChosen || SDL_GetDisplayUsableBounds(0, &room) != 0) return size;
+    return size * std::max(1.f, share * std::min(float(room.w) / size.x, float(room.h) / size.y));
+}
+
 // The title bar counts, too: its height is only known once the window manager has drawn it.
 void fitIntoDisplay(SDL_Window* window) {
     SDL_Rect room;
@@ -108,11 +118,11 @@ Host::Host(HostOptions options)
     dropUnreadableLocales();
     const Configuration& configuration = options.configuration;
     if (options.picture == HostOptions::Picture::Window) openWindow(configuration);
+    const Vec2 size = configuration.windowSizeOrDefault();
     if (options.picture == HostOptions::Picture::Memory || paintsStillsOnly_)
-        renderer_ = std::make_unique<Renderer>(configuration.windowWidth, configuration.windowHeight);
+        renderer_ = std::make_unique<Renderer>(int(size.x), int(size.y));
     bindServices(options);
-    interface().screen = {{float(configuration.windowWidth), float(configuration.windowHeight)},
-                          configuration.dpi};
+    interface().screen = {size, configuration.dpi};
     engine.devices.push_back([this] { pollWindow(); });
     engine.dispatchInput = [this] {
         interface().dispatch();
@@ -128,9 +138,9 @@ void Host::openWindow(const Configuration& configuration) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // or some desktops lose their effects
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     if (SDL_Init(SDL_INIT_VIDEO) != 0) throw std::runtime_error(std::string("No window: ") + SDL_GetError());
-    window_.reset(SDL_CreateWindow("Ludmora", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                   configuration.windowWidth, configuration.windowHeight,
-                                   SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+    const Vec2 size = startSize(configuration);
+    window_.reset(SDL_CreateWindow("Ludmora", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
+                                   int(size.y), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
     if (!window_) throw std::runtime_error(std::string("No window: ") + SDL_GetError());
     renderer_ = std::make_unique<Renderer>(window_.get());
     SDL_SetWindowMinimumSize(window_.get(), Configuration::leastWindowWidth,

@@ -55,9 +55,9 @@ void refuseUnknownKeys(const std::string& text, const Path& file) {
 }
 
 // The largest size is that of the pictures behind it.
-void checkWindow(std::string_view name, int size) {
+void checkWindow(std::string_view name, std::optional<int> size) {
     constexpr int largest = 16384;
-    if (size < 1 || size > largest)
+    if (size && (*size < 1 || *size > largest))
         throw std::runtime_error(std::string(name) + ": must be from 1 to " + std::to_string(largest));
 }
 

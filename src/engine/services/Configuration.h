@@ -1,9 +1,11 @@
 #pragma once
 
 #include <filesystem>
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "engine/core/Math.h"
 #include "engine/data/Reflect.h"
 
 namespace engine {
@@ -22,7 +24,8 @@ struct Configuration {
     std::string dataFolder;   // empty: Files::defaultFolder
 
     static constexpr int leastWindowWidth = 960, leastWindowHeight = 540;
-    int windowWidth = 1334, windowHeight = 750;
+    // Of the window at the start; without them it suits the display.
+    std::optional<int> windowWidth, windowHeight;
     float dpi = 326;  // decides whether a window counts as a phone or a tablet
 
     REFLECT(Configuration, serviceAddress, serviceAccessCode, newsletterList, storePage, dataPolicyPage,
@@ -31,6 +34,9 @@ struct Configuration {
 
     static std::filesystem::path defaultFile();  // below the user's configuration folder
     std::filesystem::path dataFolderOrDefault() const;
+    Vec2 windowSizeOrDefault() const {
+        return {float(windowWidth.value_or(1334)), float(windowHeight.value_or(750))};
+    }
 
     // Reads the file, then takes "--dpi=160" and the like out of the arguments; "--configuration=FILE" names
     // another file. Throws std::runtime_error with the place of a wrong value or an unknown key.

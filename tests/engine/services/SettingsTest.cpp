@@ -62,8 +62,7 @@ TEST(Configuration, TakesTheFileThenTheArguments) {
                                        "--windowWidth=900", "--cloudFolder=/tmp/a b"};
     const Configuration configuration = Configuration::load(arguments);
     EXPECT_EQ(configuration.dpi, 160);
-    EXPECT_EQ(configuration.windowWidth, 900);
-    EXPECT_EQ(configuration.windowHeight, 750);
+    EXPECT_EQ(configuration.windowSizeOrDefault(), Vec2(900, 750));
     EXPECT_EQ(configuration.supportEmail, "help@example.org");
     EXPECT_EQ(configuration.cloudFolder, "/tmp/a b");
     EXPECT_EQ(arguments, std::vector<std::string>{"--frames=3"});
