@@ -3,6 +3,7 @@
 #include <thread>
 
 #include "common/util/DeviceHelpers.h"
+#include "engine/draw/Renderer.h"
 #include "engine/services/Device.h"
 #include "engine/services/Encoding.h"
 
@@ -48,8 +49,10 @@ std::string valueOf(std::string_view property) {
     if (property == "deviceName") return engine::Device::name();
     if (property == "deviceType") return "Desktop";
     if (property == "deviceUniqueIdentifier") return DeviceHelpers::DeviceId();
+    if (property == "graphicsDeviceName") return engine::Renderer::graphicsCard();
     if (property == "operatingSystem") return engine::Device::system();
     if (property == "processorCount") return std::to_string(std::thread::hardware_concurrency());
+    if (property == "systemMemorySize") return std::to_string(engine::Device::memory());
     return "unknown";
 }
 

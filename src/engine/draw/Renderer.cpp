@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <array>
 #include <stdexcept>
-#include <string_view>
 #include <utility>
 
 namespace engine {
@@ -24,12 +23,7 @@ Handle* checked(Handle* handle) {
 std::shared_ptr<SDL_Renderer> own(SDL_Renderer* renderer) { return {checked(renderer), SDL_DestroyRenderer}; }
 
 // Without a graphics card OpenGL is computed by the processor, several times slower than SDL draws by itself.
-bool isGlComputed() {
-    constexpr unsigned rendererName = 0x1F01;  // GL_RENDERER
-    const auto getString = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
-    const char* name = getString && SDL_GL_GetCurrentContext() ? getString(rendererName) : nullptr;
-    return name && std::string_view(name).find("llvmpipe") != std::string_view::npos;
-}
+bool isGlComputed() { return Renderer::graphicsCard().find("llvmpipe") != std::string::npos; }
 
 std::shared_ptr<SDL_Renderer> makeRenderer(SDL_Window* window) {
     auto renderer = own(SDL_CreateRenderer(window, -1, SDL_RENDERER_TARGETTEXTURE));
@@ -103,6 +97,13 @@ SDL_Rect toSdl(const PixelRect& r) { return {r.x, r.y, r.width, r.height}; }
 
 void Texture::Destroy::operator()(SDL_Texture* texture) const {
     if (!owner.expired()) SDL_DestroyTexture(texture);
+}
+
+std::string Renderer::graphicsCard() {
+    constexpr unsigned rendererName = 0x1F01;  // GL_RENDERER
+    const auto getString = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
+    const char* name = getString && SDL_GL_GetCurrentContext() ? getString(rendererName) : nullptr;
+    return name ? name : "none";
 }
 
 Renderer::Renderer(SDL_Window* window)

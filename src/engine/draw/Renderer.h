@@ -5,6 +5,7 @@
 #include <map>
 #include <memory>
 #include <span>
+#include <string>
 #include <vector>
 
 #include "engine/draw/Affine.h"
@@ -25,6 +26,8 @@ public:
     Renderer(int width, int height);
     ~Renderer();
     Renderer(const Renderer&) = delete;
+
+    static std::string graphicsCard();  // as OpenGL calls it; "none" if SDL draws by itself
 
     void begin(Color background = {0, 0, 0, 1});
     void present();

@@ -86,6 +86,8 @@ std::string Device::system() {
     return std::string(kernel.sysname) + " " + kernel.release;
 }
 
+int Device::memory() { return SDL_GetSystemRAM(); }
+
 std::string Device::version() { return GAME_VERSION; }
 
 std::string Device::desktopLanguage() {

@@ -27,6 +27,7 @@ public:
     static std::string name();  // the host name
     static std::string model();
     static std::string system();   // "Debian GNU/Linux 12 (bookworm)"
+    static int memory();           // in megabytes
     static std::string version();  // of the game
 
     // A random identifier (version 4, lower case).
