@@ -348,6 +348,21 @@ TEST_F(ToolkitWidgetsTest, AConsoleKeepsItsNameInEveryLanguage) {
     EXPECT_EQ(button.textProjectTitle->text, "Legende") << "the name of an achievement";
 }
 
+TEST_F(ToolkitWidgetsTest, ALaboratorysCardFollowsTheLanguageWhileTheGameStands) {
+    office.company().currentLevel = 4;
+    office.company().flags.hwLabUnlocked = true;
+    const auto project = office.manager->currentHwProject = std::make_shared<ResearchItem>();
+    project->name = "Legend";
+    project->id = "AAA";
+    auto& labs = show<WidgetLabs>("WidgetLabs");
+    labs.setupHwCrew();
+    office.manager->pause(true);
+    driver.frames(1);
+    GameController::Instance()->SetLanguageKVT("de");
+    EXPECT_EQ(labs.hwStatusCard->textProjectTitle->text, "Legende");
+    GameController::Instance()->SetLanguageKVT("en");
+}
+
 struct StaffSlotsTest : ToolkitWidgetsTest {
     StaffSlotsTest() {
         float x = -450;

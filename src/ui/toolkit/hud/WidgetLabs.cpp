@@ -36,8 +36,10 @@ void WidgetLabs::start() {
 }
 
 void WidgetLabs::GameControllerOnInitializeLoca() {
-    hwStatusCard->InitializeLoca();
-    rndStatusCard->InitializeLoca();
+    for (const int zone : {Zone::hardwareLab, Zone::researchLab}) {
+        Card(zone).InitializeLoca();
+        updateStatusCard(zone);
+    }
 }
 
 void WidgetLabs::sliderValueChanged(int zone, double percentage) {
