@@ -11,17 +11,15 @@
 
 // Puts a scene or a board over the office, in place of all that the game shows there.
 inline engine::Object& showScene(const std::string& scene) {
-    constexpr int top = 1000;
     addBoards();
     engine::Object& root = engine::sceneRoot();
     for (engine::Canvas* canvas : root.all<engine::Canvas>()) canvas->setEnabled(false);
     engine::Object& stage = root.addChild("stage");
     stage.makeRect();
     auto& canvas = stage.add<engine::Canvas>();
-    canvas.order = top;
+    canvas.order = -1;  // below those that the scene brings along
     Quorvane::KVT::AutoCanvasScaler::CheckUIScale(canvas);
     engine::Object& shown = engine::scenes().make(scene, stage);
-    for (engine::Canvas* layer : shown.all<engine::Canvas>()) layer->order += top + 1;
     if (shown.get<engine::Canvas>()) {
         shown.rect()->anchorMin = {0, 0};
         shown.rect()->anchorMax = {1, 1};

@@ -29,6 +29,7 @@
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/layout/TutorialSubject.h"
 #include "ui/toolkit/panels/AbstractKVTWidget.h"
+#include "ui/toolkit/panels/PanelPromptYesNo.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -202,6 +203,18 @@ TEST_F(MainScreenTest, OverlaysGiveWayToScreensAndComeBack) {
     EXPECT_FALSE(isSeen("PanelGameStats/projectBar")) << "a letter";
     EXPECT_TRUE(isSeen("PanelStats/pillCash")) << "a letter";
     EXPECT_FALSE(isSeen("PanelGameEvents/layoutCashLog")) << "a letter";
+}
+
+TEST_F(MainScreenTest, AQuestionLiesOverTheMenu) {
+    office.finishStart();
+    tapFloor({900, 300});
+    ASSERT_TRUE(panelMain->isMenuOpen());
+    auto& question = engine::service<PanelPromptYesNo>();
+    question.ShowNotification(
+        "Full", "Try again?", "", [] {}, [] {}, false);
+    driver.wait(0.5);
+    EXPECT_TRUE(driver.canTouch(question.buttonNo->object()));
+    EXPECT_TRUE(driver.canTouch(driver.find("PanelPromptYesNo/buttonYes")));
 }
 
 TEST_F(MainScreenTest, DeveloperButtonsBearAMissingCompany) {

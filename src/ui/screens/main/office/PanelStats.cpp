@@ -11,7 +11,6 @@
 #include "common/localisation/TextLocalizer.h"
 #include "common/panels/DeveloperGui.h"
 #include "engine/core/RectTransform.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
@@ -20,6 +19,7 @@
 #include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/screens/main/office/PanelGameStats.h"
 #include "ui/toolkit/controls/KVTTextContainer.h"
+#include "ui/toolkit/layout/GameCanvas.h"
 #include "ui/toolkit/layout/ScreenFrame.h"
 
 namespace Quorvane::KVT {
@@ -29,7 +29,6 @@ using KVTExtensions::localize;
 
 void PanelStats::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
-    canvasSortOrderOnInit_ = Canvas()->order;
     updateFans(123);
     SetCurrentDate({1, 4, 2});
     updateCash(11000);
@@ -49,8 +48,8 @@ void PanelStats::OnUpdate() {
     // Over the office it keeps to the corner of the screen, above a sheet to the line of the title.
     const bool isAboveSheet = CoverOf(State()) == Cover::Sheet;
     transformFullSize->rect()->largestParent = isAboveSheet ? ScreenFrame::largest : engine::Vec2{};
-    Canvas()->order = panelNotifications_->IsNotificationVisible() ? canvasSortOrderForNotifications
-                                                                   : canvasSortOrderOnInit_;
+    Canvas()->order =
+        int(panelNotifications_->IsNotificationVisible() ? Layer::StatusOverLetter : Layer::Status);
 }
 
 // --- figures

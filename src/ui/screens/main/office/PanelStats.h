@@ -22,10 +22,9 @@ class PanelNotifications;
 class PanelStats final : public AbstractKVTPanel, public views::PanelStats {
 public:
     engine::Color colorCashNegative{1, 0, 0}, colorCashPositive{1, 1, 1};
-    int canvasSortOrderForNotifications = 6;  // above the dialog
     float sizeDisplaySmall = 150, sizeDisplayNormal = 200;
-    REFLECT_DERIVED(PanelStats, AbstractKVTPanel, colorCashNegative, colorCashPositive,
-                    canvasSortOrderForNotifications, sizeDisplaySmall, sizeDisplayNormal);
+    REFLECT_DERIVED(PanelStats, AbstractKVTPanel, colorCashNegative, colorCashPositive, sizeDisplaySmall,
+                    sizeDisplayNormal);
 
     // Makes room for the close button of the screen that shows.
     void SetIsOffsetForCloseButton(bool isOffset);
@@ -62,7 +61,6 @@ private:
     std::int64_t fans_ = 0;
     Date date_;
     double cash_ = 0;
-    int canvasSortOrderOnInit_ = 3;
     bool isOffsetForCloseButton_ = false, isSmallDisplayMode_ = false;
 };
 
