@@ -186,6 +186,7 @@ struct FakePanels : IPanels {
 
     bool isOfficeFree() const override { return true; }
     bool isMessageOpen() const override { return false; }
+    float officeBlur() const override { return 0; }
     void showDialog(const Message& page, OnClick onClick) override {
         shown = page;
         click = std::move(onClick);

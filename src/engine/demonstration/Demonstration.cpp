@@ -47,8 +47,9 @@ void Demonstration::awake() {
     name->changed.add(this, [this](const std::string&) { greet(); });
     amount->changed.add(this, [this](float) { greet(); });
     fast->changed.add(this, [this](bool) { showSpeed(); });
-    ask->clicked.add<&Demonstration::openQuestion>(this);
-    yes->clicked.add<&Demonstration::closeQuestion>(this);
+    ask->clicked.add(this, [this] { question->setActive(true); });
+    yes->clicked.add(this, [this] { question->setActive(false); });
+    worldView().blur = [this] { return question->isActiveSelf() ? 1.f : 0.f; };
     fillList();
     greet();
 }
@@ -65,6 +66,7 @@ void Demonstration::start() {
 }
 
 void Demonstration::destroyed() {
+    worldView().blur = {};
     if (room_) room_->destroy();
 }
 
@@ -104,16 +106,6 @@ void Demonstration::greet() {
 void Demonstration::showSpeed() {
     slowChosen->object().setActive(slow->isOn());
     fastChosen->object().setActive(fast->isOn());
-}
-
-void Demonstration::openQuestion() {
-    worldView().setBlurred(true);
-    question->setActive(true);
-}
-
-void Demonstration::closeQuestion() {
-    worldView().setBlurred(false);
-    question->setActive(false);
 }
 
 }  // namespace engine

@@ -40,8 +40,6 @@ private:
     void choose(const std::string& row);
     void greet();
     void showSpeed();
-    void openQuestion();
-    void closeQuestion();
 
     std::string chosen_;
     Ref<Object> room_;

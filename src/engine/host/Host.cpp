@@ -223,6 +223,7 @@ void Host::resize() {
 }
 
 void Host::draw() {
+    worldView().askForBlur();
     interface().layOut();
     const bool isSkipped = !picture_.empty() && beforePicture_ && !beforePicture_(picture_);
     if (isSkipped || !renderer_) picture_.clear();

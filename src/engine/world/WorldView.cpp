@@ -55,16 +55,17 @@ Vec2 WorldView::pixelToWorld(Vec2 pixel) const {
     return (pixel - size / 2) * (2 * cameraSize / size.y) + middle();
 }
 
-void WorldView::setBlurred(bool isBlurred, float strength) {
-    if (isBlurred_ && !isBlurred) clearedAt_ = clock().time;
-    isBlurred_ = isBlurred;
-    strength_ = strength;
+void WorldView::askForBlur() {
+    const bool wasBlurred = isBlurred();
+    strength_ = blur ? blur() : 0;
+    if (wasBlurred && !isBlurred()) clearedAt_ = clock().time;
+    if (!wasBlurred && isBlurred()) blurredBy_ = 0;  // the last still may show another world
 }
 
 void WorldView::draw(Painter& painter) {
     constexpr float secondsToClear = 0.15f;
-    const float haze = isBlurred_ ? 1 : 1 - float(clock().time - clearedAt_) / secondsToClear;
-    if (isBlurred_)
+    const float haze = isBlurred() ? 1 : 1 - float(clock().time - clearedAt_) / secondsToClear;
+    if (isBlurred())
         keepStill(painter);
     else
         drawGraphics(painter);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <limits>
 #include <vector>
 
@@ -51,10 +52,12 @@ public:
     float bottom = -std::numeric_limits<float>::infinity(), top = std::numeric_limits<float>::infinity();
     Color beyond{0, 0, 0, 1};
 
-    // Shows a soft still of what is seen now, and a new one when the camera moves. The strength is 1 behind a
-    // screen. It clears up within a moment, so that nothing flashes between a letter and the next screen.
-    void setBlurred(bool isBlurred, float strength = 1);
-    bool isBlurred() const { return isBlurred_; }
+    // How blurred the world is, from 0 to 1 behind a screen; asked once a frame. In place of a blurred world,
+    // a soft still is shown, and a new one when the camera moves. It clears up within a moment, so that
+    // nothing flashes between a letter and the next screen.
+    std::function<float()> blur;
+    void askForBlur();
+    bool isBlurred() const { return strength_ > 0; }
 
     Affine toPixels(Vec2 screenSize) const;
     Vec2 worldToPixel(Vec2 world) const;
@@ -72,8 +75,7 @@ private:
     std::vector<WorldGraphic*> graphics_;
     Texture blurred_;
     Vec2 blurredFrom_;
-    float blurredBy_ = 0, strength_ = 1;
-    bool isBlurred_ = false;
+    float blurredBy_ = 0, strength_ = 0;
     double clearedAt_ = 0;  // on the frame clock
 };
 

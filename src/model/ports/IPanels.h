@@ -27,6 +27,7 @@ public:
     // count.
     virtual bool isOfficeFree() const = 0;
     virtual bool isMessageOpen() const = 0;  // or on its way from the side of the office
+    virtual float officeBlur() const = 0;    // by what lies over it: 0 is sharp, 1 as behind a screen
 
     virtual void openScreen(std::string_view gameState, const std::any& parameter) = 0;
     // With the type of parameter that the screen declares.

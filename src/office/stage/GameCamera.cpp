@@ -30,8 +30,7 @@ const engine::Input& input() { return engine::interface().input; }
 void GameCamera::start() {
     if (!GameController::Instance()) return SetIsEnabled(false);
     SetState(State::Regular);
-    SetIsBlurEnabled(true);
-    SetIsBlurEnabled(false);
+    Cam().blur = [this] { return panels_->officeBlur(); };
     posTouchLastFrame_ = input().position();
 }
 
@@ -53,12 +52,7 @@ engine::Vec2 GameCamera::WorldToScreenPoint(engine::Vec2 world, float canvasScal
     return Cam().worldToPixel(world) / canvasScale;
 }
 
-void GameCamera::SetIsBlurEnabled(bool isEnabled, float strength) {
-    OnBlurEnabledChanged(isEnabled);
-    Cam().setBlurred(isEnabled, strength);
-}
-
-bool GameCamera::IsBlurEnabled() const { return Cam().isBlurred(); }
+bool GameCamera::IsBlurEnabled() const { return panels_->officeBlur() > 0; }
 
 // --- moving through the office
 

@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "common/panels/CachedComponentsBehaviour.h"
-#include "engine/core/Event.h"
 #include "engine/core/Services.h"
 #include "engine/data/Reflect.h"
 #include "engine/motion/Curve.h"
@@ -45,9 +44,7 @@ public:
     // In units of a canvas from its lower left corner.
     engine::Vec2 WorldToScreenPoint(engine::Vec2 world, float canvasScale) const;
 
-    engine::Event<bool> OnBlurEnabledChanged;
-    void SetIsBlurEnabled(bool isEnabled, float strength = 1);
-    bool IsBlurEnabled() const;
+    bool IsBlurEnabled() const;  // something lies over the office
     static constexpr bool HasBlurCapability = true;
 
     // On phones the view rises above the finished game.

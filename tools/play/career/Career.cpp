@@ -51,6 +51,7 @@ struct Desk::Panels : IPanels {
         return screen.empty() && dialogs.empty() && !engine::service<IScreens>().isTransitionVisible();
     }
     bool isMessageOpen() const override { return !dialogs.empty(); }
+    float officeBlur() const override { return 0; }
     void openScreen(std::string_view gameState, const std::any& enterParameter) override {
         screen = gameState;
         parameter = enterParameter;

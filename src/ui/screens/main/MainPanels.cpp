@@ -27,6 +27,14 @@ bool MainPanels::isMessageOpen() const {
     return dialog_->IsNotificationVisible() || side_->IsNotificationPending();
 }
 
+float MainPanels::officeBlur() const {
+    constexpr float behindMenu = 0.3f;  // the people stay recognisable
+    const Common::FSMSystem* machine = gameController_->FsmSystem();
+    const bool isCovered = CoverOf(machine ? machine->CurrentState() : nullptr) != Cover::None;
+    if (isCovered || dialog_->IsNotificationVisible() || saves_->IsVisible()) return 1;
+    return office_->isMenuOpen() ? behindMenu : 0;
+}
+
 bool MainPanels::isScreenFree() const { return isSaveViewFree() && !saves_->IsVisible(); }
 
 bool MainPanels::isSaveViewFree() const {

@@ -21,6 +21,7 @@ class MainPanels : public IPanels {
 public:
     bool isOfficeFree() const override;
     bool isMessageOpen() const override;
+    float officeBlur() const override;
     bool isScreenFree() const;    // nothing lies over the current screen, whichever it is, and it stays
     bool isSaveViewFree() const;  // the same for the saved games, which lie over a screen themselves
 

@@ -217,6 +217,20 @@ TEST_F(MainScreenTest, AQuestionLiesOverTheMenu) {
     EXPECT_TRUE(driver.canTouch(driver.find("PanelPromptYesNo/buttonYes")));
 }
 
+TEST_F(MainScreenTest, TheOfficeStaysBlurredWhileAnythingLiesOverIt) {
+    office.finishStart();
+    GameController::Instance()->ChangeStateNoFade("GameStateStaffList");
+    driver.wait(0.4);
+    for (const bool isLetterOpen : {true, false}) {
+        dialog->SetIsNotificationVisible(isLetterOpen);
+        driver.frames(2);
+        EXPECT_TRUE(engine::worldView().isBlurred());
+    }
+    GameController::Instance()->ChangeStateNoFade("GameStateMain");
+    driver.frames(3);
+    EXPECT_FALSE(engine::worldView().isBlurred());
+}
+
 TEST_F(MainScreenTest, DeveloperButtonsBearAMissingCompany) {
     office.finishStart();
     GameController::Instance()->isDebugUIEnabled = true;

@@ -6,7 +6,6 @@
 #include "content/Knowledge.h"
 #include "content/platforms/Platforms.h"
 #include "model/Company.h"
-#include "office/stage/GameCamera.h"
 #include "simulation/General.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
@@ -75,9 +74,7 @@ bool SelectionItemPlatform::IsSelectable() {
 
 void SelectionItemPlatform::OnButtonBuyLicense() {
     ui_->buyPlatform(Content()->name, [item = engine::Ref<SelectionItemPlatform>(this)](bool isBought) {
-        if (!item) return;
-        if (isBought) item->OnItemClicked();
-        item->gameCamera_->SetIsBlurEnabled(true);
+        if (item && isBought) item->OnItemClicked();
     });
 }
 

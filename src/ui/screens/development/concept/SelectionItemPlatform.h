@@ -8,7 +8,6 @@
 
 namespace Quorvane::KVT {
 
-class GameCamera;
 class GameManager;
 class General;
 class Knowledge;
@@ -38,7 +37,6 @@ private:
     void ShowHints();
     void OnButtonBuyLicense();
 
-    engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<General> general_;

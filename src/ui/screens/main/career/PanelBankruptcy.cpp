@@ -15,7 +15,6 @@
 #include "model/Company.h"
 #include "model/Draft.h"
 #include "model/Notification.h"
-#include "office/stage/GameCamera.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/toolkit/controls/ButtonBehaviours.h"
 #include "ui/toolkit/controls/TextAnimator.h"
@@ -33,7 +32,6 @@ void PanelBankruptcy::OnInitOnce() {
 
 void PanelBankruptcy::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
-    gameCamera_->SetIsBlurEnabled(true);  // the load screen, opened from the menu, may have ended it
     const bool isBack = std::exchange(gameController->IsBankrupt, true);  // from the main menu
     notifications_ = WritePages();
     if (!isBack) currentPage_ = 0;

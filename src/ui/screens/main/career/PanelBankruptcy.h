@@ -10,7 +10,6 @@ namespace Quorvane::KVT {
 
 class Analytics;
 class DecisionNotifications;
-class GameCamera;
 class GameConfig;
 class GameManager;
 struct Notification;
@@ -37,7 +36,6 @@ private:
 
     engine::Inject<Analytics> analytics_;
     engine::Inject<DecisionNotifications> decisionNotifications_;
-    engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
 

@@ -105,7 +105,6 @@ void PanelCreateNewCompany::OnEnter(const std::any& onEnterParams) {
     SetGameLengthModifier(gameConfig_->defaultGameLengthModifier);
     PanelHeader()->SetIsButtonBackEnabled(true);
     PanelHeader()->ButtonBack()->SetCallback([this] { OnButtonMainMenu(); });
-    gameCamera_->SetIsBlurEnabled(true);
     UpdateButtonPirateModeUI();
 }
 

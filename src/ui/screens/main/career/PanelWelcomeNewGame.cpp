@@ -5,7 +5,6 @@
 #include "app/resources/ResourceManager.h"
 #include "common/panels/DeveloperGui.h"
 #include "model/persistence/SettingsGameplay.h"
-#include "office/stage/GameCamera.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/screens/main/office/PanelStats.h"
 #include "ui/toolkit/panels/PanelLoading.h"
@@ -21,7 +20,6 @@ void PanelWelcomeNewGame::OnInitOnce() {
 void PanelWelcomeNewGame::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
     panelStats_->SetIsVisible(false);
-    gameCamera_->SetIsBlurEnabled(true);
     sound->playBackgroundMusic();
     gameManager_->startNewGame();
 }

@@ -12,7 +12,6 @@ class DeveloperGui;
 
 namespace Quorvane::KVT {
 
-class GameCamera;
 class GameManager;
 class PanelLoading;
 class PanelStats;
@@ -30,7 +29,6 @@ private:
     void ResourceManagerOnAfterLoadResources(const std::vector<std::string>& keys);
 
     engine::Inject<Common::DeveloperGui> gui_;
-    engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<PanelLoading> panelLoading_;
     engine::Inject<PanelStats> panelStats_;

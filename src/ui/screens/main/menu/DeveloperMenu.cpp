@@ -69,10 +69,7 @@ void DeveloperMenu::DrawSaveReload() {
         return;
     gui_->area({0, 150}, 80, [&] {
         if (!gui_->button("SaveReload", 100) || gameController_->GetIsMainMenuButtonLocked()) return;
-        gameManager_->testSaveLoad([this] {
-            panelMain_->CloseContextMenuIfOpen();
-            engine::service<GameCamera>().SetIsBlurEnabled(false);
-        });
+        gameManager_->testSaveLoad([this] { panelMain_->CloseContextMenuIfOpen(); });
     });
 }
 

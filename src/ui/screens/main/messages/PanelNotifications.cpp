@@ -21,7 +21,6 @@
 #include "events/Media.h"
 #include "events/Tutorial.h"
 #include "model/Company.h"
-#include "office/stage/GameCamera.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/main/messages/WidgetNotificationStyle.h"
@@ -53,7 +52,6 @@ void PanelNotifications::OnInitOnce() {
 void PanelNotifications::SetIsNotificationVisible(bool isVisible) {
     const bool wasVisible = IsNotificationVisible();
     goNotification->setActive(isVisible);
-    gameCamera_->SetIsBlurEnabled(isVisible);
     if (isVisible && !wasVisible) {
         frameRateOnShow_ = gameController->CurrentFrameRate();
         gameController->SetFrameRate(FrameRate::Default);

@@ -14,7 +14,6 @@
 
 namespace Quorvane::KVT {
 
-class GameCamera;
 class GameConfig;
 class GameManager;
 class TextAnimator;
@@ -98,7 +97,6 @@ private:
     static Buttons ButtonsOf(const Notification& notification, const OnClick& onClick);
 
     static inline const Common::Logger log_{"Quorvane.KVT.PanelNotifications"};
-    engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<Tutorial> tutorial_;

@@ -47,10 +47,9 @@ namespace {
 
 constexpr std::size_t mainCommandsCount = 15;
 constexpr std::string_view tagMenuFades = "PanelMain.menu";
-constexpr float thresholdTap = 0.1f;    // seconds in which a fresh screen takes no taps
-constexpr float blurBehindMenu = 0.3f;  // the people stay recognisable
-constexpr float longestTap = 20;        // in canvas units; a longer move drags the camera
-constexpr float unseen = 0.001f;  // a command at alpha 0 would let a quick tap through, to close the menu
+constexpr float thresholdTap = 0.1f;  // seconds in which a fresh screen takes no taps
+constexpr float longestTap = 20;      // in canvas units; a longer move drags the camera
+constexpr float unseen = 0.001f;      // a command at alpha 0 would let a quick tap through, to close the menu
 
 }  // namespace
 
@@ -71,14 +70,12 @@ void PanelMain::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
     HideButtons();
     activeMenuItems_.clear();
-    gameCamera_->SetIsBlurEnabled(false);
     textResourceManagmentErrors->text = gameController->DebugLoadedResourceList;
     gameManager_->SetStaffHighlighting(false);
 }
 
 void PanelMain::OnLeave() {
     AbstractKVTPanel::OnLeave();
-    gameCamera_->SetIsBlurEnabled(true);
     gameManager_->SetStaffHighlighting(false);
 }
 
@@ -215,7 +212,6 @@ void PanelMain::showContextMenu(Buttons items, Vec2 position) {
     tapped_ = engine::worldView().pixelToWorld(position);
     menuPlace_.reset();
     PlaceMenu();
-    gameCamera_->SetIsBlurEnabled(true, blurBehindMenu);
 }
 
 // Stays with what was tapped when the window gets another size.
@@ -257,7 +253,6 @@ void PanelMain::CloseContextMenuIfOpen() {
     tapMark->setActive(false);
     containerTarget->object().get<engine::Animator>()->trigger("leave");
     engine::routines().start(FadeButtons(std::move(closing), 1, 0), tagMenuFades);
-    gameCamera_->SetIsBlurEnabled(false);
     gameController->SetFrameRate(FrameRate::High);
 }
 

@@ -17,7 +17,6 @@
 #include "model/Company.h"
 #include "model/persistence/SaveSlots.h"
 #include "model/persistence/SaveText.h"
-#include "office/stage/GameCamera.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/screens/main/office/PanelStats.h"
 #include "ui/screens/main/saves/KvtWebservice.h"
@@ -45,12 +44,8 @@ void PanelSaveGamesView::OnInitOnce() {
 void PanelSaveGamesView::SetIsVisible(bool isVisible) {
     shareGameController->ClosePopups();
     if (isVisible == IsVisible()) return;
-    if (isVisible) {
-        wasStatsPanelOffset_ = panelStats_->IsOffsetForCloseButton();
-        wasOfficeBlurred_ = gameCamera_->IsBlurEnabled();
-    }
+    if (isVisible) wasStatsPanelOffset_ = panelStats_->IsOffsetForCloseButton();
     panelStats_->SetIsOffsetForCloseButton(isVisible || wasStatsPanelOffset_);
-    gameCamera_->SetIsBlurEnabled(isVisible || wasOfficeBlurred_);
     goContent->setActive(isVisible);
 }
 

@@ -18,7 +18,6 @@ class DeveloperGui;
 
 namespace Quorvane::KVT {
 
-class GameCamera;
 class GameManager;
 class PanelLoading;
 class PanelPromptYesNo;
@@ -77,7 +76,6 @@ private:
 
     static inline const Common::Logger log_{"Quorvane.KVT.PanelSaveGamesView"};
     engine::Inject<Common::DeveloperGui> gui_;
-    engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<KvtWebservice> webservice_;
     engine::Inject<PanelLoading> panelLoading_;
@@ -86,8 +84,8 @@ private:
     engine::Inject<SaveSlots> saveSlots_;
 
     std::string debugShareLoadCode_ = KvtWebservice::debugShareCode;
-    Callback onDismissed_;  // set while somebody waits for the player's choice
-    bool wasStatsPanelOffset_ = false, wasOfficeBlurred_ = false;  // before the view showed
+    Callback onDismissed_;              // set while somebody waits for the player's choice
+    bool wasStatsPanelOffset_ = false;  // before the view showed
     double timeRealLastLoadClick_ = std::numeric_limits<double>::lowest();
 };
 

@@ -1,0 +1,39 @@
+#include "engine/world/WorldView.h"
+
+#include "../draw/Pixels.h"
+#include "engine/ui/Painter.h"
+#include "support/HostTest.h"
+
+namespace engine {
+namespace {
+
+struct Wall : WorldGraphic {
+    Color color{1, 0, 0};
+    void paint(Painter& painter) override { painter.renderer.fill({-50, -50, 100, 100}, color); }
+};
+
+struct WorldViewTest : HostTest {
+    WorldViewTest() : HostTest(HostOptions::Picture::Memory) {}
+
+    std::uint32_t shown() {
+        driver.frames(1);
+        return pixelAt(host.renderer()->read(), 600, 300);
+    }
+};
+
+// A company may be loaded between two screens.
+TEST_F(WorldViewTest, EachBlurTakesItsOwnStill) {
+    Wall& wall = root.addChild("wall").add<Wall>();
+    float blur = 1;
+    worldView().blur = [&] { return blur; };
+    const std::uint32_t first = shown();
+    wall.color = {0, 1, 0};
+    EXPECT_EQ(shown(), first);
+    blur = 0;
+    driver.frames(1);
+    blur = 1;
+    EXPECT_NE(shown(), first);
+}
+
+}  // namespace
+}  // namespace engine
