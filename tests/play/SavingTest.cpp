@@ -98,6 +98,7 @@ TEST_F(SavingTest, ACompanyIsSavedBeforeAnotherOneTakesItsPlace) {
     openMenu();
     driver().tap("PanelMainMenu/buttonNew");
     player().foundCompany("Sunlit");
+    EXPECT_EQ(manager().company->name, "Sunlit") << "not written into the other name";
     manager().company->cash = 777;
     openMenu();
     loadFromMenu("Moonlit");
@@ -446,7 +447,7 @@ TEST_F(SavingTest, FoundingOverAUsedSlotReachesTheCloudAndLeavesNoOldSnapshot) {
     slots().CreateSavegameBundle(
         "1", [&](const SavegameBundle& collected) { bundle = collected; }, [](auto&) {});
     untilCloudIsDone();
-    EXPECT_EQ(slots().summaryOf("1")->companyName, "Moonlit") << "the field has kept the name";
+    EXPECT_EQ(slots().summaryOf("1")->companyName, "Company Name");
     EXPECT_EQ(fromSaveText(bundle.saveFile).company->uid, uid);
     EXPECT_EQ(fromSaveText(bundle.levels[0]).company->uid, uid);
     EXPECT_EQ(bundle.levels[2] + bundle.levels[3], "");

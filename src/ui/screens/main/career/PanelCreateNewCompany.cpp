@@ -83,15 +83,18 @@ void PanelCreateNewCompany::OnInitOnce() {
     setSex(Sex::male);
 }
 
-// Resets both names to their defaults in the new language.
 void PanelCreateNewCompany::OnInitializeLoca() {
     AbstractKVTPanel::OnInitializeLoca();
+    PresetNames();
+    SetGameLengthModifier(gameLengthModifier_);
+    UpdateButtonPirateModeUI();
+}
+
+void PanelCreateNewCompany::PresetNames() {
     const std::string player = PlatformShim::getUserName();
     defaultCompanyName_ = localize("Company Name");
     inputPlayerName->SetText(player.empty() ? localize("Player Name") : player);
     inputCompanyName->SetText(defaultCompanyName_);
-    SetGameLengthModifier(gameLengthModifier_);
-    UpdateButtonPirateModeUI();
 }
 
 void PanelCreateNewCompany::OnEnter(const std::any& onEnterParams) {
@@ -99,6 +102,7 @@ void PanelCreateNewCompany::OnEnter(const std::any& onEnterParams) {
     enterParams_ = Unpack<GameStateCreateNewCompany::Parameter>(onEnterParams);
     gameCamera_->SetState(GameCamera::State::CreateNewCompany);
     sound->click();
+    PresetNames();
     setSex(Sex::male);
     popupGameLength->SetIsEnabled(false);
     popupPirateMode->SetIsEnabled(false);

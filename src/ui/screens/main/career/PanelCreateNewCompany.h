@@ -54,6 +54,7 @@ private:
     };
 
     Looks& CurrentLooks() { return sex_ == Sex::female ? femaleLooks_ : maleLooks_; }
+    void PresetNames();
     void setSex(Sex sex);
     void Change(Choice Looks::*part, int step);
     void OnButtonRandomize();
