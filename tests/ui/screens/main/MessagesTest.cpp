@@ -118,6 +118,14 @@ TEST_F(MessagesTest, AMessageOnItsWayWaitsWhileAScreenHidesIt) {
     EXPECT_TRUE(isInSlot("gift", 0));
 }
 
+TEST_F(MessagesTest, AMessageLeavesAlsoWhileAScreenHidesIt) {
+    side->Load(restedFor({{"late", 29.8}}));
+    driver.wait(0.25);
+    GameController::Instance()->ChangeStateNoFade("GameStateStaffList");
+    driver.wait(1);
+    EXPECT_EQ(entryOf("late"), nullptr);
+}
+
 TEST_F(MessagesTest, ThePreviewOpensItsMessageToo) {
     const auto message = write({.header = "news"});
     message->previewTextLocaKey = "News";

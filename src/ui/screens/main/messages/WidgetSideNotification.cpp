@@ -85,7 +85,7 @@ void WidgetSideNotification::SetIsStoryAlert(bool isAlert) { goStoryAlert->objec
 engine::RoutineId WidgetSideNotification::Move(float duration, float delay, Step step,
                                                std::function<void()> finish) {
     return coroutineRunner->startRoutine(KVTExtensions::FromToLerpCoroutineCustomTime(
-        [this] { return secondsInOffice_; }, 0, 1, duration, delay, std::move(step), std::move(finish)));
+        [this] { return secondsOfMoving_; }, 0, 1, duration, delay, std::move(step), std::move(finish)));
 }
 
 void WidgetSideNotification::FadeVertical(Vec2 posStart, Place posEnd, float duration, float delay) {
@@ -109,8 +109,8 @@ void WidgetSideNotification::MoveTo(float progress) {
 
 // The slot can move at any time: a loaded stack is filled before its first layout, and windows are resized.
 void WidgetSideNotification::update() {
-    if (CoverOf(gameController_->FsmSystem()->CurrentState()) == Cover::None)
-        secondsInOffice_ += engine::clock().deltaTime;
+    const bool isHidden = CoverOf(gameController_->FsmSystem()->CurrentState()) != Cover::None;
+    if (!isHidden || isFadingOut_) secondsOfMoving_ += engine::clock().deltaTime;
     if (fadeInPosEnd_ && !isFadingOut_) MoveTo(moveProgress_);
 }
 

@@ -23,7 +23,7 @@ class GameManager;
 class Sound;
 
 // One message at the side of the office. It moves up into its slot, shows a preview text for a moment and
-// blinks before it leaves. It moves while the office shows and blinks on game time.
+// blinks before it leaves. It arrives while the office shows and blinks on game time.
 class WidgetSideNotification final : public Common::CachedComponentsBehaviour,
                                      public views::WidgetSideNotification {
 public:
@@ -100,7 +100,7 @@ private:
 
     Place spawnPositionAnchor_, fadeInPosEnd_;
     engine::Vec2 fadeInPosStart_;
-    float secondsInOffice_ = 0;  // in front, not behind a screen
+    float secondsOfMoving_ = 0;  // behind a screen, a message leaves, but none arrives
     float moveProgress_ = 0;
     float opacity_ = 1;
     engine::RoutineId move_, blink_, preview_;
