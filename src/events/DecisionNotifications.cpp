@@ -24,6 +24,10 @@ namespace Quorvane::KVT {
 using KVTExtensions::format;
 using KVTExtensions::localize;
 
+static_assert(sizeof(DecisionEvents) ==
+                  engine::reflection::names<DecisionEvents>.size() * sizeof(DecisionEvents::Event),
+              "REFLECT lacks an event, which would never happen");
+
 DecisionNotifications::DecisionNotifications() : DecisionEvents(decisions::all()) {
     const DecisionEvents& events = *this;
     engine::forEachMember(events, [&](std::string_view name, const Event& event) {

@@ -1,4 +1,5 @@
 #include <cmath>
+#include <set>
 
 #include "app/Analytics.h"
 #include "app/GameConfig.h"
@@ -311,8 +312,9 @@ TEST_F(DecisionsTest, ThePressMisspellsLongNames) {
 }
 
 TEST_F(DecisionsTest, AskInWholeSentences) {
-    EXPECT_EQ(decisions->getAllNotificationsObjects().size(), 45u);
+    std::set<std::string> ids;
     for (const auto& event : decisions->getAllNotificationsObjects()) {
+        EXPECT_TRUE(ids.insert(event->id).second) << event->id << " belongs to another event, too";
         if (!event->getNotification && !event->getNotificationGame) continue;
         prepare(event->id);
         const auto message = tell(event->id);
