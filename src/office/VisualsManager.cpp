@@ -302,7 +302,8 @@ void VisualsManager::putConsoleToPedestal() {
 }
 
 const PlatformType* VisualsManager::consoleForPedestal() const {
-    if (const auto own = company().getLatestCustomConsole()) return own.get();
+    for (const auto& platform : company().licencedPlatforms | std::views::reverse)
+        if (platform->isCustom) return platform.get();  // its sale may have ended
     if (const PlatformType* platform = showpiece(company().currentGame.get())) return platform;
     const auto& games = company().gameLog;
     for (std::size_t i = games.size(); i-- > 1;)  // the first game is never considered
