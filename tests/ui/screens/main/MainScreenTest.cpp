@@ -368,6 +368,14 @@ TEST_F(MainScreenTest, ALessonAboutTheOfficeWaitsUntilAScreenThatCameWithItIsLef
     EXPECT_EQ(tutorial.UnreadPages().size(), 2);
 }
 
+TEST_F(MainScreenTest, LessonsComeInTheOrderInWhichTheyFellDue) {
+    office.finishStart();
+    auto& tutorial = engine::service<PanelTutorial>();
+    tutorial.ShowMessageDelayed({lesson("rndLabReady"), lesson("createGame")});
+    driver.untilSeen("PanelTutorial", 3);
+    EXPECT_EQ(tutorial.UnreadPages().front()->id, "rndLabReady");
+}
+
 TEST_F(MainScreenTest, ALessonAboutTheOfficeWaitsBehindTheApplicants) {
     office.finishStart();
     office.manager->uiSettings.findStaffData.emplace();

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 #include <cmath>
-#include <map>
 
 #include "app/GameConfig.h"
 #include "app/GameStates.h"
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
+#include "app/helpers/KVTListTools.h"
 #include "common/extensions/EngineExtensions.h"
 #include "common/fsm/FSMSystem.h"
 #include "common/localisation/TextLocalizer.h"
@@ -57,9 +57,9 @@ void PanelTutorial::ShowSample() {
 }
 
 void PanelTutorial::ShowMessageDelayed(const Messages& pages) {
-    std::map<std::string, Messages> lessons;
-    for (const auto& page : pages) lessons[tutorial_->screenOf(page->id)].push_back(page);
-    for (const auto& [screen, lesson] : lessons) ShowWhenFree(lesson, screen);
+    const auto screenOf = [this](const auto& page) { return tutorial_->screenOf(page->id); };
+    for (const auto& [screen, lesson] : KVTExtensions::GetGroupDictionary(pages, screenOf))
+        ShowWhenFree(lesson, screen);
 }
 
 // Waits until the lesson's screen or the office is free: over another screen it would only be in the way.
