@@ -178,7 +178,7 @@ TEST_F(SharingTest, WithoutAServiceOnlyDeletingIsOffered) {
     EXPECT_FALSE(driver().seekText("Get a game from another device"));
     openSettingsOfSlot1();
     const std::string title = driver().find("widgetSaveSettings/textTitle").get<engine::Label>()->text;
-    EXPECT_TRUE(title.starts_with("Moonlit Games – ")) << title;
+    EXPECT_TRUE(title.starts_with("Moonlit Games - ")) << title;
     driver().tap("widgetSaveSettings/buttonShare");
     EXPECT_FALSE(driver().seek("widgetPopupShareMenu"));
     EXPECT_TRUE(driver().seek("widgetSaveSettings/textNoService"));

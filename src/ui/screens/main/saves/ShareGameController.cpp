@@ -38,7 +38,7 @@ void ShareGameController::ShowSettings(const SaveGameData& saveGameData, bool is
 }
 
 std::string ShareGameController::GetTitleString() const {
-    return KVTExtensions::format("{0} – " + WidgetSaveSlot::DaysAgo(saveGame_), saveGame_.companyName);
+    return KVTExtensions::format("{0} - " + WidgetSaveSlot::DaysAgo(saveGame_), saveGame_.companyName);
 }
 
 bool ShareGameController::IsAnyPopupEnabled() const {
