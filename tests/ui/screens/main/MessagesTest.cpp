@@ -126,6 +126,24 @@ TEST_F(MessagesTest, AMessageLeavesAlsoWhileAScreenHidesIt) {
     EXPECT_EQ(entryOf("late"), nullptr);
 }
 
+TEST_F(MessagesTest, AMessageThatHasJustGrownDoesNotOpenOverAnotherCompany) {
+    const auto grow = [&] {
+        side->Spawn(write({.header = "Hello"}));
+        driver.wait(3);
+        driver.tap("WidgetSideNotification/button");
+    };
+    grow();
+    int frames = 0;
+    for (; !dialog->IsNotificationVisible(); ++frames) driver.frames(1);
+    dialog->SetIsNotificationVisible(false);
+    driver.wait(1);
+    grow();
+    driver.frames(frames - 1);
+    side->Clear();
+    driver.frames(3);
+    EXPECT_FALSE(dialog->IsNotificationVisible());
+}
+
 TEST_F(MessagesTest, ThePreviewOpensItsMessageToo) {
     const auto message = write({.header = "news"});
     message->previewTextLocaKey = "News";

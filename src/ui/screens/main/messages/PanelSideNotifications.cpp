@@ -180,7 +180,7 @@ bool PanelSideNotifications::OnUserClick(WidgetSideNotification& entry) {
     isNotificationPending_ = true;
     entry.ClearUserClickCallback();
     sound->click();
-    engine::routines().start(Open(entry));
+    opening_ = engine::routines().start(Open(entry));
     return true;
 }
 
@@ -190,7 +190,6 @@ engine::Routine PanelSideNotifications::Open(Entry entry) {
         co_await growth;
     }
     isNotificationPending_ = false;
-    if (!entry || !entry->notification) co_return;  // another game has been loaded meanwhile
     ui_->showGenericNotification(entry->notification, {});
     Remove(*entry, false);
 }
@@ -268,6 +267,9 @@ void PanelSideNotifications::RemoveAllMultiMessagesFromActive(Message notificati
 }
 
 void PanelSideNotifications::Clear() {
+    engine::routines().stop(opening_);
+    notificationBackground->object().setActive(false);
+    isNotificationPending_ = false;
     if (coroutineRunner_) coroutineRunner_->stopAllRoutines();
     for (auto* entry : transformSpawnedNotifications->all<WidgetSideNotification>())
         entry->object().destroy();

@@ -88,6 +88,7 @@ private:
     std::vector<Entry> spawnedNotificationsToRemove_, widgetsPool_;
     std::vector<Message> delayedNotifications_;
     double timeGameLastSideSpawn_ = std::numeric_limits<double>::lowest();
+    engine::RoutineId opening_;
     bool isNotificationPending_ = false;
 };
 
