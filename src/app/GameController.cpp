@@ -191,7 +191,7 @@ bool GameController::GetIsBackButtonAllowed() const {
     return panelNotifications_ && engine::service<MainPanels>().isScreenFree();
 }
 bool GameController::GetIsMainMenuButtonLocked() const {
-    return panelNotifications_ && !engine::service<MainPanels>().isScreenFree();
+    return panelNotifications_ && !GetIsBackButtonAllowed();
 }
 
 float GameController::DeviceDiagonalSizeInInches() { return engine::interface().screen.diagonalInches(); }

@@ -56,7 +56,6 @@ public:
     void removeChild(CharacterOverlay& member);
     void addChildWorker(std::shared_ptr<ProjectWorkerVisual> worker);
     void removeChildWorker(ProjectWorkerVisual& worker);
-    const std::vector<std::shared_ptr<CharacterOverlay>>& Children() const { return children_; }
     CharacterOverlay* GetCharacterAtScreenPosition(engine::Vec2 pixel) const;
 
     // --- props

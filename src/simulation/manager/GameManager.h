@@ -326,8 +326,8 @@ private:
     void saveAction(const std::string& slot, const Callback& callback, const ErrorCallback& error,
                     bool commit);
     void dateSave(CompanyFlagsType& flags) const;
-    void saveActionMetaData(const SaveGameData& summary, bool commit, const Callback& callback,
-                            bool updateCachedCloudMetadata);
+    void saveActionMetaData(const std::string& slot, const SaveGameData& summary, bool commit,
+                            const Callback& callback, bool updateCachedCloudMetadata);
 
     // The steps of reload, in their order:
     //     loadAction          calls the others

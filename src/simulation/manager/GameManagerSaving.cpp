@@ -135,7 +135,7 @@ void GameManager::saveHere() try {
     if (!canSaveActualGame() || loadInProgress_ || state == GameManagerState::GameStarting) return;
     const std::string text = writeState(), latest = SaveSlots::latestOf(company->slot);
     const auto finish = [=, this, summary = SaveOrigin::of(*company).summary](const std::string& problem) {
-        if (problem.empty()) dataStore_->saveSummary(latest, summary, false, {}, false);
+        if (problem.empty()) saveActionMetaData(latest, summary, false, {}, false);
     };
     dataStore_->saveHere(latest, text, finish);
 } catch (const std::exception& problem) {
@@ -156,9 +156,9 @@ void GameManager::dateSave(CompanyFlagsType& flags) const {
     std::ranges::prev(flags.lastSaves.end())->second = time.count();
 }
 
-void GameManager::saveActionMetaData(const SaveGameData& summary, bool commit, const Callback& callback,
-                                     bool updateCachedCloudMetadata) {
-    dataStore_->saveSummary(summary.slot, summary, commit, callback, updateCachedCloudMetadata);
+void GameManager::saveActionMetaData(const std::string& slot, const SaveGameData& summary, bool commit,
+                                     const Callback& callback, bool updateCachedCloudMetadata) {
+    dataStore_->saveSummary(slot, summary, commit, callback, updateCachedCloudMetadata);
 }
 
 // On a full disk every autosave fails; the player is told of the first.
