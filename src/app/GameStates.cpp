@@ -1,7 +1,6 @@
 #include "app/GameStates.h"
 
 #include "common/logging/Logger.h"
-#include "ui/screens/main/office/PanelGameStats.h"
 #include "ui/screens/main/office/PanelStats.h"
 
 namespace Quorvane::KVT {
@@ -19,13 +18,6 @@ void ScreenState::OnEnter(const std::any&) {
 }
 
 void GameStateMain::OnEnter(const std::any&) { GetPanel<PanelStats>()->SetIsOffsetForCloseButton(false); }
-
-void GameStateReviews::OnEnter(const std::any&) { GetPanel<PanelStats>()->SetIsVisible(false); }
-
-void GameStateGameComplete::EnableBackgroundPanels(bool value) {
-    GetPanel<PanelGameStats>()->SetIsVisible(value);
-    GetPanel<PanelStats>()->SetIsVisible(value);
-}
 
 void GameStateLoading::OnEnter(const std::any&) {
     Common::Logger("Quorvane.KVT.GameStateLoading")

@@ -30,7 +30,7 @@ void registerGameStates(engine::Services& services);
 enum class Cover {
     None,   // the office itself
     Sheet,  // a paper over the office, with the status bar above it
-    Full    // outside of a running career
+    Full    // all of it, the status bar too
 };
 ENUM_NAMES(Cover, None, Sheet, Full);
 
@@ -90,15 +90,8 @@ struct GameStateDevelopNewGame
 struct GameStateFindStaff : Screen<"GameStateFindStaff", {}, int> {};
 struct GameStateFireEmployee : Screen<"GameStateFireEmployee", {}, std::shared_ptr<Character>> {};
 
-class GameStateGameComplete : public Screen<"GameStateGameComplete", {.isSmooth = true}, UIModalEnterParams> {
-protected:
-    void OnEnter(const std::any&) override { EnableBackgroundPanels(false); }
-    void OnLeave() override { EnableBackgroundPanels(true); }
-
-private:
-    void EnableBackgroundPanels(bool value);
-};
-
+struct GameStateGameComplete
+    : Screen<"GameStateGameComplete", {.cover = Cover::Full, .isSmooth = true}, UIModalEnterParams> {};
 struct GameStateGameConvention : Screen<"GameStateGameConvention", {}, UIModalEnterParams> {};
 struct GameStateGameHistory
     : Screen<"GameStateGameHistory", {.hasCloseButton = true, .isSmooth = true}, GameHistoryEnterParams> {};
@@ -117,12 +110,8 @@ protected:
 struct GameStateMainMenu : Screen<"GameStateMainMenu", {.cover = Cover::Full}> {};
 struct GameStateResearch
     : Screen<"GameStateResearch", {.hasCloseButton = true, .isSmooth = true}, UIModalEnterParams> {};
-
-class GameStateReviews : public Screen<"GameStateReviews", {.isSmooth = true}, UIModalEnterParams> {
-protected:
-    void OnEnter(const std::any&) override;
-};
-
+struct GameStateReviews
+    : Screen<"GameStateReviews", {.cover = Cover::Full, .isSmooth = true}, UIModalEnterParams> {};
 struct GameStateTraining
     : Screen<"GameStateTraining", {.hasCloseButton = true, .isSmooth = true}, UIModalEnterParams> {};
 struct GameStateWelcomeNewGame : Screen<"GameStateWelcomeNewGame", {.cover = Cover::Full}> {};

@@ -36,22 +36,13 @@ struct StatusBarTest : HostTest {
     BusyOffice office{host, 1};
 };
 
-TEST_F(StatusBarTest, FollowsTheScreens) {
+TEST_F(StatusBarTest, MakesRoomForTheCloseButtonOfAScreen) {
     enter(GameStateResearch::staticStateName);
     EXPECT_TRUE(statusBar().IsOffsetForCloseButton());
     enter(GameStateMainMenu::staticStateName);
     EXPECT_TRUE(statusBar().IsOffsetForCloseButton());
     enter(GameStateMain::staticStateName);
     EXPECT_FALSE(statusBar().IsOffsetForCloseButton());
-
-    enter(GameStateReviews::staticStateName);
-    EXPECT_FALSE(statusBar().IsVisible());
-    enter(GameStateMain::staticStateName);
-    EXPECT_TRUE(statusBar().IsVisible());
-
-    office.developGame();
-    enter(GameStateGameComplete::staticStateName);
-    EXPECT_FALSE(statusBar().IsVisible());
 }
 
 TEST_F(GameStatesTest, AScreenWithoutPanelIsUnknown) {

@@ -187,8 +187,9 @@ TEST_F(MainScreenTest, OverlaysGiveWayToScreensAndComeBack) {
         bool showsProject, showsCash;
     } steps[] = {{"GameStateStaffList", false, true},
                  {"GameStateMainMenu", false, false},
+                 {"GameStateReviews", false, false},
                  {"GameStateGameComplete", false, false},
-                 {"GameStateMain", true, true}};  // leaving the release screen switches the bars on early
+                 {"GameStateMain", true, true}};
     for (const auto& step : steps) {
         GameController::Instance()->ChangeStateNoFade(step.state);
         driver.wait(0.4);

@@ -6,7 +6,6 @@
 #include "common/panels/DeveloperGui.h"
 #include "model/persistence/SettingsGameplay.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/screens/main/office/PanelStats.h"
 #include "ui/toolkit/panels/PanelLoading.h"
 
 namespace Quorvane::KVT {
@@ -19,7 +18,6 @@ void PanelWelcomeNewGame::OnInitOnce() {
 
 void PanelWelcomeNewGame::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
-    panelStats_->SetIsVisible(false);
     sound->playBackgroundMusic();
     gameManager_->startNewGame();
 }

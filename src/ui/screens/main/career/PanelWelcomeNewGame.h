@@ -14,7 +14,6 @@ namespace Quorvane::KVT {
 
 class GameManager;
 class PanelLoading;
-class PanelStats;
 class ResourceManager;
 class SettingsGameplay;
 
@@ -31,7 +30,6 @@ private:
     engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<GameManager> gameManager_;
     engine::Inject<PanelLoading> panelLoading_;
-    engine::Inject<PanelStats> panelStats_;
     engine::Inject<ResourceManager> resourceManager_;
     engine::Inject<SettingsGameplay> settingsGameplay_;
 };
