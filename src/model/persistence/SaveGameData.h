@@ -7,9 +7,16 @@
 #include <vector>
 
 #include <string_view>
+#include "engine/data/OrderedMap.h"
 #include "engine/data/Reflect.h"
 
 namespace Quorvane::KVT {
+
+// Which saves led to a state: for each bout of play, from one load to the next, the time of its last save in
+// milliseconds since 1970. The current bout comes last. No two share a name, so not even a copied or restored
+// data folder claims another one's saves. Of two states, one continues the other if its clock includes the
+// other's.
+using SaveClock = engine::OrderedMap<double>;
 
 struct Mod {
     std::string id, name, author, version;
@@ -31,6 +38,7 @@ struct SaveGameData {
     std::optional<std::vector<Mod>> mods;  // only in saves from elsewhere
     bool isReadable = true;                // else nothing is known of the game; not stored
     bool isInCloud = false;                // and not on this machine; not stored
+    SaveClock lastSaves = {};              // that led to it; stored beside the summary
 
     static std::optional<SaveGameData> parse(std::string_view text);  // none: empty or damaged
     void setSaveTime(Time time);

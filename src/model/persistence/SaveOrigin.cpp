@@ -58,10 +58,12 @@ std::string checksumOf(const std::string& text) {
 
 }  // namespace
 
+// Two clocks of one company mostly begin with the same bouts.
 bool includes(const SaveClock& clock, const SaveClock& other) {
+    auto own = clock.begin();
     return std::ranges::all_of(other, [&](const auto& save) {
-        const auto own = clock.find(save.first);
-        return own != clock.end() && own->second >= save.second;
+        if (own == clock.end() || own->first != save.first) own = clock.find(save.first);
+        return own != clock.end() && (own++)->second >= save.second;
     });
 }
 

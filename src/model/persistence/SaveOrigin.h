@@ -3,7 +3,6 @@
 #include <optional>
 #include <string>
 
-#include "engine/data/OrderedMap.h"
 #include "engine/data/Reflect.h"
 #include "model/persistence/SaveGameData.h"
 
@@ -12,11 +11,6 @@ namespace Quorvane::KVT {
 class Company;
 struct SaveDataCompany;
 
-// Which saves led to a state: for each bout of play, from one load to the next, the time of its last save in
-// milliseconds since 1970. The current bout comes last. No two share a name, so not even a copied or restored
-// data folder claims another one's saves. Of two states, one continues the other if its clock includes the
-// other's.
-using SaveClock = engine::OrderedMap<double>;
 bool includes(const SaveClock& clock, const SaveClock& other);
 void merge(SaveClock& clock, const SaveClock& other);
 void beginBout(SaveClock& clock);

@@ -19,9 +19,12 @@ static engine::Converters saveConverters(SaveGamePlatform origin) {
     return converters;
 }
 
-std::string toSaveText(const SaveData& data) {
+std::string toSaveText(const SaveData& data, const std::optional<std::vector<Mod>>& mods) {
     std::string text = engine::toJson(data, saveConverters(SaveGamePlatform::Default));
-    if (data.company) SaveOrigin::of(*data.company).appendTo(text);
+    if (!data.company) return text;
+    SaveOrigin origin = SaveOrigin::of(*data.company);
+    origin.summary.mods = mods;
+    origin.appendTo(text);
     return text;
 }
 

@@ -247,7 +247,7 @@ constexpr std::size_t unsavedMembers = 0;
 template <>
 constexpr std::size_t unsavedMembers<EngineType> = 1;  // convertedParts
 template <>
-constexpr std::size_t unsavedMembers<SaveGameData> = 2;  // isReadable, isInCloud
+constexpr std::size_t unsavedMembers<SaveGameData> = 3;  // isReadable, isInCloud, lastSaves
 template <>
 constexpr std::size_t unsavedMembers<ProjectContract> = 3;  // its functions
 
