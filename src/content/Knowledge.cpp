@@ -384,20 +384,15 @@ void Knowledge::loadPlayerKnowledge(std::function<void()> callback) {
             dataStore_->setAside(playerSlot, text);  // the next save takes its place
         }
     };
-    const auto read = [=, this](const std::optional<std::string>& text, MismatchResolution) {
-        if (text) addText(*text);
-        // The cloud's text may lack what was found out on this machine.
-        const auto own = dataStore_->tryLocalSlot(playerSlot);
-        if (own && own != text) addText(*own);
+    dataStore_->readEverywhere(playerSlot, [=](const std::vector<std::string>& texts) {
+        std::ranges::for_each(texts, addText);
         callback();
-    };
-    dataStore_->loadSlotAsync(playerSlot, read, [callback](const std::string&) { callback(); });
+    });
 }
 
 void Knowledge::savePlayerKnowledge(std::function<void()> callback) {
-    const auto commit = [this, callback] { dataStore_->commit(callback, true); };
-    dataStore_->saveToSlotAsync(playerSlot, engine::toJson(*playerKnowledge), commit,
-                                [commit](const std::string&) { commit(); });
+    dataStore_->saveHere(playerSlot, engine::toJson(*playerKnowledge),
+                         [callback](const std::string&) { callback(); });
 }
 
 void Knowledge::usePlayerKnowledge(Company& company) { company.knowledge = playerKnowledge; }

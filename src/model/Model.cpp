@@ -16,7 +16,6 @@ void registerModel(engine::Services& services) {
     services.single<SaveSlots>("SaveSlots");
     services.single<SettingsGameplay>("SettingsGameplay");
     services.initialise<DataStore>();
-    services.initialise<SaveSlots>();
 }
 
 }  // namespace Quorvane::KVT

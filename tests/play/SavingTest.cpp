@@ -4,10 +4,8 @@
 #include "content/Knowledge.h"
 #include "engine/data/Json.h"
 #include "engine/services/Files.h"
-#include "engine/services/SavedGamesClient.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveData.h"
-#include "model/persistence/SaveOrigin.h"
 #include "model/persistence/SaveSlots.h"
 #include "model/persistence/SaveText.h"
 #include "model/staff/Character.h"
@@ -197,19 +195,18 @@ TEST_F(SavingTest, AnOlderAutomaticSaveOfAnEarlierVersionCausesNoQuestion) {
     start();
     player().continueGame();
     manager().autoSave();
-    std::size_t choices = 0;
-    store().findChoices(SaveSlots::latestOf("1"), [&](const SaveVersions& found) { choices = found.size(); });
-    driver().wait(0.5);
-    EXPECT_EQ(choices, 1u);
+    EXPECT_EQ(store().choicesIn(SaveSlots::latestOf("1")).size(), 1u);
 }
 
 TEST_F(SavingTest, TheAutomaticSaveOfADeletedCompanyDoesNotComeBack) {
     found("Moonlit");
     manager().autoSave();
+    stop();
+    writeFile("local_slot_2.txt", storedSave());
     start();
     player().untilLoaded();
-    slots().DeleteSaveSlot("1", {}, {});
-    writeFile("local_slot_2.txt", storedSave());
+    deleteSlot("1");
+    EXPECT_EQ(slots().list().size(), 1u) << "nor does its automatic save stay";
     manager().leaveAndLoad("2");
     player().untilState("GameStateMain");
     manager().autoSave();
@@ -224,7 +221,7 @@ TEST_F(SavingTest, DeletingATileNeverTakesTheCompanyThatHasReplacedItsOwn) {
     driver().tap("PanelMainMenu/buttonLoad");
     driver().untilSeen("layoutContent/buttonSettings");
     const std::string latest = SaveSlots::latestOf("1");
-    store().saveGame(latest, storedSave(), SaveOrigin::read(storedSave())->summary, {}, {});
+    store().saveHere(latest, storedSave(), [](const std::string&) {});
     driver().wait(0.5);
     for (WidgetSaveSlot* tile : driver().find("layoutContent").all<WidgetSaveSlot>())
         if (tile->Shown().slot == "1") driver().tap(tile->buttonSettings->object());
@@ -426,8 +423,13 @@ TEST_F(SavingTest, FoundingOverAUsedSlotReachesTheCloudAndLeavesNoOldSnapshot) {
     found("Moonlit");
     manager().company->name = "Old";
     for (const char* slot : {"1", "1L3", "1L4"}) manager().save(slot, {}, {}, true, true);
+    const std::string old = std::exchange(manager().company->uid, "");
     manager().company->name = "Other";
-    for (const char* slot : {"2", "3", "4", "5"}) manager().save(slot, {}, {}, true, true);
+    for (const char* slot : {"2", "3", "4", "5"}) {
+        manager().company->uid = slot;
+        manager().save(slot, {}, {}, true, true);
+    }
+    manager().company->uid = old;
     manager().company->name = "Old";
     untilCloudIsDone();
     openMenu();
@@ -480,22 +482,18 @@ TEST_F(SavingTest, TheListShowsWhatAnotherMachineHasPlayedMeanwhile) {
     found("Moonlit");
     untilCloudIsDone();
     openMenu();
-    {
-        const auto disk = std::make_shared<engine::DiskThread>();
-        engine::SavedGamesClient laptop(folder.path / "cloud" / "saves", "laptop", disk);
-        laptop.open("general", [&](auto, const engine::SavedGame& stored) {
-            auto table = engine::fromJson<SaveDataGeneral>(stored.data);
-            SaveGameData summary = SaveGameData::parse(*table.find("1L0")).value();
-            summary.companyName = "Sunlit";
-            summary.saveTime += std::chrono::hours(1);
-            table.set("1L0", engine::toJson(summary));
-            laptop.commit("general", {stored}, engine::toJson(table), [](auto) {});
-        });
-        disk->finish(), disk->update(), disk->finish();
-    }
+    const auto copies = folder.path / "cloud" / "machines";
+    const auto ours = std::filesystem::directory_iterator(copies)->path();
+    std::string table = engine::readText(ours / "general").value();
+    for (const auto& [from, to] :
+         {std::pair<std::string, std::string>{"Moonlit", "Sunlit"}, {manager().company->uid, "another"}})
+        for (std::size_t at = 0; (at = table.find(from, at)) != table.npos;)
+            table.replace(at, from.size(), to);
+    engine::Files(copies).write("laptop/general", table);
     driver().tap("PanelMainMenu/buttonLoad");
     driver().wait(0.6);
     EXPECT_TRUE(driver().seekText("Sunlit"));
+    EXPECT_TRUE(driver().seekText("Moonlit"));
 }
 
 }  // namespace

@@ -191,5 +191,5 @@ TEST_F(SharingTest, WithoutAServiceOnlyDeletingIsOffered) {
     driver().tap("widgetSaveSettings/buttonDelete");
     driver().tap("PanelPromptYesNo/buttonYes");
     EXPECT_FALSE(slots().summaryOf("1"));
-    EXPECT_EQ(store().getLocalSlot("1L1"), "");
+    EXPECT_FALSE(store().getLocalSlot("1L1"));
 }

@@ -73,6 +73,10 @@ struct Installations : testing::Test {
         Quorvane::KVT::GameController::Instance()->ChangeStateNoFade("GameStateMainMenu");
         driver().wait(0.6);
     }
+    static void deleteSlot(const std::string& slot) {
+        const auto tiles = slots().list();
+        slots().DeleteSaveSlot(*std::ranges::find(tiles, slot, &Quorvane::KVT::SaveGameData::slot), [] {});
+    }
     void loadFromMenu(const std::string& companyName) {
         driver().tap("PanelMainMenu/buttonLoad");
         driver().wait(0.6);

@@ -45,8 +45,9 @@ RunningGame::Refusal RunningGame::load(const std::string& slot) {
 RunningGame::Refusal RunningGame::fetch(const std::string& text) {
     bool isStored = false;
     Refusal refusal;
-    engine::service<SaveSlots>().overwriteSaveSlot(
-        "2", {"{}", text}, false, [&] { isStored = true; },
+    auto& slots = engine::service<SaveSlots>();
+    slots.overwriteSaveSlot(
+        "2", slots.summaryOf("2"), {"{}", text}, false, [&] { isStored = true; },
         [&](const std::string& reason) { refusal = reason; });
     player_.driver.until(
         "the import", [&] { return isStored || refusal; }, 60);

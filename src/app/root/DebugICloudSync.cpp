@@ -27,9 +27,9 @@ void DebugICloudSync::FetchSaves() {
     auto* const savedGames = service_->savedGames();
     if (!savedGames)
         return Log("HandleActionSavesFetched failed. Error: nobody is signed in", LogType::Error);
-    savedGames->names([self = engine::Ref<DebugICloudSync>(this)](const auto& names) {
-        std::string list = std::to_string(names.size()) + " saves: ";
-        for (const std::string& name : names) list += name + ", ";
+    savedGames->readAll("*/*", [self = engine::Ref<DebugICloudSync>(this)](auto, const auto& texts) {
+        std::string list = std::to_string(texts.size()) + " saves: ";
+        for (const auto& [name, text] : texts) list += name + ", ";
         if (self) self->Log(list, LogType::Info);
     });
 }

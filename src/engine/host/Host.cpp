@@ -186,7 +186,7 @@ void Host::bindServices(const HostOptions& options) {
         http->update();
         if (waitsForDisk_) writes->finish(), games->finish();
         writes->update();
-        games->update(engine.clock.realTime);
+        games->update();
         settings->update(engine.clock.realTime);
         audio->update(engine.clock.deltaTime);
     });

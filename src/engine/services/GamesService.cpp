@@ -15,7 +15,7 @@ constexpr int complete = 100;
 constexpr double longestWaitAtEnd = 5;  // seconds
 
 Files::Path achievementsIn(const Files::Path& folder) { return folder / "achievements"; }
-Files::Path savesIn(const Files::Path& folder) { return folder / "saves"; }
+Files::Path copiesIn(const Files::Path& folder) { return folder / "machines"; }
 
 }  // namespace
 
@@ -28,11 +28,11 @@ void GamesService::signIn(std::function<void(SignInStatus)> callback) {
     const auto isReachable = [folder = folder_] {
         std::error_code unreachable;
         if (std::filesystem::is_directory(folder, unreachable))
-            std::filesystem::create_directory(savesIn(folder), unreachable);
-        return std::filesystem::is_directory(savesIn(folder), unreachable);
+            std::filesystem::create_directory(copiesIn(folder), unreachable);
+        return std::filesystem::is_directory(copiesIn(folder), unreachable);
     };
     disk_->find(isReachable, [this, callback = std::move(callback)](bool isFound, const std::string&) {
-        if (isFound && !isSignedIn()) savedGames_.emplace(savesIn(folder_), machineId_, disk_);
+        if (isFound && !isSignedIn()) savedGames_.emplace(copiesIn(folder_), disk_);
         callback(isSignedIn() ? SignInStatus::Success : SignInStatus::Unavailable);
     });
 }
@@ -44,12 +44,7 @@ void GamesService::signInInteractively(std::function<void(SignInStatus)> callbac
 }
 
 // Pending requests to the saved games still get their callbacks.
-void GamesService::signOut() {
-    if (!savedGames_) return;
-    answers_.add(
-        [leaving = std::make_shared<SavedGamesClient>(std::move(*savedGames_))] { leaving->update(0); });
-    savedGames_.reset();
-}
+void GamesService::signOut() { savedGames_.reset(); }
 
 // Each machine has a file of its own, as with saved games; together they hold what the player has reached.
 GamesService::Progress GamesService::progressIn(const Files& files) {
@@ -71,9 +66,9 @@ void GamesService::reportProgress(const std::string& achievement, int percent,
     if (!isSignedIn()) return answers_.add([callback = std::move(callback)] { callback(false); });
     reported_[achievement] = std::max(reported_[achievement], percent);
     disk_->add(
-        [files = Files(achievementsIn(folder_)), saves = Files(savesIn(folder_)), file = machineId_,
+        [files = Files(achievementsIn(folder_)), copies = Files(copiesIn(folder_)), file = machineId_,
          reported = reported_] {
-            saves.expectFolder();
+            copies.expectFolder();
             files.write(file, toIndentedJson(merge(reported, progressIn(files))));
         },
         [callback = std::move(callback)](const std::string& problem) { callback(problem.empty()); });
@@ -98,8 +93,7 @@ void GamesService::showAchievements() {
     });
 }
 
-void GamesService::update(double realTime) {
-    if (savedGames_) savedGames_->update(realTime);
+void GamesService::update() {
     answers_.run();
     disk_->update();
 }

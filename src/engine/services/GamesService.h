@@ -42,7 +42,7 @@ public:
 
     SavedGamesClient* savedGames() { return isSignedIn() ? &*savedGames_ : nullptr; }
 
-    void update(double realTime);       // once a frame
+    void update();                      // once a frame
     void finish() { disk_->finish(); }  // see DiskThread
 
 private:

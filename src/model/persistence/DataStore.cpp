@@ -5,14 +5,17 @@
 #include <charconv>
 #include "app/GameConfig.h"
 #include "app/GameController.h"
+#include "common/extensions/CommonExtensions.h"
 #include "common/extensions/StringExtensions.h"
+#include "engine/core/Log.h"
 #include "engine/data/Json.h"
 #include "engine/data/ParseText.h"
-#include "model/persistence/SaveSlots.h"
 #include "model/persistence/backends/DataStoreAndroid.h"
 #include "model/persistence/backends/DataStoreEditorCloudMockup.h"
 
 namespace Quorvane::KVT {
+
+using Common::CommonExtensions::InvokeSafe;
 
 const std::string* SaveDataGeneral::find(std::string_view key) const {
     const auto found = data.find(key);
@@ -27,6 +30,7 @@ void SaveDataGeneral::set(std::string_view key, const std::string& value) {
 DataStore::DataStore() : cloudStore_(std::make_unique<DataStoreAndroid>()) {
     readGeneral();
     recoverValues();
+    readSaves();
 }
 
 void DataStore::readGeneral() {
@@ -53,9 +57,9 @@ void DataStore::recoverValues() {
 }
 
 void DataStore::recoverValue(const std::string& key) try {
-    const Text value = localSt_.getValue(key), known = getLocalValue(key);
+    const Text value = localSt_.getValue(key), known = getValue(key);
     if (!value || value == known) return;
-    if (known && !isReadable(key, *value)) {
+    if (known && (value->empty() || (key == settingsKey && !SettingsType::parse(*value)))) {
         LogConsole("The file of \"" + key + "\" is damaged; the table's value stays.", true);
         localSt_.setAside(key, *value);
         return localSt_.setValue(key, *known);
@@ -66,14 +70,20 @@ void DataStore::recoverValue(const std::string& key) try {
     LogConsole("Caught exception while trying to get value for " + key + ". Exception: " + e.what(), true);
 }
 
-bool DataStore::isReadable(const std::string& key, const std::string& value) const {
-    if (key == settingsKey) return SettingsType::parse(value).has_value();
-    if (!SaveSlots::hasSummary(key)) return !value.empty();
-    return value.empty() ? !hasLocalText(key) : SaveGameData::parse(value).has_value();
+// Earlier versions listed the saved games in the table.
+void DataStore::readSaves() {
+    if (const Text text = getValue(deletedKey))
+        engine::guarded("the list of deleted saves",
+                        [&] { deleted_ = engine::fromJson<DeletedSaves>(*text); });
+    texts_.readOrigins([this](const std::string& name) {
+        const auto listed = SaveGameData::parse(getValue(name).value_or(""));
+        return listed ? listed->saveTime : SaveGameData::Time();
+    });
 }
 
 void DataStore::writeGeneral() try {
     localSt_.setValue(generalKey, engine::toJson(general_));
+    isDirty_ = false;
 } catch (const std::exception& e) {
     LogConsole(std::string("Could not save settings to cloud. Slot: general. Exception: ") + e.what(), true);
 }
@@ -88,17 +98,9 @@ void DataStore::writeValue(const std::string& key, const std::string& value) try
 
 // --- the table
 
-DataStore::Text DataStore::getLocalValue(std::string_view key) const {
+DataStore::Text DataStore::getValue(std::string_view key) const {
     const std::string* const value = general_.find(key);
     return value ? Text(*value) : std::nullopt;
-}
-
-DataStore::Text DataStore::getValue(std::string_view key) const {
-    if (hasOwnCopy(key)) return getLocalValue(key);
-    if (SaveSlots::hasSummary(key)) return summaryOf(std::string(key));
-    const std::string* const value =
-        isCloudNewer() && !staysOnMachine(key) ? cloudG_->find(key) : general_.find(key);
-    return value ? Text(*value) : getLocalValue(key);
 }
 
 float DataStore::getValueAsFloat(std::string_view key, float defaultValue) const {
@@ -106,10 +108,8 @@ float DataStore::getValueAsFloat(std::string_view key, float defaultValue) const
     return defaultValue;
 }
 
-void DataStore::setValue(const std::string& key, const std::string& value, bool updateCachedCloudMetadata) {
+void DataStore::setValue(const std::string& key, const std::string& value) {
     general_.set(key, value);
-    if (cloudG_ && updateCachedCloudMetadata) cloudG_->set(key, value);
-    if (updateCachedCloudMetadata) uncommitted_.insert(key);
     isDirty_ = true;
     writeValue(key, value);
 }
@@ -123,11 +123,14 @@ void DataStore::setValue(const std::string& key, float value) {
     setValue(key, std::string(text, std::to_chars(text, std::end(text), value).ptr));
 }
 
-void DataStore::DebugModifyGeneral(const std::string& slot, std::chrono::seconds timeSpan) {
-    auto summary = SaveGameData::parse(getLocalValue(slot).value_or(""));
-    if (!summary) return;
-    summary->saveTime += timeSpan;
-    general_.data[slot] = engine::toJson(*summary);
+void DataStore::commit(Callback callback, bool toCloud) {
+    if (isDirty_) writeGeneral();
+    if (!toCloud) return InvokeSafe(callback);
+    const auto finish = [=, this](const std::string& problem) {
+        if (!problem.empty()) LogConsole("Could not save settings to cloud. Slot: general. " + problem, true);
+        InvokeSafe(callback);
+    };
+    synchronise({{}, finish});
 }
 
 // --- the settings

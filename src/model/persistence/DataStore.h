@@ -2,19 +2,19 @@
 
 #include <functional>
 #include <map>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
 
-#include <chrono>
-#include <set>
 #include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "engine/data/OrderedMap.h"
 #include "model/persistence/SaveGameData.h"
 #include "model/persistence/SaveVersions.h"
+#include "model/persistence/SavedTexts.h"
 #include "model/persistence/SettingsType.h"
 #include "model/persistence/backends/CloudQueue.h"
 #include "model/persistence/backends/DataStoreLocal.h"
@@ -25,7 +25,7 @@ class GameConfig;
 class ISaveViews;
 class Sound;
 
-// The copy of a slot that was read when the local one and the cloud's differ; None: there was nothing to
+// Where the text that was read lies, if the player or the caller had a choice; None: there was nothing to
 // choose.
 enum class MismatchResolution { None, UseLocal, UseCloud };
 
@@ -39,12 +39,14 @@ struct SaveDataGeneral {
     void set(std::string_view key, const std::string& value);
 };
 
-// Everything that outlives a run: the texts of the saved games, and a table of small values with the settings
-// and a summary of each slot under its name. Everything goes to local files first. Once the player has signed
-// in, copies also go to the cloud.
+// Everything that outlives a run: the texts of the saved games, and a table of small values with the
+// settings.
+//
+// All of it lies on this machine, and nothing waits for the cloud. Once the player has signed in, the cloud
+// holds a copy of what each machine has, and no machine writes into another one's. DataStoreCloud.cpp brings
+// ours up to date after each save, and reads what the others have.
 //
 // Every request is answered exactly once, at once or in a later frame, with or without a cloud.
-// Requests to the cloud wait their turn.
 class DataStore final {
 public:
     using Text = std::optional<std::string>;
@@ -54,7 +56,8 @@ public:
 
     DataStore();
     void Initialize() { initSettings(); }
-    void init(Callback complete);  // reads the cloud's table
+    void init(Callback complete);   // looks what the other machines have
+    void visit(Callback complete);  // the same, but calls back after a few seconds at the latest
     void DisableCloudStore() { cloudStore_.Disable(); }
     bool isCloudBusy() const { return pendingSaves_ > 0 || cloudStore_.isBusy(); }
 
@@ -70,9 +73,7 @@ public:
     Text getValue(std::string_view key) const;
     bool getValueAsBool(std::string_view key) const { return getValue(key) == "True"; }
     float getValueAsFloat(std::string_view key, float defaultValue) const;
-
-    // Without updateCachedCloudMetadata a newer value from the cloud stays in force.
-    void setValue(const std::string& key, const std::string& value, bool updateCachedCloudMetadata = true);
+    void setValue(const std::string& key, const std::string& value);
     void setValue(const std::string& key, const char* value) { return setValue(key, std::string(value)); }
     void setValue(const std::string& key, int value);
     void setValue(const std::string& key, float value);
@@ -85,126 +86,72 @@ public:
     // called.
     void saveToSlotAsync(const std::string& slot, const std::string& text, Callback callback,
                          ErrorCallback errorCloudSave, ErrorCallback error = {});
-    // The first half of that. Other machines get the state with the next save.
-    void saveHere(const std::string& slot, const std::string& text,
-                  std::function<void(const std::string& problem)> done);  // empty after a success
-    // Also puts the slot's summary into the table, and writes that if isCommitted. Without an error callback,
-    // the other one is called after a failure, too.
-    void saveGame(const std::string& slot, const std::string& text, std::optional<SaveGameData> summary,
-                  Callback callback, ErrorCallback error, bool isCommitted = false);
-    void saveSummary(const std::string& slot, std::optional<SaveGameData> summary, bool isCommitted,
-                     Callback callback, bool isInCloud);
+    // Calls back when the text is stored here. The cloud gets it with the next commit.
+    void saveHere(const std::string& slot, const std::string& text, SavedTexts::Done done);
     // When two machines went on from the same state, the player chooses, unless autoResolution does. A slot
-    // never saved gives none. If the player makes no choice, error gets choiceDismissed.
-    static constexpr const char* choiceDismissed = "Neither copy was chosen.";
+    // never saved gives none. If the player makes no choice, error gets choiceDismissed; if the text lies in
+    // the cloud, which cannot be reached, cloudMissing.
+    static constexpr const char *choiceDismissed = "Neither copy was chosen.",
+                                *cloudMissing = "The cloud's copy cannot be had.";
     void loadSlotAsync(const std::string& slot, SlotCallback callback, ErrorCallback error,
                        MismatchResolution autoResolution = MismatchResolution::None,
                        bool isShareUpload = false);
-    // What a load lets the player choose from, if it is more than one.
-    void findChoices(const std::string& slot, std::function<void(const SaveVersions&)> take);
-    Text getLocalSlot(const std::string& slot) const;  // throws when the file cannot be read
-    Text tryLocalSlot(const std::string& slot) const;  // none also when it cannot be read
-    bool hasLocalText(const std::string& slot) const;  // even one that cannot be read
-    SaveGameData::Time getLocalSlotTime(const std::string& slot) const;
-    // The program was killed after it had written the text.
-    bool isSummaryOutdated(const std::string& slot) const {
-        return getLocalSlotTime(slot) > localSt_.lastWriteTime(slot);
-    }
+    // The company there may have been played elsewhere: what was saved by hand and its snapshots follow it.
+    void moveIn(const std::string& slot);
+    // What all machines have under this name.
+    void readEverywhere(const std::string& slot, std::function<void(const std::vector<std::string>&)> take);
+    Text getLocalSlot(const std::string& slot) const { return texts_.read(slot); }  // throws, as that does
+    // For a slot's text that turned out to be unreadable, before a new save replaces it.
+    void setAside(const std::string& slot, const std::string& text);
 
     // --- whose they are
-    std::optional<SaveOrigin> originOf(const std::string& name) const;  // of the text here, if it can be read
-    // The uid of its company: none if the slot is free, empty if that is not known.
-    std::optional<std::string> companyIn(const std::string& slot) const;
-    // The player agrees to lose the company with this uid, or every one in this slot. It takes effect with
-    // the slot's next text, and only for what is known of the company by now.
-    void allowDeletion(const std::string& slot, const std::string& uid);
+    std::vector<SavedCompany> companies() const;            // what the player sees
+    SaveVersions versions() const;                          // of this machine, then of the others
+    SaveVersions choicesIn(const std::string& slot) const;  // what a load of it offers
     // The player knew of this state when he chose what to load. What is played on from there replaces it.
-    void passOver(const SaveOrigin& state) { merge(passedOver_[state.uid], state.lastSaves); }
+    void passOver(const std::string& uid, const SaveClock& lastSaves) { merge(passedOver_[uid], lastSaves); }
     SaveClock passedOver(const std::string& uid) const;
-    // Companies that lie in this slot beside its own get slots of their own.
-    void separateCompanies(const std::string& slot, const Callback& complete);
-    // For a slot's text that turned out to be unreadable, before a new save replaces it.
-    void setAside(const std::string& slot, const std::string& text) {
-        localSt_.setAside(DataStoreLocal::slotKey(slot), text);
-        unplayable_.insert(text);
-    }
+    // The player has given up the state that he was shown, and with it those that led there.
+    void giveUp(const SaveGameData& shown);
+    void removeSlot(const std::string& slot);  // a mere copy
 
-    // --- for developers
-    void DebugFetchCloudSaves() { cloudStore_.Initialize({}, {}); }
-    void DebugModifyGeneral(const std::string& slot, std::chrono::seconds timeSpan);  // shifts its save time
+    void DebugFetchCloudSaves() { cloudStore_.Initialize({}, {}); }  // for developers
 
 private:
     static constexpr const char *generalKey = "general", *settingsKey = "settings",
-                                *deletedKey = "deletedSaves";
-
-    using Texts = std::vector<std::string>;
-    struct Request {  // for the text of a slot
-        std::string slot;
-        SlotCallback callback;
-        ErrorCallback error;
-        std::string company = {};  // its uid, unless the slot tells
-    };
+                                *deletedKey = "deletedSaves", *copyKey = "copy";
 
     void readGeneral();
     void recoverValues();
     void recoverValue(const std::string& key);
-    bool isReadable(const std::string& key, const std::string& value) const;
     void writeGeneral();
     void writeValue(const std::string& key, const std::string& value);
-    Text getLocalValue(std::string_view key) const;
+    void readSaves();
     void initSettings();
 
-    void takeCloudTable(const std::string& text);
-    void adoptCloudTable(SaveDataGeneral cloud);
-    void copySaveGame(const std::string& name);
-    bool isCloudNewer() const;
-    static bool staysOnMachine(std::string_view key);
-    void addSettingsOf(const SaveDataGeneral& table);
-    Text summaryOf(const std::string& slot) const;
-    const std::string* newerSummary(const std::string& slot, const SaveDataGeneral& cloud) const;
-    void commitToCloud(const std::string& cloudText, const Callback& callback);
-    SaveDataGeneral mergeWith(const std::string& cloudText);
-    bool isOurSummaryDue(const std::string& slot, const SaveDataGeneral& cloud) const;
-    void confirmCommit(const SaveDataGeneral& sent);
+    struct Copy {  // in the cloud, of what a machine has
+        std::string table;
+        SavedTexts::Origins states;
+    };
+    using Copies = std::map<std::string, Copy>;  // by machine
+    struct Visit {
+        Callback read;       // once the others' tables are known
+        ErrorCallback sent;  // empty after a success
+    };
+    void synchronise(Visit visit);
+    void readCopies(const Callback& done, const ErrorCallback& fail);
+    void takeCopies(const ICloudDataStore::Texts& tables);
+    void takeProgress(const SettingsType& theirs, const DeletedSaves& deleted);
+    void takeEarlierSaves(const ICloudDataStore::Texts& texts);
+    std::string ownCopy();
+    void beginCopy();
+    void send(const ErrorCallback& done);
+    void sendNext(std::vector<std::string> changed, const std::shared_ptr<Copy>& copy,
+                  const ErrorCallback& done);
+    void sendTable(const std::shared_ptr<Copy>& copy, const ErrorCallback& done);
 
-    void markUnsent(const std::string& slot, const std::string& text);
-    Text markOf(const std::string& slot) const;
-    bool isUnsent(const std::string& slot) const { return markOf(slot).has_value(); }
-    bool hasOwnCopy(std::string_view slot) const;
-    void sendToCloud(const std::string& slot, const std::string& text, Callback callback,
-                     ErrorCallback error);
-    void sendUnsent();
-    void sendAgain(const std::string& name);
-    void logConflictCheck(const std::string& slot) const;
-    void readCloud(const std::string& slot, std::function<void(const Texts&)> take, ErrorCallback fail);
-    SaveVersions versionsOf(const std::string& slot, const Texts& cloud) const;
-    Texts textsHere(const std::string& slot) const;
-    bool isHere(const std::string& slot, const SaveVersion& version) const;
-    bool isReplaced(const SaveOrigin& old, const std::optional<SaveOrigin>& next,
-                    const std::string& slot) const;
-    bool isSafe(const SaveOrigin& old, const std::optional<SaveOrigin>& next, const std::string& slot) const;
-    void keepBeside(const std::string& slot, const std::optional<SaveOrigin>& next);
-    void putBeside(const std::string& slot, const SaveVersion& version);
-    void clearBeside(const std::string& slot);
-    void offerCopy(const Request& request, const std::string& copy, bool isShareUpload);
-    std::optional<SaveOrigin> latestIn(const std::string& slot) const;
-    std::string homeOf(const std::string& uid) const;  // the slot of a company that this machine has, or none
-    bool isNews(const std::string& slot) const;
-    bool isPlayedElsewhere(const SaveOrigin& state, const std::string& slot) const;  // in another slot
-    void takeIn(const SaveVersion& version, const std::string& slot);
-    void addTo(const std::string& slot, const SaveVersion& version);
-    static DeletedSaves deletedOf(const SaveDataGeneral& table);
-    DeletedSaves deletedSaves() const { return deletedOf(general_); }
-    void addDeleted(const DeletedSaves& more);
-    void addDeletedOf(const SaveDataGeneral& table) { addDeleted(deletedOf(table)); }
-    void giveOwnSlots(const std::string& name, const Texts& cloud);
-    void removeTexts(const std::string& slot);
-    SaveVersions choicesIn(const std::string& slot, const SaveVersions& versions,
-                           const std::string& uid = {}) const;
-    void offer(const Request& request, const Texts& cloud, bool isShareUpload);
-    void showSaveGameMismatch(const Request& request, const SaveVersion& ours, const SaveVersion& theirs,
-                              bool isShareUpload);
-    void LoadFromLocal(const Request& request, MismatchResolution used) const;
+    bool isPlayable(const SaveOrigin& state) const;
+    void read(const SaveVersion& version, std::function<void(const Text&)> take, const ErrorCallback& error);
     bool isRelease() const;
     void LogConsole(const std::string& message, bool isError = false) const;
 
@@ -216,16 +163,16 @@ private:
     DataStoreLocal localSt_;
     CloudQueue cloudStore_;
     SaveDataGeneral general_;
-    std::optional<SaveDataGeneral> cloudG_;  // the cloud's table, once it is read
-    bool isDirty_ = false;                   // the cloud lacks the last changes
-    std::set<std::string> uncommitted_;      // keys set for the cloud too, which its table lacks so far
-    std::map<std::string, int> saves_;       // how often each slot was written in this run
-    std::map<std::string, DeletedSaves> deletable_;                     // by slot, until its next text
-    std::map<std::string, std::vector<SaveOrigin>> inCloud_;            // by slot, when last read
-    mutable std::map<std::string, std::optional<SaveOrigin>> origins_;  // of the texts here
-    std::map<std::string, SaveClock> passedOver_;                       // by uid
-    std::set<std::string> unplayable_;                                  // texts
-    int pendingSaves_ = 0;  // of slots, which the disk does not have yet
+    bool isDirty_ = false;  // the table's file lacks the last changes
+    DeletedSaves deleted_;  // as the table has them
+    SavedTexts texts_{localSt_, deleted_};
+    int pendingSaves_ = 0;       // which the disk does not have yet
+    Copies copies_;              // as last read
+    std::vector<Visit> visits_;  // that wait for the end of the running one
+    bool isVisiting_ = false;
+    mutable ShownSlots shownSlots_;                // in this run
+    std::map<std::string, SaveClock> passedOver_;  // by uid
+    std::vector<SaveOrigin> unplayable_;           // of texts that turned out to be damaged
 };
 
 }  // namespace Quorvane::KVT

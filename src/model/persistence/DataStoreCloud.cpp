@@ -1,184 +1,252 @@
 #include <algorithm>
+#include <filesystem>
+#include <iterator>
+#include <memory>
+#include <utility>
 
+#include "app/GameController.h"
 #include "common/extensions/CommonExtensions.h"
+#include "engine/core/Log.h"
 #include "engine/data/Json.h"
+#include "engine/services/Device.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveSlots.h"
 
-// The cloud's copy of the table, which other machines change too. What the player has achieved is merged key
-// by key, so that no machine erases another's slots, scores or achievements. What he has chosen on a machine
-// stays there; one where nobody has played yet begins with it.
+// In the cloud each machine has a folder with the texts that it has here, and a table that says whose states
+// they are. A visit reads these tables, and then writes what differs in our own folder. So it can be repeated
+// at any time, whatever became of the cloud meanwhile.
 namespace Quorvane::KVT {
+namespace {
 
-using Common::CommonExtensions::InvokeSafe;
 using Common::CommonExtensions::InvokeSafeNoWarning;
 
-// --- reading
+struct CopyTable {
+    SettingsType settings;
+    DeletedSaves deletedSaves;
+    SavedTexts::Origins states;
+    REFLECT(CopyTable, settings, deletedSaves, states);
+};
+
+bool isSame(const SaveOrigin& one, const SaveOrigin& other) {
+    return one.uid == other.uid && one.lastSaves == other.lastSaves;
+}
+
+constexpr float longestVisit = 3, longestRead = 10;  // real seconds
+
+void callLater(const std::function<void()>& callback, float seconds) {
+    if (GameController::Instance()) GameController::InvokeDelayedBySecondsRealTime(callback, seconds);
+}
+
+}  // namespace
 
 void DataStore::init(Callback complete) {
     LogConsole("Initializing cloud store");
-    const auto goOn = [this, complete] {
-        sendUnsent();
-        for (const std::string slot : SaveSlots::playerSlots)
-            separateCompanies(slot, slot == SaveSlots::playerSlots.back() ? complete : Callback());
-    };
-    const auto take = [this, goOn](const std::string& text) {
-        takeCloudTable(text);
-        goOn();
-    };
-    const auto giveUp = [this, goOn](const std::string& message) {
-        LogConsole("Could not load settings from cloud. Exception: " + message, true);
-        goOn();  // another machine may have saved a company, but no table so far
-    };
-    cloudStore_.Initialize([=, this] { cloudStore_.readTextFromFile(generalKey, take, giveUp); },
-                           [complete](const std::string&) { InvokeSafeNoWarning(complete); });
+    cloudStore_.Initialize(
+        [=, this] {
+            synchronise({complete, {}});
+        },
+        [complete](const std::string&) { InvokeSafeNoWarning(complete); });
 }
 
-void DataStore::takeCloudTable(const std::string& text) try {
-    if (text.empty())
-        LogConsole("Cloud data is null", true);
-    else
-        adoptCloudTable(engine::fromJson<SaveDataGeneral>(text));
-    LogConsole("Cloud data read successfully");
-} catch (const engine::JsonError& e) {
-    LogConsole(std::string("Could not load settings from cloud. Exception: ") + e.what(), true);
+void DataStore::visit(Callback complete) {
+    const auto waiting = std::make_shared<Callback>(std::move(complete));
+    const auto finish = [waiting] { InvokeSafeNoWarning(std::exchange(*waiting, {})); };
+    callLater(finish, longestVisit);
+    init(finish);
 }
 
-void DataStore::adoptCloudTable(SaveDataGeneral cloud) {
-    cloudG_ = std::move(cloud);
-    if (cloudG_->version != 0 && cloudG_->version != general_.version) {
-        writeGeneral();
-        if (isCloudNewer()) isDirty_ = false;
+void DataStore::synchronise(Visit visit) {
+    visits_.push_back(std::move(visit));
+    if (std::exchange(isVisiting_, true)) return;
+    const auto visits = std::make_shared<const std::vector<Visit>>(std::exchange(visits_, {}));
+    const auto finish = [=, this](const std::string& problem) {
+        isVisiting_ = false;
+        for (const Visit& each : *visits) InvokeSafeNoWarning(each.sent, problem);
+        if (!isVisiting_ && !visits_.empty()) synchronise({});
+    };
+    const auto answer = [visits] {
+        for (const Visit& each : *visits) InvokeSafeNoWarning(each.read);
+    };
+    const auto fail = [=, this](const std::string& problem) {
+        copies_.clear();
+        answer();
+        finish(problem);
+    };
+    readCopies([=, this] { answer(), send(finish); }, fail);
+}
+
+// --- reading
+
+void DataStore::readCopies(const Callback& done, const ErrorCallback& fail) {
+    const auto takeEarlier = [=, this](const ICloudDataStore::Texts& texts) {
+        takeEarlierSaves(texts);
+        done();
+    };
+    const auto take = [=, this](const ICloudDataStore::Texts& tables) {
+        takeCopies(tables);
+        LogConsole("Cloud data read successfully");
+        if (copies_.contains(ownCopy())) return done();
+        cloudStore_.readAll("../saves/*/*", takeEarlier, fail);
+    };
+    cloudStore_.readAll(std::string("*/") + generalKey, take, fail);
+}
+
+void DataStore::takeCopies(const ICloudDataStore::Texts& tables) {
+    Copies known = std::exchange(copies_, {});
+    for (const auto& [path, text] : tables) {
+        const std::string machine = path.substr(0, path.find('/'));
+        try {
+            Copy& copy = copies_[machine] = std::move(known[machine]);
+            if (copy.table == text) continue;
+            auto table = engine::fromJson<CopyTable>(text);
+            takeProgress(table.settings, table.deletedSaves);
+            copy = {text, std::move(table.states)};
+        } catch (const engine::JsonError& e) {  // a file sync may not have finished it
+            LogConsole(std::string("Could not load settings from cloud. Exception: ") + e.what(), true);
+            if (machine == ownCopy()) beginCopy();
+        }
     }
-    addSettingsOf(*cloudG_);
-    addDeletedOf(*cloudG_);
-    copySaveGame(SaveSlots::automatic);
-    for (const char* slot : SaveSlots::playerSlots) copySaveGame(slot);
 }
 
-// A deleted slot has an empty entry, which is not replaced. A summary that was only copied goes when the slot
-// is deleted elsewhere, or the lists would offer a game that is stored nowhere.
-void DataStore::copySaveGame(const std::string& name) {
-    for (const std::string& key : SaveSlots::textsOf(name)) {
-        const std::string* value = cloudG_->find(key);
-        if (!value) continue;
-        const bool isKnown = general_.find(key) != nullptr;
-        const bool isGone = isKnown && value->empty() && !uncommitted_.contains(key) && !hasLocalText(key);
-        if (isGone || (!isKnown && !value->empty())) general_.data[key] = *value;
-    }
+// What the player has achieved is united. What he has chosen on a machine stays there; one where nobody has
+// played yet begins with it.
+void DataStore::takeProgress(const SettingsType& theirs, const DeletedSaves& deleted) {
+    settings.addProgressOf(theirs);
+    if (texts_.versions().empty()) settings.addChoicesOf(theirs);
+    if (getValue(settingsKey) != engine::toJson(settings)) saveSettings();
+    const DeletedSaves known = deleted_;
+    for (const auto& [uid, clock] : deleted) merge(deleted_[uid], clock);
+    if (deleted_ != known) setValue(deletedKey, engine::toJson(deleted_));
 }
 
-// Every Setting does: what is too loud or too much on one machine may be right on another.
-bool DataStore::staysOnMachine(std::string_view key) {
-    return !SaveSlots::hasSummary(key) && key != settingsKey && key != "language" && key != deletedKey;
-}
-
-bool DataStore::isCloudNewer() const {
-    return cloudG_ && cloudG_->version != 0 && general_.version < cloudG_->version;
-}
-
-void DataStore::addSettingsOf(const SaveDataGeneral& table) {
-    const std::string* const text = table.find(settingsKey);
-    const auto other = text ? SettingsType::parse(*text) : std::nullopt;
-    if (!other) return;
-    settings.addProgressOf(*other);
-    const bool isNewHere = std::ranges::none_of(general_.data, [](const auto& value) {
-        return SaveSlots::hasSummary(value.first) && !value.second.empty();
-    });
-    if (isNewHere) settings.addChoicesOf(*other);
-}
-
-// Of the company that lies in this slot here. Another machine may have given the slot to another one, or not
-// know yet that a company was deleted.
-DataStore::Text DataStore::summaryOf(const std::string& slot) const {
-    const auto here = latestIn(std::string(SaveSlots::ownerOf(slot)));
-    const auto isValid = [&](const std::string* text) {
-        const auto shown = text ? SaveGameData::parse(*text) : std::nullopt;
-        if (!shown || shown->uid.empty()) return text != nullptr;
-        return here ? shown->uid == here->uid : !isDeleted(*shown, deletedSaves());
+// Earlier versions had a folder for each slot, where every machine wrote a file. What only these have is kept
+// here when this machine comes for the first time.
+void DataStore::takeEarlierSaves(const ICloudDataStore::Texts& texts) {
+    const auto take = [this](const std::string& key, const std::string& text) {
+        if (key == generalKey) {
+            const auto table = engine::fromJson<SaveDataGeneral>(text);
+            const auto valueOf = [&](const char* name) {
+                return table.find(name) ? *table.find(name) : "{}";
+            };
+            return takeProgress(engine::fromJson<SettingsType>(valueOf(settingsKey)),
+                                engine::fromJson<DeletedSaves>(valueOf(deletedKey)));
+        }
+        const std::string name = key.substr(key.find('_') + 1);
+        const auto origin = SaveOrigin::read(text);
+        if (origin && SaveSlots::isGame(name) && isNeeded({*origin, name}, versions(), deleted_))
+            texts_.keep(name, text);
     };
-    const std::string* const ours = general_.find(slot);
-    const std::string* const newer = cloudG_ ? newerSummary(slot, *cloudG_) : ours;
-    const std::string* const own = isValid(newer) ? newer : ours;
-    return isValid(own) ? Text(*own) : std::nullopt;
+    for (const auto& [path, file] : texts)
+        engine::guarded("a save of an earlier version", [&] {
+            const std::string text = file.substr(file.find('\n') + 1);  // after a header
+            take(std::filesystem::path(path).parent_path().filename(), text);
+        });
 }
 
-// An empty summary marks a deleted slot. Once the cloud knows of the deletion, a summary there is a new game.
-const std::string* DataStore::newerSummary(const std::string& slot, const SaveDataGeneral& cloud) const {
-    const std::string *const ours = general_.find(slot), *const theirs = cloud.find(slot);
-    const auto theirGame = theirs ? SaveGameData::parse(*theirs) : std::nullopt;
-    if (!theirGame) return ours;
-    if (ours && ours->empty()) {
-        const Text mark = markOf(slot);
-        const auto deleted = SaveGameData::parse(mark.value_or(""));
-        const bool isPending = uncommitted_.contains(slot) || mark;
-        return isPending && !(deleted && deleted->saveTime < theirGame->saveTime) ? ours : theirs;
-    }
-    const auto ourGame = ours ? SaveGameData::parse(*ours) : std::nullopt;
-    return ourGame && ourGame->saveTime >= theirGame->saveTime ? ours : theirs;
+// A file sync may have brought a machine's table before the text.
+static bool isThere(const SaveOrigin& wanted, const std::string& text) {
+    const auto origin = SaveOrigin::read(text);
+    const auto& [bout, time] = *std::ranges::prev(wanted.lastSaves.end());
+    return origin && origin->uid == wanted.uid && origin->lastSaves.contains(bout) &&
+           origin->lastSaves.find(bout)->second >= time;
+}
+
+void DataStore::read(const SaveVersion& version, std::function<void(const Text&)> take,
+                     const ErrorCallback& error) {
+    if (version.isHere()) return localSt_.loadSlotAsync(version.name, std::move(take), error);
+    const auto fail = [=, this](const std::string& message) {
+        LogConsole("Could not load from cloud. " + message, true);
+        copies_.clear();  // what this machine has can still be played
+        InvokeSafeNoWarning(error, cloudMissing);
+    };
+    const auto check = [=](const std::string& text) {
+        isThere(version.origin, text) ? take(text) : fail("It holds another state.");
+    };
+    LogConsole("Loading from cloud async. Slot: " + version.name);
+    const auto isAnswered = std::make_shared<bool>();
+    const auto once = [=](const ErrorCallback& answer) {
+        return [=](const std::string& text) {
+            if (!std::exchange(*isAnswered, true)) answer(text);
+        };
+    };
+    callLater([=] { once(fail)("It takes too long."); }, longestRead);
+    cloudStore_.readTextFromFile(version.machine + "/" + DataStoreLocal::slotKey(version.name), once(check),
+                                 once(fail));
+}
+
+void DataStore::readEverywhere(const std::string& slot,
+                               std::function<void(const std::vector<std::string>&)> take) {
+    std::vector<std::string> here;
+    localSt_.loadSlotAsync(slot, [&](const Text& text) { here.push_back(text.value_or("")); }, {});
+    const auto add = [=](const ICloudDataStore::Texts& others) {
+        std::vector<std::string> all = here;
+        for (const auto& [path, text] : others) all.push_back(text);
+        std::erase(all, "");
+        take(all);
+    };
+    cloudStore_.readAll("*/" + DataStoreLocal::slotKey(slot), add, [=](const std::string&) { add({}); });
 }
 
 // --- writing
 
-void DataStore::commit(Callback callback, bool toCloud) {
-    if (!isDirty_) return InvokeSafe(callback);
-    writeGeneral();
-    if (!toCloud) return InvokeSafe(callback);
-    LogConsole("Committing to cloud. Slot: general");
-    cloudStore_.readTextFromFile(
-        generalKey, [=, this](const std::string& text) { commitToCloud(text, callback); },
-        [=, this](const std::string&) { commitToCloud("", callback); });  // also when there is no table yet
+std::string DataStore::ownCopy() {
+    if (!getValue(copyKey)) beginCopy();
+    return *getValue(copyKey);
 }
 
-void DataStore::commitToCloud(const std::string& cloudText, const Callback& callback) {
-    const SaveDataGeneral merged = mergeWith(cloudText);
-    const auto succeed = [=, this] {
-        confirmCommit(merged);
-        LogConsole("Committing to cloud success, Slot: general");
-        InvokeSafe(callback);
+void DataStore::beginCopy() { setValue(copyKey, engine::Device().guid()); }
+
+void DataStore::send(const ErrorCallback& done) {
+    // If it has what this machine lacks, another one writes there, whose files were copied from here, or ours
+    // were lost. Then it stays as it is, and this machine begins a new copy.
+    const SaveVersions here = texts_.versions();
+    const auto isMissing = [&](const auto& state) {
+        return SaveSlots::isGame(state.first) && isPlayable(state.second) &&
+               isNeeded({state.second, state.first}, here, deleted_);
     };
-    const auto fail = [=, this](const std::string& message) {
-        LogConsole("Could not save settings to cloud. Slot: general. " + message, true);
-        InvokeSafe(callback);
-    };
-    cloudStore_.saveTextToFile(generalKey, engine::toJson(merged), succeed, fail);
+    if (std::ranges::any_of(copies_[ownCopy()].states, isMissing)) beginCopy();
+
+    const auto copy = std::make_shared<Copy>(copies_[ownCopy()]);
+    const SavedTexts::Origins texts = texts_.toShare();
+    std::vector<std::string> changed;
+    for (const auto& [name, origin] : texts)
+        if (const auto sent = copy->states.find(name);
+            sent == copy->states.end() || !isSame(sent->second, origin))
+            changed.push_back(name);
+    for (const auto& [name, origin] : copy->states)
+        if (!texts.contains(name)) changed.push_back(name);
+    copy->states = texts;
+    sendNext(std::move(changed), copy, done);
 }
 
-SaveDataGeneral DataStore::mergeWith(const std::string& cloudText) {
-    SaveDataGeneral cloud;
+// The table comes last, so it never promises what is not there.
+void DataStore::sendNext(std::vector<std::string> changed, const std::shared_ptr<Copy>& copy,
+                         const ErrorCallback& done) {
+    if (changed.empty()) return sendTable(copy, done);
+    const std::string name = changed.back();
+    changed.pop_back();
+    std::string text;
     try {
-        if (!cloudText.empty()) cloud = engine::fromJson<SaveDataGeneral>(cloudText);
-    } catch (const engine::JsonError& e) {
-        LogConsole(std::string("Could not load settings from cloud. Exception: ") + e.what(), true);
+        if (copy->states.contains(name)) text = texts_.read(name).value_or("");
+    } catch (const std::exception& problem) {
+        return done(problem.what());
     }
-    if (cloud.find(settingsKey)) {
-        addSettingsOf(cloud);
-        if (getLocalValue(settingsKey) != engine::toJson(settings)) saveSettings();
-    }
-    addDeletedOf(cloud);
-    SaveDataGeneral merged{general_.version, cloud.data};
-    for (const auto& [key, value] : general_.data)
-        if (SaveSlots::hasSummary(key) ? isOurSummaryDue(key, cloud) : !staysOnMachine(key))
-            merged.data[key] = value;
-    return merged;
+    cloudStore_.saveTextToFile(
+        ownCopy() + "/" + DataStoreLocal::slotKey(name), text, [=, this] { sendNext(changed, copy, done); },
+        done);
 }
 
-// The cloud's summary of a slot describes the cloud's text, not one that only this machine has.
-bool DataStore::isOurSummaryDue(const std::string& slot, const SaveDataGeneral& cloud) const {
-    if (isUnsent(slot)) return false;
-    const std::string* const theirs = cloud.find(slot);
-    const bool isDeletedElsewhere = theirs && theirs->empty() && !uncommitted_.contains(slot);
-    return !isDeletedElsewhere && newerSummary(slot, cloud) != theirs;
-}
-
-void DataStore::confirmCommit(const SaveDataGeneral& sent) {
-    if (general_.version == sent.version) isDirty_ = false;
-    if (!cloudG_) cloudG_.emplace();
-    for (const auto& [key, value] : sent.data) {
-        const bool isTheirsLater = newerSummary(key, sent) != general_.find(key);
-        if (getLocalValue(key) == value || isTheirsLater) uncommitted_.erase(key);
-        if (SaveSlots::hasSummary(key) && !uncommitted_.contains(key)) cloudG_->data[key] = value;
-    }
+void DataStore::sendTable(const std::shared_ptr<Copy>& copy, const ErrorCallback& done) {
+    const std::string table = engine::toJson(CopyTable{settings, deleted_, copy->states});
+    if (table == copy->table) return done("");
+    copy->table = table;
+    LogConsole("Committing to cloud. Slot: general");
+    const auto finish = [=, this] {
+        copies_[ownCopy()] = *copy;
+        LogConsole("Committing to cloud success, Slot: general");
+        done("");
+    };
+    cloudStore_.saveTextToFile(ownCopy() + "/" + generalKey, table, finish, done);
 }
 
 }  // namespace Quorvane::KVT

@@ -19,10 +19,10 @@ class GameManager;
 enum class MismatchResolution;
 struct SavegameBundle;
 
-// The one owner of the save slots: their names, which of them are free, and everything that replaces or
-// empties one as a whole. A slot belongs to one company. It holds what the player saved by hand, beside that
-// the company's latest state, and a snapshot from the day of each move to a new office, which a bankrupt
-// company can start over from. Each of these texts has a summary for the lists.
+// The save slots as the player sees them: their names, which companies they show, and everything that
+// replaces or empties one as a whole. A slot belongs to one company. It holds what the player saved by hand,
+// beside that the company's latest state, and a snapshot from the day of each move to a new office, which a
+// bankrupt company can start over from.
 class SaveSlots {
 public:
     using Callback = std::function<void()>;
@@ -34,39 +34,27 @@ public:
     static constexpr const char* automatic = "auto";  // a copy, in case a company's latest state is damaged
     static constexpr std::array playerSlots{"1", "2", "3", "4", "5"};
     static constexpr int officeLevels = 4;
-    static constexpr int highestSnapshot = 5;  // tables of other versions have room for one more office
     static std::string snapshotOf(const std::string& slot, int officeLevel);  // "2L3"
     static std::string latestOf(const std::string& slot) { return snapshotOf(slot, 0); }
-    static std::vector<std::string> textsOf(const std::string& slot);  // itself, its latest state, snapshots
     static std::string_view ownerOf(std::string_view name);  // the slot itself, or that of a snapshot
-    static bool hasSummary(std::string_view name);           // a slot or a snapshot
+    static bool isGame(std::string_view name);               // and not the player's knowledge
 
     // --- what the slots hold
-    // None only when the slot is free. A missing or damaged summary is rebuilt from the save text.
-    std::optional<SaveGameData> summaryOf(const std::string& slot) const;
+    std::optional<SaveGameData> summaryOf(const std::string& name) const;  // none: there is no such text
     Summaries list() const;                                   // the automatic save, then the newest first
     bool isOutdated(const SaveGameData& tile) const;          // another company lies in its slot by now
     static std::string FindEmptySlot(const Summaries& used);  // empty when all are taken
     std::string lastPlayed(const std::string& slot) const;    // the name of the text that list() describes
-    // What the slot itself holds, unless its company has not been played since.
+    // What the player saved by hand, unless the company has not been played since.
     std::optional<SaveGameData> savedEarlier(const std::string& slot,
                                              const std::optional<SaveGameData>& latest) const;
-    // Where the company is, which was in this slot: empty when no slot holds it any more.
-    std::string slotOf(const std::string& uid, const std::string& slot) const;
-    void passOver(const std::string& source);  // what the player knows of when he loads this one
+    std::string slotOf(const std::string& uid) const;  // where the company is: empty when all are taken
     // For the next save: later than every known one, even if the clock was set back.
     SaveGameData::Time nextSaveTime() const;
-    void Initialize();
 
-    // For a text that turned out to be unreadable, before a new save replaces it.
-    void setAside(const std::string& name, const std::string& text);
-
-    // The player agrees to lose the company that the lists show there. Another one may wait for a free slot.
-    void allowDeletion(const std::string& slot);
-
-    // --- emptying. A failure of the cloud alone is no error: the local files are what counts.
-    void DeleteSaveSlot(const std::string& slot, Callback callback, ErrorCallback error);
-    void clearSnapshots(const std::string& slot);  // once a new company has taken the slot over
+    // --- emptying
+    // What the tile shows goes from all machines, but not what was played on elsewhere.
+    void DeleteSaveSlot(const SaveGameData& tile, const Callback& callback);
 
     // --- carrying a game to another machine
     void CreateSavegameBundle(const std::string& slot, BundleCallback success, ErrorCallback error);
@@ -74,20 +62,12 @@ public:
     // played.
     static SaveGameData checkBundle(const SavegameBundle& bundle);
     // The slot stays as it is when the bundle is refused or the game cannot be written.
-    void overwriteSaveSlot(const std::string& slot, const SavegameBundle& bundle, bool disableAchievements,
-                           Callback complete, ErrorCallback error);
+    void overwriteSaveSlot(const std::string& slot, const std::optional<SaveGameData>& replaced,
+                           const SavegameBundle& bundle, bool disableAchievements, Callback complete,
+                           ErrorCallback error);
 
 private:
-    Summaries withoutRepeated(const Summaries& saves) const;
-    std::optional<SaveGameData> rebuildSummary(const std::string& slot) const;
-    void renewSummary(const std::string& slot);
-    void restoreLatestState();
-    void empty(const std::string& name, const Callback& callback = {});
-    using SharedBundle = std::shared_ptr<const SavegameBundle>;  // the callbacks would copy its texts
-    void replace(const std::string& slot, const SharedBundle& bundle, const Callback& complete,
-                 const ErrorCallback& error);
-    void saveBackupSlot(const std::string& slot, int level, const SharedBundle& bundle,
-                        const Callback& complete);
+    void remove(const SaveGameData& tile);
     void collectAllLevelBackups(const std::string& slot, const SavegameBundle& bundle,
                                 const BundleCallback& complete, const ErrorCallback& error,
                                 MismatchResolution userResolution);

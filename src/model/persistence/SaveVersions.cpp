@@ -1,47 +1,85 @@
 #include "model/persistence/SaveVersions.h"
 
 #include <algorithm>
+#include <iterator>
+
+#include "model/persistence/SaveSlots.h"
 
 namespace Quorvane::KVT {
-
-std::optional<SaveVersion> SaveVersion::read(std::string text) {
-    auto origin = SaveOrigin::read(text);
-    return origin ? std::optional(SaveVersion{std::move(text), std::move(*origin)}) : std::nullopt;
-}
 
 bool isDeleted(const SaveOrigin& state, const DeletedSaves& deleted) {
     const auto clock = deleted.find(state.uid);
     return clock != deleted.end() && includes(clock->second, state.lastSaves);
 }
 
-bool isDeleted(const SaveGameData& summary, const DeletedSaves& deleted) {
-    const auto clock = deleted.find(summary.uid);
-    return clock != deleted.end() && std::ranges::any_of(clock->second, [&](const auto& save) {
-               return SaveGameData::timeOf(save.second) >= summary.saveTime;
-           });
+std::string_view kindOf(std::string_view name) {
+    name = name.substr(0, name.find('_'));
+    if (name == SaveSlots::automatic) return latest;
+    const std::size_t level = name.find('L');
+    return level == name.npos ? byHand : name.substr(level);
 }
 
-SaveDecision decide(std::string uid, const SaveVersions& versions, const DeletedSaves& deleted) {
+bool isSnapshot(std::string_view name) { return kindOf(name) != byHand && kindOf(name) != latest; }
+
+bool isNeeded(const SaveVersion& old, const SaveVersions& others, const DeletedSaves& deleted) {
+    return !isDeleted(old.origin, deleted) && std::ranges::none_of(others, [&](const SaveVersion& other) {
+        return kindOf(other.name) == kindOf(old.name) && other.origin.continues(old.origin);
+    });
+}
+
+SaveVersions newestOf(const SaveVersions& versions) {
     SaveVersions newest;
     for (const SaveVersion& version : versions) {
-        const auto continues = [](const SaveVersion& next, const SaveVersion& old) {
-            return next.origin.continues(old.origin);
+        const auto isContinuedBy = [&](const SaveVersion& other) {
+            return other.origin.continues(version.origin);
         };
-        const bool isOld =
-            std::ranges::any_of(newest, [&](const auto& each) { return continues(each, version); });
-        if (isOld || isDeleted(version.origin, deleted)) continue;
-        std::erase_if(newest, [&](const auto& each) { return continues(version, each); });
+        if (std::ranges::any_of(newest, isContinuedBy)) continue;
+        std::erase_if(newest, [&](const auto& other) { return version.origin.continues(other.origin); });
         newest.push_back(version);
     }
-    const auto last = std::ranges::max_element(newest, {}, [&](const auto& each) {
-        return std::pair(each.origin.uid == uid, each.origin.summary.saveTime);
-    });
-    if (last != newest.end()) uid = last->origin.uid;
+    return newest;
+}
 
-    SaveDecision decision;
-    for (const SaveVersion& version : newest)
-        (version.origin.uid == uid ? decision.own : decision.others).push_back(version);
-    return decision;
+static SaveGameData::Time timeOf(const SaveVersion& version) { return version.origin.summary.saveTime; }
+
+const SaveVersion& lastSaved(const SaveVersions& versions) {
+    return *std::ranges::max_element(versions, {}, timeOf);
+}
+
+// The one whose latest state lies there.
+static std::string companyAtHomeIn(const std::string& slot, const SaveVersions& all) {
+    for (const std::string& name : {SaveSlots::latestOf(slot), slot})
+        for (const SaveVersion& version : all)
+            if (version.isHere() && version.name == name) return version.origin.uid;
+    return {};
+}
+
+std::vector<SavedCompany> companiesIn(const SaveVersions& all, const DeletedSaves& deleted,
+                                      const ShownSlots& shown) {
+    std::map<std::string, SaveVersions> states;
+    for (const SaveVersion& version : all)
+        if (!isSnapshot(version.name) && !isDeleted(version.origin, deleted))
+            states[version.origin.uid].push_back(version);
+    std::vector<SavedCompany> companies;
+    for (const auto& [uid, versions] : states) companies.push_back({uid, "", newestOf(versions)});
+    std::ranges::stable_sort(companies, std::ranges::greater(),
+                             [](const SavedCompany& company) { return timeOf(lastSaved(company.states)); });
+
+    std::vector<std::string> free(SaveSlots::playerSlots.begin(), SaveSlots::playerSlots.end());
+    const auto give = [&](SavedCompany& company, const std::string& slot) {
+        if (company.slot.empty() && std::erase(free, slot)) company.slot = slot;
+    };
+    for (const std::string slot : SaveSlots::playerSlots) {
+        const auto owner = std::ranges::find(companies, companyAtHomeIn(slot, all), &SavedCompany::uid);
+        if (owner != companies.end()) give(*owner, slot);
+    }
+    for (SavedCompany& company : companies)
+        if (const auto place = shown.find(company.uid); place != shown.end()) give(company, place->second);
+    for (SavedCompany& company : companies) {
+        give(company, lastSaved(company.states).origin.slot);
+        if (!free.empty()) give(company, std::string(free.front()));
+    }
+    return companies;
 }
 
 }  // namespace Quorvane::KVT

@@ -1,37 +1,51 @@
 #pragma once
 
 #include <map>
-#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "model/persistence/SaveOrigin.h"
 
-// What becomes of the texts that a slot has on this machine and in the cloud. Nothing here reads, writes or
-// asks; SaveVersionsTest.cpp lists the cases.
+// What the player sees of all the texts that his machines have stored. Nothing here reads, writes or asks;
+// SaveVersionsTest.cpp lists the cases.
 namespace Quorvane::KVT {
 
+// A stored text, and whose state it holds.
 struct SaveVersion {
-    std::string text;
     SaveOrigin origin;
+    std::string name;          // such as "1L0"; "1L0_2" is kept beside that
+    std::string machine = {};  // whose copy in the shared folder has it; empty: it lies here
 
-    static std::optional<SaveVersion> read(std::string text);  // none: empty or damaged
+    bool isHere() const { return machine.empty(); }
 };
 using SaveVersions = std::vector<SaveVersion>;
 
-// What the player has deleted or replaced by another company: every save of it that led to that moment. Later
-// ones, made on another machine, are not deleted.
+// What the player has deleted or overwritten: the saves that led to each state which he saw then. What was
+// played on elsewhere is not among them.
 using DeletedSaves = std::map<std::string, SaveClock>;  // by uid
 bool isDeleted(const SaveOrigin& state, const DeletedSaves& deleted);
-bool isDeleted(const SaveGameData& summary, const DeletedSaves& deleted);  // by its time
 
-struct SaveDecision {
-    SaveVersions own;     // one: it is loaded; more: the player chooses
-    SaveVersions others;  // of other companies, each of which needs a slot of its own
+// The office snapshots of a company, and what its player saved by hand, are no later states of each other.
+std::string_view kindOf(std::string_view name);
+inline constexpr std::string_view byHand = "", latest = "L0";
+bool isSnapshot(std::string_view name);
+
+// A text may only go if nobody needs it any more: another one of its kind continues it, or it was deleted.
+bool isNeeded(const SaveVersion& old, const SaveVersions& others, const DeletedSaves& deleted);
+
+// Those that nobody has gone on from. The first of equal ones stays, so give this machine's first.
+SaveVersions newestOf(const SaveVersions& versions);
+const SaveVersion& lastSaved(const SaveVersions& versions);  // of one or more
+
+struct SavedCompany {
+    std::string uid, slot;  // without a slot it waits for a free one
+    SaveVersions states;    // one: it is loaded; more: machines went on side by side, and the player chooses
 };
-// A version counts unless another one continues it or the player deleted it. The first of equal ones stays,
-// so give this machine's first. `uid` is the slot's company here; without one, that of the latest save is.
-SaveDecision decide(std::string uid, const SaveVersions& versions, const DeletedSaves& deleted);
+// A company keeps the slot that it has here. Others appear in free ones, the last saved first; those that
+// were already shown stay where they were, as the player may be about to load them.
+using ShownSlots = std::map<std::string, std::string>;  // by uid
+std::vector<SavedCompany> companiesIn(const SaveVersions& all, const DeletedSaves& deleted,
+                                      const ShownSlots& shown = {});
 
 }  // namespace Quorvane::KVT

@@ -326,8 +326,6 @@ private:
     void saveAction(const std::string& slot, const Callback& callback, const ErrorCallback& error,
                     bool commit);
     void dateSave(CompanyFlagsType& flags) const;
-    void saveActionMetaData(const std::string& slot, const SaveGameData& summary, bool commit,
-                            const Callback& callback, bool updateCachedCloudMetadata);
 
     // The steps of reload, in their order:
     //     loadAction          calls the others
@@ -338,11 +336,9 @@ private:
     //     resumeGame          lets time run again
     void loadAction(const std::string& slot, Callback callback, ErrorCallback error);
     void load(const std::string& slot, Callback callback, ErrorCallback error);
-    void loadData(const std::string& text, const std::string& source, Callback callback, ErrorCallback error,
+    void loadData(const std::string& text, Callback callback, ErrorCallback error,
                   SaveGamePlatform saveGamePlatform);
-    void continueLoad(SaveData data, const std::string& source, const Callback& callback,
-                      const ErrorCallback& error);
-    void takeSlot(SaveData& data, const std::string& source) const;
+    void continueLoad(SaveData data, const Callback& callback, const ErrorCallback& error);
     void restore(const SaveData& data);
     void restoreWork(const SaveData& data);
     void repeatLostPoints();

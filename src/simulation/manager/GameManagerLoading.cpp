@@ -51,7 +51,8 @@ static std::string damageReason() {
 }
 // What the player reads. The exact words are in the log.
 static std::string reasonOf(const std::string& message) {
-    return message == emptyReason() || message == cloudReason() ? message : damageReason();
+    if (message == DataStore::cloudMissing) return cloudReason();
+    return message == emptyReason() ? message : damageReason();
 }
 
 void GameManager::load(const std::string& slot, Callback callback, ErrorCallback error) {
@@ -60,11 +61,11 @@ void GameManager::load(const std::string& slot, Callback callback, ErrorCallback
         InvokeSafeNoWarning(error, message);
     };
     const auto read = [=, this](const std::optional<std::string>& text, MismatchResolution) {
-        if (!text || text->empty()) return fail(saveSlots_->summaryOf(slot) ? cloudReason() : emptyReason());
+        if (!text || text->empty()) return fail(emptyReason());
         loadData(
-            *text, slot, callback,
+            *text, callback,
             [=, this](const std::string& message) {
-                saveSlots_->setAside(slot, *text);
+                dataStore_->setAside(slot, *text);
                 InvokeSafe(error, message);
             },
             SaveGamePlatform::Default);
@@ -72,8 +73,8 @@ void GameManager::load(const std::string& slot, Callback callback, ErrorCallback
     dataStore_->loadSlotAsync(slot, read, fail);
 }
 
-void GameManager::loadData(const std::string& text, const std::string& source, Callback callback,
-                           ErrorCallback error, SaveGamePlatform saveGamePlatform) {
+void GameManager::loadData(const std::string& text, Callback callback, ErrorCallback error,
+                           SaveGamePlatform saveGamePlatform) {
     std::optional<SaveData> data;
     try {
         data = fromSaveText(text, saveGamePlatform);
@@ -82,17 +83,15 @@ void GameManager::loadData(const std::string& text, const std::string& source, C
         log_.Error(message);
         return InvokeSafe(error, message);
     }
-    continueLoad(std::move(*data), source, callback, error);
+    continueLoad(std::move(*data), callback, error);
 }
 
-void GameManager::continueLoad(SaveData data, const std::string& source, const Callback& callback,
-                               const ErrorCallback& error) {
+void GameManager::continueLoad(SaveData data, const Callback& callback, const ErrorCallback& error) {
     try {
         kvt_->fire(*this, KVT::eventKeys::saves::loading, data);
         if (data.version != SaveData::currentVersion) data = SaveGameMigrator::migrate(data);
-        takeSlot(data, source);
+        data.slot = data.company->slot = saveSlots_->slotOf(data.company->uid);
         SaveClock& lastSaves = data.company->flags.lastSaves;
-        saveSlots_->passOver(source);
         merge(lastSaves, dataStore_->passedOver(data.company->uid));
         beginBout(lastSaves);
         dateSave(data.company->flags);
@@ -100,9 +99,11 @@ void GameManager::continueLoad(SaveData data, const std::string& source, const C
         restore(data);
         // What was loaded is what the next start continues.
         if (IsValidCompany())
-            dataStore_->saveGame(
-                SaveSlots::latestOf(company->slot), text, SaveOrigin::of(*company).summary, {},
-                [](const std::string&) {}, true);
+            dataStore_->saveHere(SaveSlots::latestOf(company->slot), text,
+                                 [this, slot = company->slot](const std::string&) {
+                                     dataStore_->moveIn(slot);
+                                     dataStore_->commit([] {}, true);
+                                 });
     } catch (const std::exception& problem) {
         loadInProgress_ = false;
         log_.Error(std::string("Could not initialize loaded game! Exception: ") + problem.what());
@@ -110,15 +111,6 @@ void GameManager::continueLoad(SaveData data, const std::string& source, const C
     }
     InvokeSafeNoWarning(callback);
     gameController_->InvokeOnInitializeLoca();
-}
-
-// The text may come from the automatic save, and its slot may belong to another company meanwhile.
-void GameManager::takeSlot(SaveData& data, const std::string& source) const {
-    SaveDataCompany& loaded = data.company.value();
-    const std::string slot(SaveSlots::ownerOf(source));
-    const bool isPlayers = !slot.empty() && slot != SaveSlots::automatic;
-    loaded.slot = saveSlots_->slotOf(loaded.uid, isPlayers ? slot : loaded.slot.value_or(""));
-    data.slot = loaded.slot;
 }
 
 void GameManager::restore(const SaveData& data) {
@@ -209,7 +201,7 @@ void GameManager::loadAction(const std::string& slot, Callback callback, ErrorCa
 void GameManager::loadActionData(const std::string& text, Callback callback, ErrorCallback error,
                                  SaveGamePlatform saveGamePlatform) {
     loadData(
-        text, "", [=, this] { loadActionCallback(callback); }, error, saveGamePlatform);
+        text, [=, this] { loadActionCallback(callback); }, error, saveGamePlatform);
 }
 
 void GameManager::loadActionCallback(const Callback& callback) {
@@ -294,13 +286,15 @@ void GameManager::leaveAndLoad(const std::string& slot, Callback notLoaded, bool
             text, [this] { saveViews_->OnLoaded(); }, fail, noFadeIn);
     };
     leaveCompany([=, this] {
+        // Who starts over from a snapshot leaves behind what was played since.
+        if (isSnapshot(slot)) dataStore_->passOver(company->uid, company->flags.lastSaves);
         const std::string latest = saveSlots_->lastPlayed(slot);
         const auto played = saveSlots_->summaryOf(latest), saved = saveSlots_->savedEarlier(slot, played);
         if (!saved) return start(latest);
         saveViews_->showStates(
             *played, *saved, [=] { start(latest); },
             [=, this] {
-                saveSlots_->passOver(latest);
+                dataStore_->passOver(played->uid, played->lastSaves);
                 start(slot);
             },
             notLoaded);

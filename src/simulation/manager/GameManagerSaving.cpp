@@ -112,6 +112,7 @@ std::string GameManager::writeState() {
     return GetCurrentGamePersistableDataString(data);
 }
 
+// A company's latest state is also in its own slot.
 void GameManager::saveAction(const std::string& slot, const Callback& callback, const ErrorCallback& error,
                              bool commit) {
     std::string text;
@@ -120,24 +121,23 @@ void GameManager::saveAction(const std::string& slot, const Callback& callback, 
     } catch (const std::exception& problem) {
         return error(problem.what());
     }
-    const SaveGameData summary = SaveOrigin::of(*company).summary;
-    const std::string latest = SaveSlots::latestOf(company->slot);
-    const bool isLatest = slot == SaveSlots::automatic || slot == company->slot;
-    if (!isLatest || !IsValidCompany())
-        return dataStore_->saveGame(slot, text, summary, callback, error, commit);
     const auto problem = std::make_shared<std::string>();
-    const auto finish = [=] { problem->empty() ? InvokeSafeNoWarning(callback) : error(*problem); };
-    dataStore_->saveGame(latest, text, summary, {}, [=](const std::string& message) { *problem = message; });
-    dataStore_->saveGame(slot, text, summary, finish, error, commit);
+    const auto note = [problem](const std::string& message) {
+        if (!message.empty()) *problem = message;
+    };
+    const auto finish = [=, this](const std::string& message) {
+        note(message);
+        if (commit) dataStore_->commit([] {}, true);
+        problem->empty() ? callback() : error(*problem);
+    };
+    const bool isLatest = slot == SaveSlots::automatic || slot == company->slot;
+    if (isLatest && IsValidCompany()) dataStore_->saveHere(SaveSlots::latestOf(company->slot), text, note);
+    dataStore_->saveHere(slot, text, finish);
 }
 
 void GameManager::saveHere() try {
     if (!canSaveActualGame() || loadInProgress_ || state == GameManagerState::GameStarting) return;
-    const std::string text = writeState(), latest = SaveSlots::latestOf(company->slot);
-    const auto finish = [=, this, summary = SaveOrigin::of(*company).summary](const std::string& problem) {
-        if (problem.empty()) saveActionMetaData(latest, summary, false, {}, false);
-    };
-    dataStore_->saveHere(latest, text, finish);
+    dataStore_->saveHere(SaveSlots::latestOf(company->slot), writeState(), [](const std::string&) {});
 } catch (const std::exception& problem) {
     log_.Error("Could not save the game. Message: " + std::string(problem.what()));
 }
@@ -153,12 +153,8 @@ void GameManager::saveEachMinute(double playedTime) {
 void GameManager::dateSave(CompanyFlagsType& flags) const {
     const std::chrono::duration<double, std::milli> time = saveSlots_->nextSaveTime().time_since_epoch();
     if (flags.lastSaves.empty()) beginBout(flags.lastSaves);
-    std::ranges::prev(flags.lastSaves.end())->second = time.count();
-}
-
-void GameManager::saveActionMetaData(const std::string& slot, const SaveGameData& summary, bool commit,
-                                     const Callback& callback, bool updateCachedCloudMetadata) {
-    dataStore_->saveSummary(slot, summary, commit, callback, updateCachedCloudMetadata);
+    double& last = std::ranges::prev(flags.lastSaves.end())->second;
+    last = std::max(last + 1, time.count());
 }
 
 // On a full disk every autosave fails; the player is told of the first.
@@ -211,21 +207,10 @@ void GameManager::openSaveView(Callback callback, Callback onDismissed) {
     saveViews_->showSaveView(getSaveGames(), std::move(callback), std::move(onDismissed));
 }
 
-// The running company is listed as it stands, since it is stored before another one is loaded. If another
-// machine has played it meanwhile, that shows.
+// The running company is listed as it stands.
 void GameManager::openLoadView() {
-    auto saves = getSaveGames();
-    if (canSaveActualGame()) {
-        const auto& lastSaves = company->flags.lastSaves;
-        const auto listed = std::ranges::find(saves, company->slot, &SaveGameData::slot);
-        if (!lastSaves.empty() && listed != saves.end() &&
-            listed->saveTime <= SaveGameData::timeOf(std::ranges::prev(lastSaves.end())->second)) {
-            *listed = SaveOrigin::of(*company).summary;
-            listed->setSaveTime(Date::instant());
-            listed->slot = company->slot;
-        }
-    }
-    saveViews_->showLoadView(saves);
+    saveHere();
+    saveViews_->showLoadView(getSaveGames());
 }
 
 }  // namespace Quorvane::KVT

@@ -13,12 +13,12 @@ using Status = SavedGameStatus;
 struct Machine {
     Machine(const std::filesystem::path& folder, const std::string& id) : service(folder, id) {
         service.signIn([](SignInStatus) {});
-        play(0);
+        play();
     }
 
-    void play(double seconds) {
+    void play() {
         service.finish();
-        service.update(now += seconds);
+        service.update();
     }
 
     template <class Answer, class Ask>
@@ -26,104 +26,62 @@ struct Machine {
         std::optional<Answer> answer;
         ask([&](auto... values) { answer = Answer{values...}; });
         EXPECT_FALSE(answer);
-        play(0);
+        play();
         return answer.value();
     }
 
-    struct Opened {
-        Status status;
-        SavedGames states;
-    };
     struct Read {
         Status status;
         std::string data;
     };
-    Opened open(const std::string& name) {
-        return answered<Opened>([&](auto answer) { service.savedGames()->openAll(name, answer); });
-    }
+    struct ReadAll {
+        Status status;
+        SavedGamesClient::Texts texts;
+    };
     std::string load(const std::string& name) {
-        const SavedGames states = open(name).states;
-        if (states.empty()) return "";
-        return answered<Read>([&](auto answer) { service.savedGames()->read(states.front(), answer); }).data;
+        return answered<Read>([&](auto answer) { service.savedGames()->read(name, answer); }).data;
     }
-    Status commit(const std::string& name, const SavedGames& states, const std::string& data) {
-        return answered<Status>(
-            [&](auto answer) { service.savedGames()->commit(name, states, data, answer); });
+    ReadAll loadAll(const std::string& pattern) {
+        return answered<ReadAll>([&](auto answer) { service.savedGames()->readAll(pattern, answer); });
+    }
+    Status open(const std::string& name) {
+        return answered<Status>([&](auto answer) { service.savedGames()->open(name, answer); });
     }
     Status save(const std::string& name, const std::string& data) {
-        return commit(name, open(name).states, data);
+        return answered<Status>([&](auto answer) { service.savedGames()->commit(name, data, answer); });
     }
 
     GamesService service;
-    double now = 0;
 };
-
-void synchronise(const std::filesystem::path& from, const std::filesystem::path& to) {
-    std::filesystem::copy(
-        from, to,
-        std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
-}
 
 TEST(SavedGames, FollowThePlayer) {
     TemporaryFolder folder;
-    Machine phone(folder.path, "phone"), tablet(folder.path, "tablet");
-    EXPECT_EQ(phone.load("slot_1"), "");
-    phone.play(5000);
-    EXPECT_EQ(phone.save("slot_1", "week 1\n"), Status::Success);
-    EXPECT_EQ(tablet.load("slot_1"), "week 1\n");
-    // Played for less time, but it goes on from the phone's state.
-    tablet.play(10);
-    tablet.save("slot_1", "week 2");
-    EXPECT_EQ(phone.load("slot_1"), "week 2");
-    phone.save("slot_1", "week 3");
-    EXPECT_EQ(tablet.load("slot_1"), "week 3");
-    EXPECT_EQ(tablet.load("slot_2"), "");
-}
-
-// Both machines are offline while they save; afterwards the sync brings all files together.
-TEST(SavedGames, GiveBothStatesThatWereMadeSideBySide) {
-    TemporaryFolder home, away;
-    Machine phone(home.path, "phone"), tablet(away.path, "tablet");
-    phone.save("slot_1", "start");
-    synchronise(home.path, away.path);
-    phone.load("slot_1"), tablet.load("slot_1");
-    tablet.play(900);
-    tablet.save("slot_1", "played long");
-    phone.play(60);
-    phone.save("slot_1", "played shortly, saved later");
-    synchronise(home.path, away.path);
-    synchronise(away.path, home.path);
-    for (Machine* machine : {&phone, &tablet}) {
-        const SavedGames both = machine->open("slot_1").states;
-        ASSERT_EQ(both.size(), 2u);
-        EXPECT_EQ(both[0].data, "played long");
-        EXPECT_EQ(both[1].data, "played shortly, saved later");
-    }
-    // Each goes on from its own, which leaves the other's alone.
-    tablet.commit("slot_1", {tablet.open("slot_1").states[0]}, "played longer");
-    EXPECT_EQ(tablet.open("slot_1").states.size(), 2u);
-    // The next save settles it for both, whatever it says about play time.
-    phone.save("slot_1", "settled");
-    synchronise(home.path, away.path);
-    EXPECT_EQ(tablet.load("slot_1"), "settled");
-}
-
-TEST(SavedGames, IgnoreUnfinishedFilesAndRefuseOddNames) {
-    TemporaryFolder folder;
-    Machine phone(folder.path, "phone");
-    phone.play(10);
-    phone.save("slot_1", "whole text");
-    Files files(folder.path / "saves/slot_1");
-    const std::string whole = *files.read("phone");
-    files.write("tablet", whole.substr(0, whole.size() - 3));
-    files.write("notes.txt", "something else");
-    files.write("damaged", R"({"playTime":1,"seen":{"damaged":1},"size":18446744073709551615})");
-    EXPECT_EQ(phone.load("slot_1"), "whole text");
-    for (const char* name : {"", "../slot_1", "a/b", "."}) {
-        EXPECT_EQ(phone.open(name).status, Status::InvalidName) << name;
-        EXPECT_EQ(phone.commit(name, {}, "x"), Status::InvalidName) << name;
-    }
+    const auto shared = folder.path / "a [shared] folder";
+    std::filesystem::create_directories(shared);
+    Machine phone(shared, "phone"), tablet(shared, "tablet");
+    EXPECT_EQ(tablet.load("phone/slot_1"), "");
+    EXPECT_EQ(phone.save("phone/slot_1", "week 1\n"), Status::Success);
+    EXPECT_EQ(tablet.save("tablet/slot_1", "week 2"), Status::Success);
+    EXPECT_EQ(tablet.load("phone/slot_1"), "week 1\n");
+    const SavedGamesClient::Texts both{{"phone/slot_1", "week 1\n"}, {"tablet/slot_1", "week 2"}};
+    EXPECT_EQ(phone.loadAll("*/slot_1").texts, both);
+    for (const char* name : {"", "../slot_1", "/a/b", "*"})
+        EXPECT_EQ(phone.open(name), Status::InvalidName) << name;
     EXPECT_EQ(nameOf(Status::InvalidName), "InvalidName");
+}
+
+// A drive may leave an empty folder behind, and hides what is put into it when it comes back.
+TEST(SavedGames, WriteNothingWhereTheDriveWas) {
+    TemporaryFolder folder;
+    Machine phone(folder.path / "drive", "phone");
+    EXPECT_FALSE(phone.service.isSignedIn());
+    std::filesystem::create_directories(folder.path / "drive");
+    Machine tablet(folder.path / "drive", "tablet");
+    std::filesystem::remove_all(folder.path / "drive");
+    std::filesystem::create_directories(folder.path / "drive");
+    EXPECT_EQ(tablet.save("tablet/slot_1", "week 1"), Status::StorageFailure);
+    EXPECT_EQ(tablet.loadAll("*/slot_1").status, Status::StorageFailure);
+    EXPECT_TRUE(std::filesystem::is_empty(folder.path / "drive"));
 }
 
 TEST(GamesService, SharesAchievementsBetweenMachines) {

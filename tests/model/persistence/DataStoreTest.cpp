@@ -40,33 +40,34 @@ protected:
         std::ofstream(file(name), std::ios::trunc) << text;
     }
 
-    static std::string summary(int day) {
-        SaveGameData data;
-        data.companyName = "Moonlit";
-        data.saveTime += std::chrono::days(day);
-        return engine::toJson(data);
-    }
-    // A company of that name, as the machine goes on from what it last loaded or saved.
-    std::string stateOf(StoreMachine& machine, const std::string& name, int day) {
+    // The company of a slot, as the machine goes on from what it last loaded or saved.
+    std::string stateOf(StoreMachine& machine, const std::string& slot, const std::string& name, int day) {
         const std::string id = machine.host.engine.services.get<engine::Settings>().machineId();
         lastSaves[id][id] = day;
-        return R"({"company":{"uid":"a","name":")" + name + R"(","flags":{"lastSaves":)" +
-               engine::toJson(lastSaves[id]) + "}}}";
+        return R"({"company":{"uid":"of slot )" + slot + R"(","slot":")" + slot + R"(","name":")" + name +
+               R"(","flags":{"lastSaves":)" + engine::toJson(lastSaves[id]) + "}}}";
     }
-    // As the game does it: the text, then its summary, then the table. Tells how it went.
+    // Tells how it went.
     std::string save(StoreMachine& machine, const std::string& slot, const std::string& name, int day) {
-        DataStore& store = machine.store();
-        const std::string text = stateOf(machine, name, day);
         std::string result;
-        const auto finish = [&](const char* outcome, bool isInCloud) {
-            store.setValue(slot, summary(day), isInCloud);
-            store.commit([&, outcome] { result += outcome; }, isInCloud);
-        };
-        store.saveToSlotAsync(
-            slot, text, [&] { finish("everywhere", true); }, [&](auto&) { finish("here", false); },
-            [&](auto&) { result += "nowhere"; });
-        machine.play(20);
+        machine.store().saveToSlotAsync(
+            slot, stateOf(machine, slot, name, day), [&] { result += "everywhere"; },
+            [&](auto&) { result += "here"; }, [&](auto&) { result += "nowhere"; });
+        machine.play(40);
         return result;
+    }
+    static std::string list(StoreMachine& machine) {
+        std::string all;
+        for (const SaveGameData& tile : machine.host.engine.services.get<SaveSlots>().list())
+            all += tile.slot + ": " + tile.companyName + " ";
+        return all;
+    }
+    static void erase(StoreMachine& machine, const std::string& slot) {
+        const auto& slots = machine.host.engine.services.get<SaveSlots>();
+        const auto tiles = slots.list();
+        machine.host.engine.services.get<SaveSlots>().DeleteSaveSlot(
+            *std::ranges::find(tiles, slot, &SaveGameData::slot), [] {});
+        machine.play(40);
     }
     std::string load(StoreMachine& machine, const std::string& slot, MismatchResolution choice = None) {
         static constexpr const char* sources[] = {"", "local: ", "cloud: "};
@@ -125,11 +126,12 @@ TEST_F(DataStoreTest, ValuesAndSettingsLastWithoutACommit) {
 }
 
 TEST_F(DataStoreTest, ADamagedTableIsMadeAnewFromWhatIsThere) {
+    start()->store().setValue("muted", true);
     save(*start(), "1", "company", 1);
     for (const char* text : {"{\"version\":3,\"da", "", "[]", "{\"version\":3,\"data\":{\"1\":5}}"}) {
         damage("local_general.txt", text);
         const auto machine = start();
-        EXPECT_EQ(machine->store().getValue("1"), summary(1)) << text;
+        EXPECT_TRUE(machine->store().getValueAsBool("muted")) << text;
         EXPECT_EQ(load(*machine, "1"), "company");
     }
     EXPECT_TRUE(std::filesystem::exists(file("damaged_local_general.txt")));
@@ -162,11 +164,11 @@ TEST_F(DataStoreTest, AFullDiskKeepsTheOldSaveAndSaysSo) {
     machine.reset();
     machine = start();
     EXPECT_EQ(load(*machine, "1"), "old");
-    EXPECT_EQ(machine->store().getValue("1"), summary(1));
 
     {
         const FullDisk full;
         machine->store().setValue("language", "de");
+        machine->store().commit({}, false);
     }
     EXPECT_EQ(machine->store().getValue("language"), "de");
     machine->store().commit({}, false);
@@ -177,11 +179,10 @@ TEST_F(DataStoreTest, AFullDiskKeepsTheOldSaveAndSaysSo) {
 TEST_F(DataStoreTest, CarriesSavesToTheNextMachine) {
     EXPECT_EQ(save(*startSignedIn(), "1", "company", 1), "everywhere");
     const auto laptop = startSignedIn("laptop");
-    EXPECT_EQ(laptop->store().getValue("1"), summary(1));
+    EXPECT_EQ(list(*laptop), "1: company ");
     EXPECT_EQ(load(*laptop, "1"), "company");
     save(*laptop, "1", "later", 2);
 
-    // Nothing to choose: this machine only knows the summary.
     const auto phone = startSignedIn("phone");
     save(*laptop, "1", "latest", 3);
     EXPECT_EQ(load(*phone, "1"), "latest");
@@ -210,7 +211,8 @@ TEST_F(DataStoreTest, ThePlayerChoosesBetweenDifferentCopies) {
     EXPECT_EQ(machine->sound->clicks, 1);
 
     machine->games().signOut();
-    EXPECT_EQ(load(*machine, "1", UseCloud), "local: from here") << "the cloud's copy cannot be had";
+    EXPECT_EQ(load(*machine, "1", UseCloud), std::string("error: ") + DataStore::cloudMissing);
+    EXPECT_EQ(load(*machine, "1"), "from here") << "what this machine has can still be played";
 }
 
 TEST_F(DataStoreTest, NobodyIsAskedWhenBothAnswersLoadTheSame) {
@@ -223,62 +225,66 @@ TEST_F(DataStoreTest, NobodyIsAskedWhenBothAnswersLoadTheSame) {
 
         // The program ends between the text and the table.
         machine->signIn();
-        machine->store().saveToSlotAsync("1", stateOf(*machine, "new", 3),
-                                         [&] { machine->store().setValue("1", summary(3)); }, {});
+        machine->store().saveToSlotAsync("1", stateOf(*machine, "1", "new", 3), {}, {});
         machine->play();
     }
     EXPECT_EQ(load(*startSignedIn(), "1"), "new");
 }
 
-TEST_F(DataStoreTest, AGameThatWasDeletedOnOneMachineGoesFromAll) {
+TEST_F(DataStoreTest, WhatWasDeletedGoesFromAllMachinesUnlessItWasPlayedOn) {
     save(*startSignedIn("phone"), "1", "company", 1);
-    save(*startSignedIn("laptop"), "2", "other", 2);  // its table now has a copy of the first summary
-    {
-        const auto desktop = startSignedIn();
-        engine::service<SaveSlots>().DeleteSaveSlot("1", [] {}, {});
-        desktop->play(60);
+    load(*startSignedIn("laptop"), "1");
+    save(*startSignedIn("laptop"), "1", "company", 2);
+    erase(*start("phone"), "1");  // without the cloud: it has not seen the second day
+    EXPECT_EQ(list(*start("phone")), "");
+    for (const char* name : {"phone", "laptop", "tablet"}) {
+        const auto machine = startSignedIn(name);
+        EXPECT_EQ(list(*machine), "1: company ") << name;
+        EXPECT_EQ(load(*machine, "1"), "company") << name;
     }
-    EXPECT_EQ(startSignedIn("laptop")->store().getValue("1"), "");
-    EXPECT_EQ(startSignedIn("phone")->store().getValue("1"), "");
+    erase(*startSignedIn("phone"), "1");
+    for (const char* name : {"laptop", "tablet", "phone"}) EXPECT_EQ(list(*startSignedIn(name)), "") << name;
+
+    save(*startSignedIn("laptop"), "1", "played on", 3);
+    EXPECT_EQ(list(*startSignedIn("phone")), "1: played on ");
 }
 
 TEST_F(DataStoreTest, ASaveThatMissedTheCloudGoesThereWithTheNextStart) {
     save(*startSignedIn(), "1", "old", 1);
     {
         const auto machine = startSignedIn();
-        save(*machine, "knowledge", "little", 1);
         machine->games().signOut();
         EXPECT_EQ(save(*machine, "1", "new", 2), "here");
         EXPECT_EQ(save(*machine, "knowledge", "much", 2), "here");
-        machine->games().signIn([](auto) {});
-        machine->play();
-        EXPECT_EQ(save(*machine, "auto", "other", 3), "everywhere");
     }
-    EXPECT_EQ(startSignedIn("laptop")->store().getValue("1"), summary(1)) << "it has only the older text";
     EXPECT_EQ(load(*startSignedIn("laptop"), "1"), "old");
-
-    EXPECT_EQ(load(*startSignedIn(), "knowledge"), "much");
+    startSignedIn();
     EXPECT_EQ(load(*startSignedIn("laptop"), "1"), "new");
+    std::vector<std::string> knowledge;
+    const auto laptop = startSignedIn("laptop");
+    laptop->store().readEverywhere("knowledge", [&](const auto& texts) { knowledge = texts; });
+    laptop->play();
+    EXPECT_EQ(knowledge.size(), 1u);
 }
 
-TEST_F(DataStoreTest, SavesToTheCloudWaitTheirTurn) {
+TEST_F(DataStoreTest, EverySaveIsAnsweredOnce) {
     const auto machine = startSignedIn();
-    DataStore& store = machine->store();
     std::string answers;
     const auto save = [&](
-                          const std::string& text, std::function<void()> then = [] {}) {
-        store.saveToSlotAsync(
-            "1", text, [&answers, text, then] { answers += text + "+ ", then(); },
-            [&answers, text](const std::string&) { answers += text + "- "; });
+                          const std::string& name, int day, std::function<void()> then = [] {}) {
+        machine->store().saveToSlotAsync(
+            "1", stateOf(*machine, "1", name, day),
+            [&answers, name, then] { answers += name + "+ ", then(); },
+            [&answers, name](const std::string&) { answers += name + "- "; });
     };
-    save("a", [&] { save("c"); });
-    save("b");
-    machine->play();
+    save("a", 1, [&] { save("c", 3); });
+    save("b", 2);
+    machine->play(40);
     EXPECT_EQ(answers, "a+ b+ c+ ");
     EXPECT_EQ(load(*startSignedIn("laptop"), "1"), "c");
 }
 
-TEST_F(DataStoreTest, TwoMachinesKeepEachOthersSlotsAndProgress) {
+TEST_F(DataStoreTest, MachinesUniteWhatThePlayerHasAchieved) {
     const auto progress = [](StoreMachine& machine, const std::string& id, double score) {
         machine.store().getAchievements().achieved.push_back({id, "", ""});
         machine.store().getTutorialSettings().tutorialsShown.push_back(id);
@@ -287,61 +293,65 @@ TEST_F(DataStoreTest, TwoMachinesKeepEachOthersSlotsAndProgress) {
     };
     {
         const auto desktop = startSignedIn();
-        for (int i = 0; i < 20; ++i) desktop->store().setValue("muted", true);  // its version stays ahead
         progress(*desktop, "a", 10);
         save(*desktop, "1", "first", 1);
-        {
-            const auto laptop = startSignedIn("laptop");
-            progress(*laptop, "b", 30);
-            save(*laptop, "1", "later", 2);
-            save(*laptop, "2", "other", 3);
-        }
-        save(*desktop, "auto", "first", 4);
+        const auto laptop = startSignedIn("laptop");
+        progress(*laptop, "b", 30);
+        save(*laptop, "2", "other", 3);
+        save(*desktop, "1", "first", 4);
     }
     for (const char* name : {"desktop", "laptop", "phone"}) {
         SCOPED_TRACE(name);
         const auto machine = startSignedIn(name);
         DataStore& store = machine->store();
-        EXPECT_EQ(store.getValue("1"), summary(2));
-        EXPECT_EQ(store.getValue("2"), summary(3));
-        EXPECT_EQ(store.getValue("auto"), summary(4));
+        EXPECT_EQ(list(*machine), "1: first 2: other ");
         EXPECT_EQ(store.getHighScoreList().at(0).score, 30);
         EXPECT_EQ(store.getAchievements().achieved.size(), 2u);
         EXPECT_EQ(store.getTutorialSettings().tutorialsShown.size(), 2u);
-        EXPECT_EQ(store.settings.tutorialMode, name == std::string("laptop") ? "b" : "a") << "a choice stays";
+        if (name != std::string("phone"))
+            EXPECT_EQ(store.settings.tutorialMode, name == std::string("laptop") ? "b" : "a")
+                << "a choice stays";
+        else
+            EXPECT_TRUE(store.settings.tutorialMode) << "a new machine begins with one";
     }
 }
 
-TEST_F(DataStoreTest, ADeletedSlotStaysDeletedUntilAnotherMachineUsesIt) {
-    const auto erase = [](StoreMachine& machine) {
-        engine::service<SaveSlots>().DeleteSaveSlot("1", [] {}, {});
-        machine.play(40);
-    };
+// Whatever became of the shared folder, nothing that a machine has is lost there or here.
+TEST_F(DataStoreTest, ACopyIsNeverReplacedByOneThatLacksSomething) {
     save(*startSignedIn(), "1", "company", 1);
-    erase(*start());
-    EXPECT_EQ(startSignedIn()->store().getValue("1"), "") << "deleted without the cloud";
-    EXPECT_EQ(load(*startSignedIn(), "1"), "");
+    const auto home = folder.path / "desktop", old = folder.path / "old";
+    std::filesystem::copy(home, old, std::filesystem::copy_options::recursive);
+    save(*startSignedIn(), "1", "company, later", 2);
+    std::filesystem::remove_all(home);  // the disk breaks; an older backup is used
+    std::filesystem::rename(old, home);
+    EXPECT_EQ(load(*startSignedIn(), "1"), "company, later");
 
-    erase(*startSignedIn());
-    EXPECT_EQ(startSignedIn("laptop")->store().getValue("1").value_or(""), "");
-    save(*startSignedIn("laptop"), "1", "new", 2);
-    save(*startSignedIn(), "auto", "other", 3);
-    EXPECT_EQ(startSignedIn()->store().getValue("1"), summary(2));
-    EXPECT_EQ(load(*startSignedIn(), "1"), "new");
+    std::filesystem::remove_all(folder.path / "cloud");
+    EXPECT_EQ(list(*startSignedIn()), "1: company ") << "it was not played here since";
+    EXPECT_EQ(list(*startSignedIn("laptop")), "1: company ");
+}
 
-    for (const int day : {4, 6}) {
-        SCOPED_TRACE("deleted without the cloud, while the slot was " +
-                     std::string(day == 4 ? "free here" : "used"));
-        erase(*start());
-        {
-            const auto laptop = startSignedIn("laptop");
-            load(*laptop, "1");
-            save(*laptop, "1", "later", day);
-        }
-        EXPECT_EQ(startSignedIn()->store().getValue("1"), summary(day));
-        EXPECT_EQ(load(*startSignedIn(), "1"), "later");
-        save(*startSignedIn(), "1", "here", day + 1);
+// They had a folder for each slot, and a header before each text.
+TEST_F(DataStoreTest, FindsWhatOnlyAnEarlierVersionHasShared) {
+    std::string text;
+    {
+        const auto machine = start("other", false);
+        text = stateOf(*machine, "3", "earlier", 1);
     }
+    const engine::Files files(folder.path / "cloud" / "saves");
+    files.write("slot_3L0/other", R"({"playTime":1,"seen":{"x":1},"size":1})"
+                                  "\n" +
+                                      text);
+    files.write(
+        "general/other",
+        R"({"playTime":1,"seen":{"x":1},"size":1})"
+        "\n"
+        R"({"version":3,"data":{"settings":"{\"highScore\":{\"a\":{\"name\":\"x\",\"score\":5}}}"}})");
+    EXPECT_EQ(load(*startSignedIn(), "3"), "earlier");
+    std::filesystem::remove_all(folder.path / "cloud" / "saves");
+    const auto machine = startSignedIn();
+    EXPECT_EQ(list(*machine), "3: earlier ");
+    EXPECT_EQ(machine->store().getHighScoreList().size(), 1u);
 }
 
 TEST_F(DataStoreTest, ASummaryTellsTheLocalTimeWithItsOffset) {
@@ -388,34 +398,6 @@ TEST_F(DataStoreTest, EndsWhatIsPendingWhenTheCloudIsLeft) {
     ask();
     machine->play();
     EXPECT_EQ(answers, "company missed company missed ") << "late answers are dropped";
-}
-
-TEST_F(DataStoreTest, TheNewerTableHolds) {
-    {
-        const auto laptop = startSignedIn("laptop");
-        for (const char* language : {"en", "ar", "de"}) laptop->store().setValue("language", language);
-        laptop->store().settings.tutorialMode = "never";
-        laptop->store().saveSettings();
-        laptop->store().setValue("1", summary(1));
-        laptop->store().setValue("2L1", summary(1));
-        laptop->store().commit({}, true);
-        laptop->play();
-    }
-    const auto machine = start();
-    DataStore& store = machine->store();
-    store.setValue("language", "fr");
-    store.setValue("1", "");
-    machine->signIn();
-    EXPECT_EQ(store.getValue("language"), "de");
-    EXPECT_EQ(store.settings.tutorialMode, "never");
-    store.setValue("language", "en", false);
-    EXPECT_EQ(store.getValue("language"), "de");
-    store.setValue("language", "en");
-    EXPECT_EQ(store.getValue("language"), "en");
-
-    for (int i = 0; i < 10; ++i) store.setValue("muted", "True", false);
-    EXPECT_EQ(store.getValue("1"), "") << "deleted here";
-    EXPECT_EQ(store.getValue("2L1"), summary(1));
 }
 
 TEST_F(DataStoreTest, RemembersHowThePlayerLikesTutorials) {

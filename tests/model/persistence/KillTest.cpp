@@ -45,15 +45,11 @@ protected:
     static void save(StoreMachine& machine, const char* slot, int number) {
         DataStore& store = machine.store();
         bool isDone = false;
-        const auto finish = [&](bool isInCloud) {
-            SaveGameData summary;
-            summary.currentWeek = number;
-            summary.saveTime += std::chrono::seconds(number);
-            store.setValue(slot, engine::toJson(summary), isInCloud);
-            store.commit([&] { isDone = true; }, isInCloud);
+        const auto finish = [&] {
+            store.setValue(slot, number);
+            store.commit([&] { isDone = true; }, false);
         };
-        store.saveToSlotAsync(
-            slot, textOf(number), [&] { finish(true); }, [&](auto&) { finish(false); });
+        store.saveToSlotAsync(slot, textOf(number), finish, [&](auto&) { finish(); });
         while (!isDone) machine.host.frame();
     }
 
@@ -81,9 +77,7 @@ protected:
             MismatchResolution::UseLocal);
         machine.play();
         EXPECT_GE(numberOf(text), saved[slot]) << slots[slot];
-        const auto summary = machine.store().getValue(slots[slot]);
-        ASSERT_TRUE(summary) << slots[slot];
-        EXPECT_GE(engine::fromJson<SaveGameData>(*summary).currentWeek, saved[slot]) << slots[slot];
+        EXPECT_GE(machine.store().getValueAsFloat(slots[slot], 0), float(saved[slot])) << slots[slot];
     }
 
     int saved[std::size(slots)] = {};  // the last number of each slot

@@ -80,6 +80,7 @@ TEST_F(SavedGamesTest, AGameComesBackAsItWas) {
 
 TEST_F(SavedGamesTest, TheListOfSlots) {
     for (const char* slot : {"3", "1", "auto"}) {
+        if (slot != std::string("auto")) manager->company->uid = slot;  // another company
         EXPECT_EQ(save(slot), "saved");
         driver.wait(2);
     }

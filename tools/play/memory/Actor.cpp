@@ -79,6 +79,7 @@ void Actor::addTiles(Actions& actions) {
             return [=, this] {
                 tapped_ = shown;
                 if (isEarlier) computer_.choice = Computer::Choice::Earlier;
+                if (isLoad && button == tile->button.get()) computer_.expected.push_back(shown.uid);
                 computer_.driver().tap(button->object());
             };
         };
@@ -113,11 +114,10 @@ void Actor::answerNo() {
     computer_.driver().tap("PanelPromptYesNo/buttonNo");
 }
 
-// The company that a tile shows.
+// The state that a tile shows, and what led to it.
 void Actor::giveUp(const SaveGameData& saveGame) {
     if (saveGame.slot == SaveSlots::automatic) return;
-    for (const State& state : computer_.statesStoredFor(saveGame.slot))
-        if (saveGame.uid.empty() || state.uid == saveGame.uid) computer_.memory.giveUp(state.uid);
+    if (saveGame.isReadable) computer_.memory.giveUp(computer_.shownBy(saveGame));
 }
 
 // Another player's game, fetched by its code.
@@ -130,12 +130,14 @@ void Actor::import(const std::string& slot) {
     const std::string foreign = "imported " + computer_.name + std::to_string(++companies_);
     for (std::size_t at = 0; (at = text.find(uid, at)) != text.npos; at += foreign.size())
         text.replace(at, uid.size(), foreign);
-    if (const auto replaced = std::ranges::find(saves, slot, &SaveGameData::slot); replaced != saves.end())
-        giveUp(*replaced);
+    const auto tile = std::ranges::find(saves, slot, &SaveGameData::slot);
+    const auto replaced = tile == saves.end() ? std::nullopt : std::optional(*tile);
+    if (replaced) giveUp(*replaced);
+    computer_.expected.clear();
     Quorvane::KVT::SavegameBundle bundle;
     bundle.saveHeader = R"({"companyName":"x","saveTime":"2020-01-01T00:00:00Z"})";
     bundle.saveFile = bundle.levels[0] = text;
-    engine::service<Quorvane::KVT::ShareGameController>().Import(slot, bundle, true);
+    engine::service<Quorvane::KVT::ShareGameController>().Import(slot, replaced, bundle, true);
 }
 
 // --- the other screens
@@ -146,11 +148,11 @@ void Actor::addScreen(Actions& actions) {
         actions.push_back({name, weight, std::move(run)});
     };
     if (screen == "SplashScreen") {
-        add("start", 5, tap("PanelSplashScreen/buttonStart"));
+        add("start", 5, [this] { goOn("PanelSplashScreen/buttonStart"); });
         add("menu", 3, tap("PanelSplashScreen/buttonMenu"));
     } else if (screen == "MainMenu") {
         if (computer_.driver().seek("PanelMainMenu/buttonContinue"))
-            add("continue", 3, tap("PanelMainMenu/buttonContinue"));
+            add("continue", 3, [this] { goOn("PanelMainMenu/buttonContinue"); });
         add("new", 3, tap("PanelMainMenu/buttonNew"));
         add("save", 1.5, [this] { save(); });
         add("load", 5, tap("PanelMainMenu/buttonLoad"));
@@ -160,12 +162,19 @@ void Actor::addScreen(Actions& actions) {
     } else if (screen == "Bankruptcy") {
         add("restart", 6, [this] {
             computer_.choice = Computer::Choice::Earlier;
+            computer_.expected.push_back(Computer::manager().company->uid);
             goThroughBankruptcy("buttonConfirm");
         });
         add("startover", 6, [this] { goThroughBankruptcy("buttonNewGame"); });
     } else if (screen == "Main" && computer_.isInPlay()) {
         addOffice(actions);
     }
+}
+
+void Actor::goOn(const std::string& button) {
+    const auto next = Computer::manager().getGameToContinue();
+    if (next) computer_.expected.push_back(next->uid);
+    computer_.driver().tap(button);
 }
 
 void Actor::save() {

@@ -35,6 +35,7 @@ private:
     std::function<void()> tap(std::string path);
     std::function<void()> goBackTo(std::string path);  // by a tap that chooses an earlier state
     void play();
+    void goOn(const std::string& button);  // with the company that the screen names
     void save();
     void found();
     void openMenu();

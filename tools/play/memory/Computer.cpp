@@ -28,10 +28,11 @@ namespace elephant {
 using Quorvane::KVT::DataStore;
 using Quorvane::KVT::GameController;
 using Quorvane::KVT::GameManager;
-using Quorvane::KVT::MismatchResolution;
 using Quorvane::KVT::SaveClock;
+using Quorvane::KVT::SaveGameData;
 using Quorvane::KVT::SaveOrigin;
 using Quorvane::KVT::SaveSlots;
+using Quorvane::KVT::SaveVersion;
 
 static DataStore& store() { return engine::service<DataStore>(); }
 
@@ -201,6 +202,9 @@ void Computer::observe() {
         if (former && wasInPlay_ && !isDiskFull() && !goesOnUnsaved)
             memory.promise(left, name, "left by \"" + action + "\"");
         const bool isLoaded = company_ && !company_->name.empty();  // else it is a new one
+        if (isLoaded && !expected.empty() && !std::ranges::count(expected, company_->uid))
+            surprises_.push_back("OPENED another company: " + company_->name);
+        expected.clear();
         if (isLoaded && choice != Choice::None) {
             std::vector<State> offered;
             if (choice == Choice::BetweenAll) offered = statesBelow(folder_ / name);
@@ -220,62 +224,36 @@ State Computer::read(const std::string& text) {
     return known != known_.end() ? known->second : known_.emplace(text, State::of(text)).first->second;
 }
 
+State Computer::read(const SaveVersion& version, const std::filesystem::path& cloud) {
+    const auto file = version.isHere() ? folder_ / name / ("local_slot_" + version.name + ".txt")
+                                       : cloud / "machines" / version.machine / ("slot_" + version.name);
+    return read(engine::readText(file).value_or(""));
+}
+
 std::vector<State> Computer::statesIn(const std::string& slot) {
     std::vector<State> states;
-    int requests = 0, answers = 0;
-    for (const std::string& text : {SaveSlots::latestOf(slot), slot})
-        for (const auto copy : {MismatchResolution::UseLocal, MismatchResolution::UseCloud}) {
-            ++requests;
-            store().loadSlotAsync(
-                text,
-                [&](const DataStore::Text& found, MismatchResolution) {
-                    ++answers;
-                    if (found && !found->empty()) states.push_back(read(*found));
-                },
-                [&](const std::string&) { ++answers; }, copy, true);
-        }
-    if (slot != SaveSlots::automatic)  // which is loaded without a choice
-        for (const std::string& text : {SaveSlots::latestOf(slot), slot}) {
-            ++requests;
-            store().findChoices(text, [&](const Quorvane::KVT::SaveVersions& choices) {
-                ++answers;
-                for (const auto& choice : choices) states.push_back(read(choice.text));
-            });
-        }
-    driver().until("the store", [&] { return answers == requests; });
+    for (const std::string& text : {slot, SaveSlots::latestOf(slot)})
+        for (const SaveVersion& choice : store().choicesIn(text))
+            states.push_back(read(choice, folder_ / "cloud"));
     return states;
 }
 
 State Computer::lastPlayedIn(const std::string& slot) {
-    State state;
-    bool isAnswered = false;
-    store().loadSlotAsync(
-        engine::service<SaveSlots>().lastPlayed(slot),
-        [&](const DataStore::Text& text, MismatchResolution) {
-            isAnswered = true;
-            state = read(text.value_or(""));
-        },
-        [&](const std::string&) { isAnswered = true; }, MismatchResolution::UseLocal, true);
-    driver().until("the store", [&] { return isAnswered; });
-    return state;
+    const auto choices = store().choicesIn(engine::service<SaveSlots>().lastPlayed(slot));
+    return choices.empty() ? State() : read(choices.front(), drive());
 }
 
-std::vector<State> Computer::statesStoredFor(const std::string& slot) {
-    std::vector<State> states = statesIn(slot);
-    if (!states.empty()) return states;
-    for (const std::string& name : {slot, SaveSlots::latestOf(slot)})
-        if (const auto folder = drive() / "saves" / ("slot_" + name); std::filesystem::exists(folder))
-            std::ranges::copy(statesBelow(folder), std::back_inserter(states));
-    return states;
+State Computer::shownBy(const SaveGameData& tile) {
+    for (const SaveVersion& version : store().versions())
+        if (version.origin.uid == tile.uid && version.origin.lastSaves == tile.lastSaves)
+            return read(version, drive());
+    return {};
 }
 
 Computer::Texts Computer::textsBelow(const std::filesystem::path& folder) {
     Texts texts;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
-        if (entry.is_regular_file()) {
-            const std::string text = engine::readText(entry.path()).value_or("");
-            texts[entry.path()] = text.substr(text.find('\n') + 1);  // the cloud's files have a header
-        }
+        if (entry.is_regular_file()) texts[entry.path()] = engine::readText(entry.path()).value_or("");
     return texts;
 }
 
@@ -311,6 +289,7 @@ std::vector<std::string> Computer::check() {
         if (!mayRepeat && !listed.insert(summary.uid).second)
             findings.push_back("LISTED twice: " + summary.companyName);
     }
+    std::ranges::copy(std::exchange(surprises_, {}), std::back_inserter(findings));
     if (manager().company && isInPlay()) offered.push_back(State::of(*manager().company));
     std::ranges::copy(memory.findBroken(offered, name, SaveSlots::FindEmptySlot(saves).empty()),
                       std::back_inserter(findings));

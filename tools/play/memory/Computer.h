@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "engine/core/Log.h"
+#include "model/persistence/SaveVersions.h"
 #include "play/FullDisk.h"
 #include "play/Player.h"
 #include "play/memory/Memory.h"
@@ -58,16 +59,17 @@ public:
 
     // --- what may be relied on
     Memory memory;
-    std::string action;                                                     // that the player does now
+    std::string action;                 // that the player does now
+    std::vector<std::string> expected;  // the companies, by uid, of which one has to open next
     enum class Choice { None, Earlier, BetweenAll } choice = Choice::None;  // what its load gives up
     State lastPlayed;                                      // and the state that it passes over
     bool goesOnUnsaved = false;                            // the player, who was told that a save has failed
     std::vector<State> statesIn(const std::string& slot);  // several if the player can choose
     State lastPlayedIn(const std::string& slot);
-    std::vector<State> statesStoredFor(const std::string& slot);  // also on a drive that is away
-    void promise(const std::string& reason);                      // of the running company
-    std::vector<std::string> check();                             // what is lost or listed twice
-    void leaveMemory() const;                                     // for the other computer
+    State shownBy(const Quorvane::KVT::SaveGameData& tile);
+    void promise(const std::string& reason);  // of the running company
+    std::vector<std::string> check();         // what is lost or listed twice
+    void leaveMemory() const;                 // for the other computer
     void takeMemory();
     std::string report();  // which saves led to what is stored and to what is running
 
@@ -79,6 +81,7 @@ private:
 
     void observe();
     State read(const std::string& text);
+    State read(const Quorvane::KVT::SaveVersion& version, const std::filesystem::path& cloud);
     using Texts = std::map<std::filesystem::path, std::string>;
     static Texts textsBelow(const std::filesystem::path& folder);
     std::vector<State> statesBelow(const std::filesystem::path& folder);
@@ -96,6 +99,7 @@ private:
     std::optional<Player> player_;
     std::shared_ptr<Quorvane::KVT::Company> company_;  // in the last frame
     bool wasInPlay_ = false;
+    std::vector<std::string> surprises_;  // since the last check
 };
 
 }  // namespace elephant

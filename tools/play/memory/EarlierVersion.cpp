@@ -1,10 +1,11 @@
 #include "play/memory/EarlierVersion.h"
 
+#include <functional>
 #include <optional>
 #include <string>
 
 #include "engine/data/Json.h"
-#include "engine/services/SavedGamesClient.h"
+#include "engine/services/Files.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveOrigin.h"
 #include "model/persistence/SaveSlots.h"
@@ -44,13 +45,12 @@ std::string playedOn(std::string text, int bout) {
 }
 
 // The slot that such a version offers to continue, with its summary.
-SaveGameData newestIn(const SaveDataGeneral& table) {
+SaveGameData newestIn(const std::function<Text(const std::string& slot)>& read) {
     SaveGameData newest;
     const auto compare = [&](const std::string& slot) {
-        const std::string* const text = table.find(slot);
-        auto summary = SaveGameData::parse(text ? *text : "");
-        if (!summary || summary->saveTime <= newest.saveTime) return;
-        newest = *summary;
+        const auto origin = SaveOrigin::read(read(slot).value_or(""));
+        if (!origin || origin->summary.saveTime <= newest.saveTime) return;
+        newest = origin->summary;
         newest.slot = slot;
     };
     compare(SaveSlots::automatic);
@@ -72,46 +72,15 @@ std::string playEarlierVersion(const std::filesystem::path& dataFolder, int bout
     const engine::Files files(dataFolder);
     const auto fileOf = [](const std::string& key) { return "local_" + key + ".txt"; };
     auto table = engine::fromJson<SaveDataGeneral>(files.read(fileOf("general")).value_or("{}"));
-    const SaveGameData continued = newestIn(table);
-    const Text stored = files.read(fileOf("slot_" + continued.slot));
-    if (!SaveOrigin::read(stored.value_or(""))) return "";
-    const std::string text = playedOn(*stored, bout);
+    const auto read = [&](const std::string& slot) { return files.read(fileOf("slot_" + slot)); };
+    const SaveGameData continued = newestIn(read);
+    if (continued.slot.empty()) return "";
+    const std::string text = playedOn(read(continued.slot).value(), bout);
     const std::string slot = SaveSlots::automatic;
     note(table, continued, slot, now);
     files.write(fileOf("slot_" + slot), text);
     files.write(fileOf(slot), *table.find(slot));
     files.write(fileOf("general"), engine::toJson(table));
-    return text;
-}
-
-std::string playEarlierVersionElsewhere(const std::filesystem::path& cloudFolder, int bout, double now) {
-    const auto disk = std::make_shared<engine::DiskThread>();
-    engine::SavedGamesClient client(cloudFolder / "saves", "earlier", disk);
-    const auto wait = [&] { disk->finish(), disk->update(); };
-    const auto open = [&](const std::string& name) {
-        engine::SavedGames found;
-        client.openAll(name, [&](auto, const engine::SavedGames& states) { found = states; });
-        wait();
-        return found;
-    };
-    // Such a version takes everything that lies there for what it has gone on from.
-    const auto save = [&](const std::string& name, const std::string& text) {
-        client.commit(name, open(name), text, [](auto) {});
-        wait();
-    };
-    const auto stored = open("general");
-    if (stored.empty()) return "";
-    auto table = engine::fromJson<SaveDataGeneral>(stored.front().data);
-    const SaveGameData continued = newestIn(table);
-    const auto states = open("slot_" + continued.slot);
-    const auto origin = states.empty() ? std::nullopt : SaveOrigin::read(states.front().data);
-    if (!origin) return "";
-    const std::string text = playedOn(states.front().data, bout);
-    for (const std::string& slot : {std::string(SaveSlots::automatic), origin->slot}) {
-        save("slot_" + slot, text);
-        note(table, continued, slot, now);
-    }
-    save("general", engine::toJson(table));
     return text;
 }
 

@@ -11,7 +11,5 @@ namespace elephant {
 //
 // Nothing runs here: its files are written as it would leave them.
 std::string playEarlierVersion(const std::filesystem::path& dataFolder, int bout, double now);
-// On another machine, which has only what the cloud has. It replaces the company's own slot there, too.
-std::string playEarlierVersionElsewhere(const std::filesystem::path& cloudFolder, int bout, double now);
 
 }  // namespace elephant

@@ -40,7 +40,7 @@ void Memory::take(const Memory& shared) {
 
 void Memory::promise(const State& state, const std::string& machine, const std::string& reason) {
     const auto given = givenUp_.find(state.uid);
-    if (given != givenUp_.end() && state.last() <= given->second) return;
+    if (given != givenUp_.end() && std::ranges::count(given->second, state.last())) return;
     if (std::ranges::count(passedOver_, state.last())) return;  // nothing was played since
     std::erase_if(promises_, [&](const Promise& former) {
         return former.uid == state.uid && state.includes(former.bout) &&
@@ -73,9 +73,11 @@ void Memory::goBack(const std::vector<State>& from, const State& to, const std::
     promise(to, machine, "loaded");
 }
 
-void Memory::giveUp(const std::string& uid) {
-    std::erase_if(promises_, [&](const Promise& promise) { return promise.uid == uid; });
-    givenUp_[uid] = bouts_;
+void Memory::giveUp(const State& shown) {
+    std::erase_if(promises_, [&](const Promise& promise) {
+        return promise.uid == shown.uid && shown.includes(promise.bout);
+    });
+    std::ranges::copy(shown.bouts, std::back_inserter(givenUp_[shown.uid]));
 }
 
 void Memory::noteCloud(const std::vector<State>& states, const std::string& machine) {

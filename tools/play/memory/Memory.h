@@ -47,7 +47,7 @@ public:
     // are stored anywhere.
     void goBack(const std::vector<State>& from, const State& to, const std::string& machine,
                 const std::vector<State>& allStored = {});
-    void giveUp(const std::string& uid);
+    void giveUp(const State& shown);  // what was played on elsewhere stays
     // A file was damaged there: its next look excuses whatever is missing, unless the cloud has it.
     void excuse(const std::string& machine) { damaged_.push_back(machine); }
     // What the machine itself finds there after its work. Another one may not have finished: its table of
@@ -64,10 +64,10 @@ private:
     int bouts_ = 0, starts_ = 0;
     int lastStart_ = 0;  // of this machine
     std::vector<Promise> promises_;
-    std::vector<std::string> damaged_;    // machines
-    std::vector<std::string> repaired_;   // machines whose damaged files the cloud has replaced
-    std::vector<int> passedOver_;         // the last bouts of states that were stored
-    std::map<std::string, int> givenUp_;  // companies, by uid: all bouts up to this one
+    std::vector<std::string> damaged_;                 // machines
+    std::vector<std::string> repaired_;                // machines whose damaged files the cloud has replaced
+    std::vector<int> passedOver_;                      // the last bouts of states that were stored
+    std::map<std::string, std::vector<int>> givenUp_;  // bouts, by uid
 
 public:
     REFLECT(Memory, bouts_, starts_, promises_, damaged_, repaired_, passedOver_, givenUp_);

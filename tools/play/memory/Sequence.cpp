@@ -164,7 +164,7 @@ void Sequence::addStops(Actions& actions) {
                 computer_->start();
             });
     if (settings_.mayReturnToEarlier && !computer_->isDiskFull())
-        add("earlier", 0.3, [this] { playEarlier(false); });
+        add("earlier", 0.3, [this] { playEarlier(); });
     if (!settings_.hasCloud) return;
     if (settings_.mayLoseCloud && !computer_->isDiskFull()) addLossesOfCloud(actions);
     if (!computer_->isDriveHere()) return;
@@ -173,7 +173,6 @@ void Sequence::addStops(Actions& actions) {
     add("kill-switch", 0.4, [=, this] { restart(false, other); });
     if (computer_->name != third) add("close-third", 0.2, [this] { restart(true, third); });
     if (!other_ || computer_->name != "desktop" || computer_->isDiskFull()) return;
-    if (settings_.mayReturnToEarlier) add("other:earlier", 0.3, [this] { playEarlier(true); });
     for (std::size_t script = 0; script < std::size(scripts); ++script)
         add(std::string("other:") + scripts[script].name, 0.2, [=, this] {
             computer_->leaveMemory();
@@ -207,19 +206,12 @@ void Sequence::addLossesOfCloud(Actions& actions) {
         });
 }
 
-void Sequence::playEarlier(bool isElsewhere) {
+void Sequence::playEarlier() {
     const int bout = computer_->memory.countBout();
-    if (!isElsewhere) computer_->kill();
-    const double now = isElsewhere ? Quorvane::KVT::Date::now() : computer_->beginRun();
-    const std::string text = isElsewhere ? playEarlierVersionElsewhere(folder_ / "cloud", bout, now)
-                                         : playEarlierVersion(folder_ / computer_->name, bout, now);
-    if (!isElsewhere) computer_->start();
-    const State state = State::of(text);
-    if (state.uid.empty()) return;
-    if (!isElsewhere) return computer_->memory.replace(state, computer_->name, computer_->action);
-    const std::string machine = "earlier";
-    computer_->memory.goBack({}, state, machine);  // it replaces what it has saved before
-    computer_->memory.noteCloud({state}, machine);
+    computer_->kill();
+    const State state = State::of(playEarlierVersion(folder_ / computer_->name, bout, computer_->beginRun()));
+    computer_->start();
+    if (!state.uid.empty()) computer_->memory.replace(state, computer_->name, computer_->action);
 }
 
 void Sequence::restart(bool isOrderly, const std::string& computer) {

@@ -49,7 +49,7 @@ private:
     Actions possible();
     void addStops(Actions& actions);
     void addLossesOfCloud(Actions& actions);
-    void playEarlier(bool isElsewhere);
+    void playEarlier();
     void open(const std::string& computer);
     void restart(bool isOrderly, const std::string& computer = {});  // another one
     void find(const std::string& finding);

@@ -29,15 +29,8 @@ void CloudQueue::readTextFromFile(const std::string& key, TextCallback callback,
     add([=, this] { backend_->readTextFromFile(key, thenNext(callback), thenNext(callbackError)); });
 }
 
-void CloudQueue::saveBeside(const std::string& key, const std::string& data, Replaces replaces,
-                            Callback callback, ErrorCallback callbackError) {
-    add([=, this] {
-        backend_->saveBeside(key, data, replaces, thenNext(callback), thenNext(callbackError));
-    });
-}
-
-void CloudQueue::readAll(const std::string& key, TextsCallback callback, ErrorCallback callbackError) {
-    add([=, this] { backend_->readAll(key, thenNext(callback), thenNext(callbackError)); });
+void CloudQueue::readAll(const std::string& pattern, TextsCallback callback, ErrorCallback callbackError) {
+    add([=, this] { backend_->readAll(pattern, thenNext(callback), thenNext(callbackError)); });
 }
 
 void CloudQueue::add(Callback request) {

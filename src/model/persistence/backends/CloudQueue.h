@@ -21,9 +21,7 @@ public:
     void readTextFromFile(const std::string& key, TextCallback callback,
                           ErrorCallback callbackError) override;
     void Disable() override { backend_->Disable(); }
-    void saveBeside(const std::string& key, const std::string& data, Replaces replaces, Callback callback,
-                    ErrorCallback callbackError) override;
-    void readAll(const std::string& key, TextsCallback callback, ErrorCallback callbackError) override;
+    void readAll(const std::string& pattern, TextsCallback callback, ErrorCallback callbackError) override;
 
     bool isBusy() const { return isPending_ || !waiting_.empty(); }
 

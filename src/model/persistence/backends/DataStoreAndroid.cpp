@@ -1,6 +1,5 @@
 #include "model/persistence/backends/DataStoreAndroid.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "common/extensions/CommonExtensions.h"
@@ -9,8 +8,6 @@
 namespace Quorvane::KVT {
 
 using Common::CommonExtensions::InvokeSafeNoWarning;
-using engine::SavedGame;
-using engine::SavedGames;
 
 static std::string describe(const char* step, engine::SavedGameStatus status) {
     return std::string(step) + "(status: " + std::string(engine::nameOf(status)) + ")";
@@ -24,36 +21,43 @@ void DataStoreAndroid::Initialize(Callback callback, ErrorCallback) { InvokeSafe
 
 void DataStoreAndroid::readTextFromFile(const std::string& key, TextCallback callback,
                                         ErrorCallback callbackError) {
-    readAll(
-        key, [=](const auto& texts) { InvokeSafeNoWarning(callback, texts.front()); },
-        std::move(callbackError));
-}
-
-void DataStoreAndroid::readAll(const std::string& key, TextsCallback callback, ErrorCallback callbackError) {
     if (!isEnabled_) return InvokeSafeNoWarning(callbackError, messageDisabled);
     if (load_) return InvokeSafeNoWarning(callbackError, "Another load attempt is already in progress.");
-    load_ = {std::move(callback), std::move(callbackError)};
+    const auto take = [callback = std::move(callback)](const Texts& texts) {
+        InvokeSafeNoWarning(callback, texts.begin()->second);
+    };
+    load_ = {key, take, std::move(callbackError)};
     if (!Client()) return OnLoadError("savedGameClient == null");
-    Client()->openAll(key, [this](Status status, const SavedGames& states) {
-        if (load_) OnSavedGameOpenedForLoad(status, states);
+    Client()->open(key, [this](Status status) {
+        if (load_) OnSavedGameOpenedForLoad(status);
     });
 }
 
-void DataStoreAndroid::OnSavedGameOpenedForLoad(Status status, const SavedGames& states) {
+void DataStoreAndroid::OnSavedGameOpenedForLoad(Status status) {
     if (status != Status::Success) return OnLoadError(describe("OnSavedGameOpenedForLoad", status));
     if (!Client()) return OnLoadError("LoadGameData(savedGameClient == null)");
-    std::vector<std::string> texts;
-    for (const SavedGame& state : states)
-        if (!state.data.empty()) texts.push_back(state.data);
-    Client()->read(states.empty() ? SavedGame() : states.front(), [=, this](Status readStatus, const auto&) {
-        if (load_) OnSavedGameDataRead(readStatus, texts);
+    Client()->read(load_->key, [this](Status readStatus, const std::string& data) {
+        if (!load_) return;
+        if (readStatus == Status::Success && data.empty())
+            return OnLoadError("dataAsString is null or empty.");
+        OnSavedGameDataRead(readStatus, {{load_->key, data}});
     });
 }
 
-void DataStoreAndroid::OnSavedGameDataRead(Status status, const std::vector<std::string>& texts) {
+void DataStoreAndroid::OnSavedGameDataRead(Status status, const Texts& texts) {
     if (status != Status::Success) return OnLoadError(describe("OnSavedGameDataRead", status));
-    if (texts.empty()) return OnLoadError("dataAsString is null or empty.");
     InvokeSafeNoWarning(std::exchange(load_, {})->callback, texts);
+}
+
+void DataStoreAndroid::readAll(const std::string& pattern, TextsCallback callback,
+                               ErrorCallback callbackError) {
+    if (!isEnabled_) return InvokeSafeNoWarning(callbackError, messageDisabled);
+    if (load_) return InvokeSafeNoWarning(callbackError, "Another load attempt is already in progress.");
+    load_ = {pattern, std::move(callback), std::move(callbackError)};
+    if (!Client()) return OnLoadError("savedGameClient == null");
+    Client()->readAll(pattern, [this](Status status, const Texts& texts) {
+        if (load_) OnSavedGameDataRead(status, texts);
+    });
 }
 
 void DataStoreAndroid::OnLoadError(const std::string& message) {
@@ -62,27 +66,20 @@ void DataStoreAndroid::OnLoadError(const std::string& message) {
 
 void DataStoreAndroid::saveTextToFile(const std::string& key, const std::string& data, Callback callback,
                                       ErrorCallback callbackError) {
-    saveBeside(
-        key, data, [](const std::string&) { return true; }, std::move(callback), std::move(callbackError));
-}
-
-void DataStoreAndroid::saveBeside(const std::string& key, const std::string& data, Replaces replaces,
-                                  Callback callback, ErrorCallback callbackError) {
     if (!isEnabled_) return InvokeSafeNoWarning(callbackError, messageDisabled);
     if (save_) return InvokeSafeNoWarning(callbackError, "Another save attempt is already in progress.");
-    save_ = {key, {}, std::move(replaces), std::move(callback), std::move(callbackError)};
+    save_ = {key, {}, std::move(callback), std::move(callbackError)};
     if (!Client()) return OnSaveError("savedGameClient == null");
     save_->data = data;
-    Client()->openAll(key, [this](Status status, const SavedGames& states) {
-        if (save_) OnSavedGameOpenedForSave(status, states);
+    Client()->open(key, [this](Status status) {
+        if (save_) OnSavedGameOpenedForSave(status);
     });
 }
 
-void DataStoreAndroid::OnSavedGameOpenedForSave(Status status, SavedGames states) {
+void DataStoreAndroid::OnSavedGameOpenedForSave(Status status) {
     if (status != Status::Success) return OnSaveError(describe("OnSavedGameOpenedForSave", status));
     if (!Client()) return OnSaveError("SaveGame(savedGameClient == null)");
-    std::erase_if(states, [this](const SavedGame& state) { return !save_->replaces(state.data); });
-    Client()->commit(save_->key, states, save_->data, [this](Status writeStatus) {
+    Client()->commit(save_->key, std::move(save_->data), [this](Status writeStatus) {
         if (save_) OnSavedGameWritten(writeStatus);
     });
 }

@@ -9,7 +9,6 @@
 namespace engine {
 class GamesService;
 class SavedGamesClient;
-struct SavedGame;
 enum class SavedGameStatus;
 }  // namespace engine
 
@@ -25,28 +24,26 @@ public:
     void readTextFromFile(const std::string& key, TextCallback callback,
                           ErrorCallback callbackError) override;
     void Disable() override;
-    void saveBeside(const std::string& key, const std::string& data, Replaces replaces, Callback callback,
-                    ErrorCallback callbackError) override;
-    void readAll(const std::string& key, TextsCallback callback, ErrorCallback callbackError) override;
+    void readAll(const std::string& pattern, TextsCallback callback, ErrorCallback callbackError) override;
     bool IsEnabled() const { return isEnabled_; }
 
 private:
     using Status = engine::SavedGameStatus;
     struct Save {
         std::string key, data;
-        Replaces replaces;
         Callback callback;
         ErrorCallback callbackError;
     };
     struct Load {
+        std::string key;
         TextsCallback callback;
         ErrorCallback callbackError;
     };
 
-    void OnSavedGameOpenedForLoad(Status status, const std::vector<engine::SavedGame>& states);
-    void OnSavedGameDataRead(Status status, const std::vector<std::string>& texts);
+    void OnSavedGameOpenedForLoad(Status status);
+    void OnSavedGameDataRead(Status status, const Texts& texts);
     void OnLoadError(const std::string& message);
-    void OnSavedGameOpenedForSave(Status status, std::vector<engine::SavedGame> states);
+    void OnSavedGameOpenedForSave(Status status);
     void OnSavedGameWritten(Status status);
     void OnSaveError(const std::string& message);
     engine::SavedGamesClient* Client() const;  // none until the player has signed in

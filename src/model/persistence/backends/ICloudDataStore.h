@@ -1,10 +1,8 @@
 #pragma once
 
 #include <functional>
-#include <optional>
+#include <map>
 #include <string>
-#include <utility>
-#include <vector>
 
 namespace Quorvane::KVT {
 
@@ -14,11 +12,9 @@ class ICloudDataStore {
 public:
     using Callback = std::function<void()>;
     using TextCallback = std::function<void(const std::string& text)>;
-    using TextsCallback = std::function<void(const std::vector<std::string>& texts)>;
+    using Texts = std::map<std::string, std::string>;  // by key
+    using TextsCallback = std::function<void(const Texts& texts)>;
     using ErrorCallback = std::function<void(const std::string& message)>;
-    // Whether the new text makes an old one needless. The others stay beside it.
-    using Replaces = std::function<bool(const std::string& oldText)>;
-
     virtual ~ICloudDataStore() = default;
 
     virtual void Initialize(Callback callback, ErrorCallback callbackError) = 0;
@@ -28,16 +24,8 @@ public:
                                   ErrorCallback callbackError) = 0;
     virtual void Disable() = 0;  // for the rest of the run; what is pending fails
 
-    // --- for texts that several machines may have written side by side
-    virtual void saveBeside(const std::string& key, const std::string& data, Replaces, Callback callback,
-                            ErrorCallback callbackError) {
-        saveTextToFile(key, data, std::move(callback), std::move(callbackError));
-    }
-    virtual void readAll(const std::string& key, TextsCallback callback, ErrorCallback callbackError) {
-        readTextFromFile(
-            key, [callback = std::move(callback)](const std::string& text) { callback({text}); },
-            std::move(callbackError));
-    }
+    // Whatever matches a pattern, such as "*/slot_1": none where no other machine writes.
+    virtual void readAll(const std::string&, TextsCallback callback, ErrorCallback) { callback({}); }
 
 protected:
     static constexpr const char* messageDisabled = "Cloud service disabled";

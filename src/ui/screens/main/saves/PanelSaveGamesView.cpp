@@ -15,6 +15,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Layout.h"
 #include "model/Company.h"
+#include "model/persistence/DataStore.h"
 #include "model/persistence/SaveSlots.h"
 #include "model/persistence/SaveText.h"
 #include "simulation/manager/GameManager.h"
@@ -111,7 +112,9 @@ void PanelSaveGamesView::showSaveView(SaveGames saveGames, Callback callback, Ca
     std::erase_if(saveGames, [](const auto& saveGame) { return saveGame.slot == SaveSlots::automatic; });
     if (const std::string slot = SaveSlots::FindEmptySlot(saveGames); !slot.empty()) {
         log_.Info("Free save slot found - Saving to " + slot);
-        return SaveTo(slot, callback);
+        SaveGameData free;
+        free.slot = slot;
+        return SaveTo(free, callback);
     }
     onDismissed_ = onDismissed ? std::move(onDismissed) : [this] { OnButtonMainMenu(); };
     Show(ViewState::Save, localize("Choose Save Slot"));
@@ -129,7 +132,7 @@ void PanelSaveGamesView::AskToOverwrite(const SaveGameData& saveGame, const Call
         if (saveSlots_->isOutdated(saveGame))
             showSaveView(gameManager_->getSaveGames(), callback, onDismissed_);
         else
-            SaveTo(saveGame.slot, callback);
+            SaveTo(saveGame, callback);
     };
     panelPromptYesNo_->AskBeforeLoss("", localize("Do you really want to overwrite this game?"), overwrite,
                                      [this] { sound->click(); });
@@ -137,22 +140,21 @@ void PanelSaveGamesView::AskToOverwrite(const SaveGameData& saveGame, const Call
 
 // The snapshot is where the company starts over when it goes bankrupt in its first office. A used slot stays
 // its company's until the new one is stored.
-void PanelSaveGamesView::SaveTo(const std::string& slot, const Callback& callback) {
-    const bool isUsed = saveSlots_->summaryOf(saveSlots_->lastPlayed(slot)).has_value();
-    gameManager_->company->slot = slot;
-    if (isUsed) saveSlots_->allowDeletion(slot);
+void PanelSaveGamesView::SaveTo(const SaveGameData& tile, const Callback& callback) {
+    const bool isUsed = !tile.uid.empty();
+    gameManager_->company->slot = tile.slot;
     panelLoading_->SetIsVisible(true);
     const auto finish = [=, this] { OnShowSaveViewDismissed(callback); };
     const auto failed = [=, this](const std::string&) {
         panelLoading_->SetIsVisible(false);
         const Callback stay = [this] { gameManager_->company->slot.clear(); };
-        AskToRetry([=, this] { SaveTo(slot, callback); }, isUsed ? stay : finish);
+        AskToRetry([=, this] { SaveTo(tile, callback); }, isUsed ? stay : finish);
     };
     const auto saveSnapshot = [=, this] {
-        if (isUsed) saveSlots_->clearSnapshots(slot);
-        gameManager_->save(SaveSlots::snapshotOf(slot, 1), finish, failed, true, true);
+        if (isUsed) dataStore_->giveUp(tile);
+        gameManager_->save(SaveSlots::snapshotOf(tile.slot, 1), finish, failed, true, true);
     };
-    gameManager_->save(slot, saveSnapshot, failed, false, false);
+    gameManager_->save(tile.slot, saveSnapshot, failed, false, false);
 }
 
 void PanelSaveGamesView::OnSaveFailed(Callback retry, Callback goOn) {

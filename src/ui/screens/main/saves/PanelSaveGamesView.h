@@ -18,6 +18,7 @@ class DeveloperGui;
 
 namespace Quorvane::KVT {
 
+class DataStore;
 class GameManager;
 class PanelLoading;
 class PanelPromptYesNo;
@@ -67,7 +68,7 @@ private:
     WidgetSaveSlot& CreateElement(const SaveGameData& saveGame);
     void AskToOverwrite(const SaveGameData& saveGame, const Callback& callback);
     void AskToGoBack(const Callback& load);
-    void SaveTo(const std::string& slot, const Callback& callback);
+    void SaveTo(const SaveGameData& tile, const Callback& callback);  // whose company goes
     void AskToRetry(Callback retry, Callback goOn);
     void StartAnew();
     void OnShowSaveViewDismissed(const Callback& callback);
@@ -81,6 +82,7 @@ private:
     engine::Inject<PanelLoading> panelLoading_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
     engine::Inject<PanelStats> panelStats_;
+    engine::Inject<DataStore> dataStore_;
     engine::Inject<SaveSlots> saveSlots_;
 
     std::string debugShareLoadCode_ = KvtWebservice::debugShareCode;

@@ -4,6 +4,7 @@
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/StringExtensions.h"
+#include "model/Company.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/screens/main/saves/KvtWebservice.h"
 #include "ui/screens/main/saves/PanelSaveGamesView.h"
@@ -95,11 +96,7 @@ void ShareGameController::DeleteSaveSlot() {
         panelLoading_->SetIsVisible(false);
         gameManager_->openLoadView();
     };
-    if (saveSlots_->isOutdated(saveGame_)) return finish();
-    saveSlots_->DeleteSaveSlot(saveGame_.slot, finish, [=](const std::string& message) {
-        log_.Error(message);
-        finish();
-    });
+    saveSlots_->DeleteSaveSlot(saveGame_, finish);
 }
 
 // --- sending
@@ -155,8 +152,8 @@ void ShareGameController::OnDownloadError(const std::string& error) {
     widgetPopupShareMenu->ShowError(ShareMenuState::DownloadError, error);
 }
 
-void ShareGameController::Import(const std::string& slotToOverwrite, const SavegameBundle& savegameBundle,
-                                 bool enableAchievements) {
+void ShareGameController::Import(const std::string& slot, const std::optional<SaveGameData>& replaced,
+                                 const SavegameBundle& savegameBundle, bool enableAchievements) {
     log_.Info("Import SavegameBundle");
     const auto fail = [this](const std::string& message) {
         panelLoading_->SetIsVisible(false);
@@ -165,14 +162,17 @@ void ShareGameController::Import(const std::string& slotToOverwrite, const Saveg
     };
     const auto write = [=, this] {
         saveSlots_->overwriteSaveSlot(
-            slotToOverwrite, savegameBundle, !enableAchievements,
-            [=, this] { gameManager_->leaveAndLoad(slotToOverwrite); }, fail);
+            slot, replaced, savegameBundle, !enableAchievements,
+            [=, this] { gameManager_->leaveAndLoad(slot); }, fail);
     };
-    // The running company is saved in an earlier frame, so that the import is the latest save.
-    gameManager_->leaveCompany([=, this] {
+    const auto start = [=, this] {
         panelLoading_->SetIsVisible(true);
         GameController::InvokeDelayedByOneFrame(write);
-    });
+    };
+    // The running company is saved in an earlier frame, so that the import is the latest save.
+    const auto running = gameManager_->company;
+    const bool isReplaced = running && replaced && running->uid == replaced->uid;
+    isReplaced ? start() : gameManager_->leaveCompany(start);
 }
 
 }  // namespace Quorvane::KVT

@@ -37,8 +37,8 @@ public:
     // --- for the share popup
     void Upload(const SaveGameData& saveGame);
     void Download(std::string shareCode);
-    void Import(const std::string& slotToOverwrite, const SavegameBundle& savegameBundle,
-                bool enableAchievements);
+    void Import(const std::string& slot, const std::optional<SaveGameData>& replaced,
+                const SavegameBundle& savegameBundle, bool enableAchievements);
     // Brings a typed code into its full form, such as "KVT-12AB34CD", and tells whether it can be one.
     static bool ValidateCode(std::string& code);
 

@@ -196,7 +196,7 @@ void WidgetPopupShareMenu::OnButtonOK() {
     else if (menuState_ == ConfirmDownload)
         shareGameController_->Download(inputFieldCode->Text());
     else if (menuState_ == DownloadSuccess)
-        shareGameController_->Import(settingsSlot_, savegameBundle_, isToggleOn_);
+        shareGameController_->Import(settingsSlot_, existingSaveGame_, savegameBundle_, isToggleOn_);
 }
 
 void WidgetPopupShareMenu::Close() {

@@ -1,0 +1,146 @@
+#include "model/persistence/SavedTexts.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "app/helpers/KVTExtensions.h"
+#include "engine/core/Log.h"
+#include "model/persistence/SaveSlots.h"
+
+namespace Quorvane::KVT {
+
+static constexpr std::string_view prefix = "slot_";
+static std::string besideOf(const std::string& name, int index) { return name + "_" + std::to_string(index); }
+
+static std::optional<SaveOrigin> originIn(const std::string& text, const std::string& name) {
+    auto origin = SaveOrigin::read(text);
+    const bool isWhole = origin && (!origin->uid.empty() || !SaveSlots::isGame(name));
+    return isWhole ? origin : std::nullopt;
+}
+
+// --- what there is
+
+void SavedTexts::readOrigins(const std::function<SaveGameData::Time(const std::string&)>& listedTime) {
+    std::vector<SaveOrigin*> undated;
+    for (const std::string& key : files_.keys()) {
+        if (!key.starts_with(prefix)) continue;
+        const std::string name = key.substr(prefix.size());
+        origins_[name];
+        engine::guarded("a saved game", [&] { note(name, read(name)); });
+        if (!originOf(name) || originOf(name)->isDated()) continue;
+        auto& origin = origins_[name];
+        const auto listed = listedTime(name.substr(0, name.find('_')));
+        origin->summary.setSaveTime(listed > SaveGameData::Time() ? listed : files_.lastWriteTime(key));
+        undated.push_back(&*origin);
+    }
+    // Without notes of its saves, a later text counts as the continuation of the earlier ones.
+    std::ranges::sort(undated, {}, [](const SaveOrigin* origin) { return origin->summary.saveTime; });
+    std::map<std::string, SaveClock> clocks;
+    for (SaveOrigin* const origin : undated) {
+        merge(clocks[origin->uid], origin->lastSaves);
+        origin->lastSaves = clocks[origin->uid];
+    }
+}
+
+void SavedTexts::note(const std::string& name, const Text& text) {
+    origins_.erase(name);
+    if (!text.value_or("").empty()) origins_[name] = originIn(*text, name);
+}
+
+SavedTexts::Text SavedTexts::read(const std::string& name) const {
+    return files_.getValue(DataStoreLocal::slotKey(name));
+}
+
+std::optional<SaveOrigin> SavedTexts::originOf(const std::string& name) const {
+    const auto known = origins_.find(name);
+    return known == origins_.end() ? std::nullopt : known->second;
+}
+
+SavedTexts::Origins SavedTexts::toShare() const {
+    const auto isCopy = [this](const std::string& name, const SaveOrigin& origin) {
+        return name == SaveSlots::automatic && !isNeeded({origin, name}, versionsBut(name), deleted_);
+    };
+    Origins shared;
+    for (const auto& [name, origin] : origins_)
+        if (origin && !isCopy(name, *origin)) shared.emplace(name, *origin);
+    return shared;
+}
+
+SaveVersions SavedTexts::versions() const {
+    SaveVersions versions = versionsBut("");
+    for (const std::string slot : SaveSlots::playerSlots) {
+        const bool isReadable = originOf(slot) || originOf(SaveSlots::latestOf(slot));
+        if (isReadable || !(has(slot) || has(SaveSlots::latestOf(slot)))) continue;
+        SaveVersion damaged{{"damaged " + slot, slot, {}, {}}, has(slot) ? slot : SaveSlots::latestOf(slot)};
+        damaged.origin.lastSaves["damaged"] = 0;
+        damaged.origin.summary.companyName = KVTExtensions::localize("Damaged game");
+        damaged.origin.summary.level = 1;
+        damaged.origin.summary.isReadable = false;
+        damaged.origin.summary.setSaveTime(files_.lastWriteTime(DataStoreLocal::slotKey(damaged.name)));
+        versions.push_back(damaged);
+    }
+    return versions;
+}
+
+SaveVersions SavedTexts::versionsBut(const std::string& name) const {
+    SaveVersions versions;
+    for (const auto& [other, origin] : origins_)
+        if (origin && !origin->uid.empty() && other != name) versions.push_back({*origin, other});
+    return versions;
+}
+
+// --- writing
+
+void SavedTexts::save(const std::string& name, const std::string& text, Done done) {
+    try {
+        keepIfNeeded(name, originIn(text, name));
+    } catch (const std::exception& problem) {  // the old text stays
+        return done(problem.what());
+    }
+    note(name, text);
+    const auto fail = [=, this](const std::string& problem) {
+        engine::guarded("a saved game", [&] { note(name, read(name)); });
+        done(problem);
+    };
+    const auto succeed = [=, this] {
+        engine::guarded("a state beside another one", [&] { clearBeside(name); });
+        done("");
+    };
+    files_.saveToSlotAsync(name, text, succeed, fail);
+}
+
+void SavedTexts::keepIfNeeded(const std::string& name, const std::optional<SaveOrigin>& next) {
+    const auto old = originOf(name);
+    if (!old || old->uid.empty()) return;
+    SaveVersions others = versionsBut(name);
+    if (next) others.push_back({*next, name});
+    if (isNeeded({*old, name}, others, deleted_)) keep(name, read(name).value());
+}
+
+void SavedTexts::keep(const std::string& name, const std::string& text) {
+    int index = 1;
+    while (has(besideOf(name, index))) ++index;
+    files_.setValue(DataStoreLocal::slotKey(besideOf(name, index)), text);
+    note(besideOf(name, index), text);
+}
+
+// Once the disk has the new text.
+void SavedTexts::clearBeside(const std::string& name) {
+    for (const SaveVersion& beside : versionsBut(name))
+        if (beside.name.starts_with(name + "_") && !isNeeded(beside, versionsBut(beside.name), deleted_))
+            remove(beside.name);
+}
+
+void SavedTexts::noteDamage(const std::string& text) {
+    for (auto& [name, origin] : origins_)
+        if (origin && read(name) == text) origin.reset();
+}
+
+void SavedTexts::remove(const std::string& name) {
+    if (!has(name)) return;
+    keepIfNeeded(name, {});
+    files_.remove(DataStoreLocal::slotKey(name));
+    origins_.erase(name);
+}
+
+}  // namespace Quorvane::KVT
