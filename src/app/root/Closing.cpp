@@ -9,6 +9,7 @@
 #include "engine/core/Log.h"
 #include "engine/services/Device.h"
 #include "engine/ui/Interface.h"
+#include "model/persistence/DataStore.h"
 #include "model/persistence/SaveData.h"
 #include "model/persistence/SaveSlots.h"
 #include "model/persistence/SaveText.h"
@@ -22,11 +23,10 @@ namespace {
 
 using KVTExtensions::localize;
 
-bool runFramesUntil(const std::function<void()>& frame, const std::function<bool()>& condition) {
+void runFramesUntil(const std::function<void()>& frame, const std::function<bool()>& condition) {
     constexpr double longestWait = 5;  // real seconds; moving into a new office takes two
-    for (const double end = engine::clock().realTime + longestWait; !condition(); frame())
-        if (engine::clock().realTime > end) return false;
-    return true;
+    const double end = engine::clock().realTime + longestWait;
+    while (!condition() && engine::clock().realTime <= end) frame();
 }
 
 bool isBetweenScreens() {
@@ -37,10 +37,10 @@ bool isBetweenScreens() {
 
 // A screen that has just closed does the rest of its work, such as starting the chosen contract, two frames
 // later.
-bool letScreensSettle(const std::function<void()>& frame) {
+void letScreensSettle(const std::function<void()>& frame) {
     constexpr int calmFramesNeeded = 4;
     int calmFrames = 0;
-    return runFramesUntil(frame, [&] {
+    runFramesUntil(frame, [&] {
         calmFrames = isBetweenScreens() ? 0 : calmFrames + 1;
         return calmFrames > calmFramesNeeded;
     });
@@ -57,7 +57,7 @@ bool save(GameManager& manager, const std::function<void()>& frame) {
         SaveSlots::automatic, [isSaved] { *isSaved = true; },
         [isSaved](const std::string&) { *isSaved = false; }, true, true);
     runFramesUntil(frame, [&] { return isSaved->has_value(); });
-    return isSaved->value_or(true);  // only the cloud takes that long
+    return isSaved->value_or(false);
 }
 
 bool askToTryAgain(const std::function<void()>& frame) {
@@ -88,12 +88,14 @@ void SaveBeforeClosing(const std::function<void()>& frame, bool isSomebodyThere)
     engine::interface().setFocus(nullptr);  // a name that is being typed counts
     SaveAtOnce();                           // on logging out, nobody waits until the screens have settled
     engine::service<engine::Device>().showWindow(false);
-    if (!manager.IsValidCompany() || !letScreensSettle(frame)) return;
-    if (!manager.canSaveActualGame()) return;
-    manager.pause(true);
-    if (!wouldLoadBack(manager)) return;
-    while (!save(manager, frame) && isSomebodyThere && askToTryAgain(frame)) {
+    if (manager.IsValidCompany()) letScreensSettle(frame);
+    if (manager.canSaveActualGame()) {
+        manager.pause(true);
+        while (wouldLoadBack(manager) && !save(manager, frame) && isSomebodyThere && askToTryAgain(frame)) {
+        }
     }
+    // The player may go on at another machine.
+    runFramesUntil(frame, [] { return !engine::service<DataStore>().isCloudBusy(); });
 }
 
 }  // namespace Quorvane::KVT

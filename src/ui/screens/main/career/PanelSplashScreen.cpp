@@ -143,6 +143,7 @@ std::optional<SaveGameData> PanelSplashScreen::GetGameToLoad() const {
 
 void PanelSplashScreen::ShowGameToLoad() {
     const auto game = GetGameToLoad();
+    offeredCompany_ = game ? game->uid : "";
     const bool isNamed = game && !game->companyName.empty();
     textCompanyName->object().get<TextWarper>()->SetText(isNamed ? game->companyName
                                                                  : localize("Your Game Studio"));
@@ -156,16 +157,23 @@ void PanelSplashScreen::ShowGameToLoad() {
 void PanelSplashScreen::OnButtonStart() {
     if (!isLoadComplete_) return log_.Warn("Loading process not yet finished.");
     isLoadComplete_ = false;
+    panelLoading_->SetIsVisible(true);
     // Another device may have saved since.
     if (socialManager_->IsAuthenticated())
-        dataStore_->init([this] { StartGame(); });
+        dataStore_->visit([this] { StartGame(); });
     else
         StartGame();
 }
 
+// The tap was for the company that the title names, not for one that another device has just played.
 void PanelSplashScreen::StartGame() {
-    panelLoading_->SetIsVisible(true);
-    if (const auto game = GetGameToLoad())
+    const auto game = GetGameToLoad();
+    if ((game ? game->uid : "") != offeredCompany_) {
+        panelLoading_->SetIsVisible(false);
+        isLoadComplete_ = true;
+        return ShowGameToLoad();
+    }
+    if (game)
         gameManager_->leaveAndLoad(game->slot, [this] { isLoadComplete_ = true; });
     else
         ChangeStateNoFade(GameStateWelcomeNewGame::staticStateName);

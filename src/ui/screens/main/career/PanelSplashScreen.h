@@ -80,6 +80,7 @@ private:
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
 
     TimeOut socialTimeOut_, dataStoreTimeOut_;
+    std::string offeredCompany_;   // its uid
     bool isLoadComplete_ = false;  // taps are accepted
 };
 

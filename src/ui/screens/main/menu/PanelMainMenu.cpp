@@ -266,7 +266,7 @@ void PanelMainMenu::OnSaveButton() {
 void PanelMainMenu::OnLoadButton() {
     if (!socialManager_->IsAuthenticated()) return gameManager_->openLoadView();
     panelLoading_->SetIsVisible(true);
-    dataStore_->init([this, visit = Common::PanelVisit(object())] {
+    dataStore_->visit([this, visit = Common::PanelVisit(object())] {
         panelLoading_->SetIsVisible(false);
         if (!visit.IsOver()) gameManager_->openLoadView();
     });
