@@ -115,11 +115,12 @@ void add(KnowledgeType& store, const KnowledgeType& more) {
     add(store.trainingKnowledge, more.trainingKnowledge);
 }
 
+// Not put together by format(): in Arabic that encloses Latin words in marks, and the tag names no colour.
 Knowledge::Hint colouredSign(double weighting) {
     if (weighting == 0) return {};
-    const std::string sign = Knowledge::getFactorAdj(weighting, false);
-    return KVTExtensions::format("<color={0}><b>{1}</b></color>", sign.starts_with('+') ? "green" : "red",
-                                 sign);
+    const std::string sign = Knowledge::getFactorAdj(weighting, false),
+                      color = sign.starts_with('+') ? "green" : "red";
+    return "<color=" + color + "><b>" + sign + "</b></color>";
 }
 
 std::optional<Knowledge::AudienceHints> audienceHints(const std::optional<AudienceWeightings>& weightings) {
