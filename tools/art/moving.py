@@ -175,15 +175,16 @@ def van():
     return document(o, 440, 240, origin=(-220, -220))
 
 
-def carton(w, h, glyph=None, tape='#F6E0B8'):
-    o = ell(0, 1, w * .56, 7, '#3A1F5C', .28) + rect(-w / 2, -h, w, h, 4, CARTON) + rect(
-        w * .2, -h, w * .3, h, 4, shade(CARTON, .14)) + rect(-w / 2 - 3, -h - 4, w + 6, 13, 4, lite(CARTON, .25))
-    o += rect(-8, -h - 4, 16, h * .42, 2, tape)
-    return o + (icon(glyph, -w * .12, -h * .32, h * .4, shade(CARTON, .42)) if glyph else '')
+def carton(w, h, glyph):
+    o = rect(-w / 2, -h, w, h, 4, CARTON) + rect(w * .2, -h, w * .3, h, 4, shade(CARTON, .14))
+    o += rect(-w / 2 - 3, -h - 4, w + 6, 13, 4, lite(CARTON, .25)) + rect(-8, -h - 4, 16, h * .42, 2, '#F6E0B8')
+    return o + icon(glyph, -w * .12, -h * .32, h * .4, shade(CARTON, .42))
 
 
-def boxes(w, h, glyph):
-    return document(carton(w, h, glyph), w + 24, h + 20, origin=(-w / 2 - 12, -h - 8))
+def boxes(w, h, glyph, on_ground=True):
+    """Its shadow stays on what it stands on: the ground, or a carton."""
+    shadow = ell(0, 1, w * .56, 7, '#3A1F5C', .28) if on_ground else rect(-w / 2, -4, w, 8, 3, '#3A1F5C', .28)
+    return document(shadow + carton(w, h, glyph), w + 24, h + 20, origin=(-w / 2 - 12, -h - 8))
 
 
 def founder_with_box():
@@ -209,7 +210,7 @@ SCENES = {
     2: partial(scene, MORNING, 340, -262, 2, 3, 60, 170), 3: partial(scene, NOON, 340, -262, 2, 8, 100, 260), 4:
     partial(scene, NIGHT, 420, -520, 4, 5, 180, 420, stars=True)
 }
-CARTONS = {'game': (96, 74, 'gamepad-variant'), 'screen': (116, 92, 'monitor'), 'cup': (74, 56, 'coffee')}
+CARTONS = {'game': (96, 74, 'gamepad-variant', False), 'screen': (116, 92, 'monitor'), 'cup': (74, 56, 'coffee')}
 
 
 def pictures():
