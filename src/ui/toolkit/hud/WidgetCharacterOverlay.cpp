@@ -211,6 +211,10 @@ void WidgetCharacterOverlay::ShowTrainingStat(const TrainingAnimationData& data)
     }
     WidgetTrainingStat& stat = *trainingStatPool_.back();
     trainingStatPool_.pop_back();
+    constexpr float gap = 4;  // it rises from above the signs, so that it hides none
+    const engine::RectTransform& box = *signs->object().rect();
+    const float height = signs->object().isActive() ? box.size.y : 0;
+    stat.object().rect()->moveTo(box.anchoredPosition + engine::Vec2{0, height + gap});
     stat.SetTrainingAnimationData(data);
     if (gameManager_->company->flags.currentZone == Zone::office)
         sound_->playSoundOnce("trainingProgress", 0.1);
