@@ -6,11 +6,13 @@
 #include "app/Sound.h"
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
+#include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/screens/main/menu/WidgetAchievement.h"
 #include "ui/screens/main/messages/PanelNotifications.h"
 #include "ui/screens/main/messages/PanelSideNotifications.h"
+#include "ui/screens/main/office/PanelMain.h"
 #include "ui/toolkit/panels/WidgetPanelHeader.h"
 
 namespace Quorvane::KVT {
@@ -40,6 +42,7 @@ engine::Object& PanelAchievements::RestingPlace() {
 
 // The preview of the first message at the side goes by itself, unless time stands still.
 bool PanelAchievements::IsPlaceTaken() {
+    if (panelMain_->isMenuOpen()) return true;
     return &RestingPlace() == placeInOffice.get() && !gameManager_->isGamePaused() &&
            panelSideNotifications_->IsFirstPreviewShown();
 }
@@ -62,6 +65,16 @@ void PanelAchievements::FitText() {
     size.y = std::max(smallestHeight, message.object().rect()->size.y + heightBesideMessage);
 }
 
+// Half covered by a menu, the tile would look like a part of it. So it waits behind that, unseen.
+void PanelAchievements::GiveWayToMenu() {
+    constexpr float fadeSeconds = 0.15f;
+    const float step = engine::clock().deltaTime;
+    const bool isInTheWay = panelMain_->isMenuOpen();
+    if (isInTheWay) timeRealAtShowStart_ += step;
+    float& alpha = content->get<engine::CanvasGroup>()->alpha;
+    alpha = std::clamp(alpha + (isInTheWay ? -step : step) / fadeSeconds, 0.f, 1.f);
+}
+
 void PanelAchievements::ShowAchievements(const std::vector<const AchievementType*>& achievements) {
     achievementsToShow_.insert(achievementsToShow_.end(), achievements.begin(), achievements.end());
 }
@@ -74,6 +87,7 @@ void PanelAchievements::OnUpdate() {
     }
     if (content->parent() != &RestingPlace()) content->setParent(RestingPlace(), false);
     FitText();
+    GiveWayToMenu();
     const auto time = float((engine::clock().realTime - timeRealAtShowStart_) / showDuration);
     SetPosition01(animationCurvePositionRelative(time));
     if (time >= 1) OnShowAchievementFinished();

@@ -12,6 +12,7 @@
 namespace Quorvane::KVT {
 
 class GameManager;
+class PanelMain;
 class PanelNotifications;
 class PanelSideNotifications;
 struct AchievementType;
@@ -39,9 +40,11 @@ private:
     bool IsPlaceTaken();
     void HangBelow(const engine::Object& title);
     void FitText();
+    void GiveWayToMenu();
 
     static inline const Common::Logger log_{"Quorvane.KVT.PanelAchievements"};
     engine::Inject<GameManager> gameManager_;
+    engine::Inject<PanelMain> panelMain_;
     engine::Inject<PanelNotifications> panelNotifications_;
     engine::Inject<PanelSideNotifications> panelSideNotifications_;
     std::deque<const AchievementType*> achievementsToShow_;
