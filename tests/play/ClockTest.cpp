@@ -107,9 +107,10 @@ TEST_F(ClockTest, TheOfficeMovesSmoothlyAfterALessonThatCameWithIt) {
 TEST_F(ClockTest, ALetterOnItsWayKeepsTheScreensClosed) {
     office.visuals->refreshHiringButtons();
     driver.wait(1);
+    const engine::Vec2 hiring = driver.find("PanelGameEvents/buttonFillPosition").worldPosition();
     spawn("Letter");
     untilLetterGrows();
-    driver.tap("PanelGameEvents/buttonFillPosition");
+    driver.tapAt(hiring);
     driver.untilSeen("PanelNotifications/buttonOnly");
     EXPECT_TRUE(isIn(GameStateMain::staticStateName));
 }

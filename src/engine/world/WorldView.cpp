@@ -1,6 +1,7 @@
 #include "engine/world/WorldView.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/Engine.h"
 #include "engine/core/Log.h"
@@ -56,36 +57,38 @@ Vec2 WorldView::pixelToWorld(Vec2 pixel) const {
 }
 
 void WorldView::askForBlur() {
-    const bool wasBlurred = isBlurred();
-    strength_ = blur ? blur() : 0;
-    if (wasBlurred && !isBlurred()) clearedAt_ = clock().time;
-    if (!wasBlurred && isBlurred()) blurredBy_ = 0;  // the last still may show another world
+    constexpr float secondsToRise = 0.15f, thickest = 1.5f;
+    const float step = clock().deltaTime / secondsToRise;
+    const float before = std::exchange(strength_, blur ? blur() : 0);
+    if (!isBlurred()) {
+        haze_ = std::max(haze_ - step, 0.f);
+        return;
+    }
+    if (before != strength_) {
+        haze_ = std::min(haze_, 1.f) * std::min(blurredBy_ / strength_, 1.f);  // so that it looks as before
+        blurredBy_ = strength_;
+        blurred_ = {};  // it may show another world
+    }
+    haze_ = std::min(haze_ + step, thickest);
 }
 
 void WorldView::draw(Painter& painter) {
-    constexpr float secondsToClear = 0.15f;
-    const float haze = isBlurred() ? 1 : 1 - float(clock().time - clearedAt_) / secondsToClear;
-    if (isBlurred())
-        keepStill(painter);
-    else
-        drawGraphics(painter);
-    if (haze <= 0 || blurredFrom_ != cameraPosition) blurred_ = {};
+    if (isBlurred()) keepStill(painter);
+    if (haze_ <= 0 || blurredFrom_ != cameraPosition) blurred_ = {};
+    if (haze_ < 1 || !blurred_) drawGraphics(painter);
     if (!blurred_) return;
     const Vec2 size = painter.renderer.size();
     painter.renderer.setTransform({});
-    painter.renderer.draw(blurred_, {0, 0, size.x, size.y}, Color().withAlpha(haze));
+    painter.renderer.draw(blurred_, {0, 0, size.x, size.y}, Color().withAlpha(std::min(haze_, 1.f)));
 }
 
 void WorldView::keepStill(Painter& painter) {
     const Vec2 size = painter.renderer.size();
     const bool hasOtherSize = Vec2{float(blurred_.width()), float(blurred_.height())} != size;
-    if (blurred_ && (!hasOtherSize || painter.renderer.makesDo()) && blurredFrom_ == cameraPosition &&
-        blurredBy_ == strength_)
-        return;
+    if (blurred_ && (!hasOtherSize || painter.renderer.makesDo()) && blurredFrom_ == cameraPosition) return;
     blurred_ = blurredBackdrop(
         painter.renderer, [&] { drawGraphics(painter); }, strength_);
     blurredFrom_ = cameraPosition;
-    blurredBy_ = strength_;
 }
 
 void WorldView::drawGraphics(Painter& painter) {

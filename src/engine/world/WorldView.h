@@ -53,8 +53,8 @@ public:
     Color beyond{0, 0, 0, 1};
 
     // How blurred the world is, from 0 to 1 behind a screen; asked once a frame. In place of a blurred world,
-    // a soft still is shown, and a new one when the camera moves. It clears up within a moment, so that
-    // nothing flashes between a letter and the next screen.
+    // a soft still is shown, and a new one when the camera moves. It comes and goes like a haze, but stays
+    // for a moment, so that nothing flashes between a letter and the next screen.
     std::function<float()> blur;
     void askForBlur();
     bool isBlurred() const { return strength_ > 0; }
@@ -76,7 +76,7 @@ private:
     Texture blurred_;
     Vec2 blurredFrom_;
     float blurredBy_ = 0, strength_ = 0;
-    double clearedAt_ = 0;  // on the frame clock
+    float haze_ = 0;  // how much of the still is seen; above 1, it takes longer to clear up
 };
 
 WorldView& worldView();  // of the running engine

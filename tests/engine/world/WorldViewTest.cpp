@@ -16,7 +16,7 @@ struct WorldViewTest : HostTest {
     WorldViewTest() : HostTest(HostOptions::Picture::Memory) {}
 
     std::uint32_t shown() {
-        driver.frames(1);
+        driver.wait(0.2);
         return pixelAt(host.renderer()->read(), 600, 300);
     }
 };
@@ -33,6 +33,10 @@ TEST_F(WorldViewTest, EachBlurTakesItsOwnStill) {
     driver.frames(1);
     blur = 1;
     EXPECT_NE(shown(), first);
+    blur = 0;
+    worldView().cameraPosition.x += 1;
+    driver.frames(1);
+    EXPECT_EQ(pixelAt(host.renderer()->read(), 600, 300), 0x00ff00u) << "the still shows another part";
 }
 
 }  // namespace

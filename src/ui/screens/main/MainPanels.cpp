@@ -31,7 +31,7 @@ float MainPanels::officeBlur() const {
     constexpr float behindMenu = 0.3f;  // the people stay recognisable
     const Common::FSMSystem* machine = gameController_->FsmSystem();
     const bool isCovered = CoverOf(machine ? machine->CurrentState() : nullptr) != Cover::None;
-    if (isCovered || dialog_->IsNotificationVisible() || saves_->IsVisible()) return 1;
+    if (isCovered || isMessageOpen() || saves_->IsVisible()) return 1;
     return office_->isMenuOpen() ? behindMenu : 0;
 }
 

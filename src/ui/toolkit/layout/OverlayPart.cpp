@@ -10,10 +10,12 @@
 
 namespace Quorvane::KVT {
 
-// Checked in every frame: a state that is being left may switch an overlay on before the next one is current.
+// A state that is being left may switch an overlay on before the next one is current: it would flash.
+void OverlayPart::enabled() { object().get<engine::CanvasGroup>()->alpha = 0; }
+
 void OverlayPart::lateUpdate() {
-    constexpr float fadeInSeconds = 0.2f;
-    const float step = engine::clock().deltaTime / fadeInSeconds;
+    constexpr float fadeSeconds = 0.2f;
+    const float step = engine::clock().deltaTime / fadeSeconds;
     const Common::FSMSystem* machine = gameController_->FsmSystem();
     const Cover letter = !gameController_->GetIsLetterOpen() ? Cover::None
                          : yieldsToLetters                   ? Cover::Full
@@ -22,7 +24,7 @@ void OverlayPart::lateUpdate() {
     const bool isShown = cover < hiddenBy && !(isInOffice && gameCamera_->IsBlurEnabled());
     auto& group = *object().get<engine::CanvasGroup>();
     group.blocksHits = isShown;
-    group.alpha = isShown ? std::min(group.alpha + step, 1.f) : 0;
+    group.alpha = std::clamp(group.alpha + (isShown ? step : -step), 0.f, 1.f);
 }
 
 }  // namespace Quorvane::KVT

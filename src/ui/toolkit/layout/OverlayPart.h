@@ -20,6 +20,7 @@ public:
 
     REFLECT(OverlayPart, hiddenBy, isInOffice, yieldsToLetters);
 
+    void enabled() override;
     void lateUpdate() override;
 
 private:
