@@ -25,6 +25,7 @@
 #include "engine/services/Http.h"
 #include "engine/services/Settings.h"
 #include "engine/services/WriteBehind.h"
+#include "engine/ui/Afterimage.h"
 #include "engine/ui/Painter.h"
 #include "engine/world/WorldView.h"
 
@@ -179,6 +180,8 @@ void Host::bindServices(const HostOptions& options) {
     services.instance("Motions", std::make_shared<Motions>(assets->folders().front() / "motion"));
     services.single<Interface>("Interface");
     services.single<WorldView>("WorldView");
+    services.instance("Afterimage", std::make_shared<Afterimage>(
+                                        paintsStillsOnly_ ? nullptr : renderer_.get(), [this] { paint(); }));
     listComponents(scenes().types);
 
     engine.devices.push_back([this, http = http.get(), writes = writes.get(), games = games.get(),
@@ -243,6 +246,7 @@ void Host::paint() {
     Painter painter(*renderer_);
     worldView().draw(painter);
     interface().draw(painter);
+    service<Afterimage>().draw();
 }
 
 void Host::savePicture(const std::filesystem::path& file, int superSize) {

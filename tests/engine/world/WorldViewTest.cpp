@@ -1,6 +1,7 @@
 #include "engine/world/WorldView.h"
 
 #include "../draw/Pixels.h"
+#include "engine/ui/Afterimage.h"
 #include "engine/ui/Painter.h"
 #include "support/HostTest.h"
 
@@ -37,6 +38,16 @@ TEST_F(WorldViewTest, EachBlurTakesItsOwnStill) {
     worldView().cameraPosition.x += 1;
     driver.frames(1);
     EXPECT_EQ(pixelAt(host.renderer()->read(), 600, 300), 0x00ff00u) << "the still shows another part";
+}
+
+TEST_F(WorldViewTest, TheLastPictureFadesOutOverTheNextOne) {
+    Wall& wall = root.addChild("wall").add<Wall>();
+    const std::uint32_t red = shown();
+    service<Afterimage>().keep();
+    wall.color = {0, 1, 0};
+    driver.frames(1);
+    EXPECT_EQ(pixelAt(host.renderer()->read(), 600, 300), red);
+    EXPECT_EQ(shown(), 0x00ff00u);
 }
 
 }  // namespace

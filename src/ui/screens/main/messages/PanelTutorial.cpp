@@ -12,9 +12,11 @@
 #include "common/fsm/FSMSystem.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/RectTransform.h"
+#include "engine/ui/Afterimage.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
 #include "engine/ui/TextField.h"
 #include "events/Tutorial.h"
 #include "model/Notification.h"
@@ -90,6 +92,7 @@ void PanelTutorial::ShowMessage(const Messages& pages) {
     }
     SetIsVisible(true);
     notifications_ = pages;
+    MakeRoomForTallestPage();
     ShowPage(0);
 }
 
@@ -105,11 +108,30 @@ float PanelTutorial::CoveredHeight(const engine::Object& panel) const {
     return IsVisible() ? GetBoxIn(panel, note->object()).top() - panel.rect()->box().y : 0;
 }
 
+// So that the note keeps its height when a page is turned.
+void PanelTutorial::MakeRoomForTallestPage() {
+    const engine::Edges& padding = row->object().get<engine::Row>()->padding;
+    float& room = roomForTallest->rect()->sizeDelta.y;
+    float tallest = room = 0;
+    roomForTwoLines->setActive(false);
+    for (const auto& page : notifications_) {
+        ShowHead(*page);
+        Common::SetTranslatedText(*textAnimator->TextTarget(), page->text);
+        engine::interface().layOut();
+        tallest = std::max(tallest, row->object().rect()->size.y - padding.top - padding.bottom);
+    }
+    room = tallest;
+}
+
+void PanelTutorial::ShowHead(const Notification& page) {
+    Common::SetTranslatedText(*textTitle, page.header);
+    imageOptional->picture = UI::GetOptionalNotificationImage(page.image);
+    areaImage->setActive(imageOptional->picture);
+}
+
 void PanelTutorial::ShowPage(std::size_t page) {
     currentPage_ = page;
-    Common::SetTranslatedText(*textTitle, notifications_[page]->header);
-    imageOptional->picture = UI::GetOptionalNotificationImage(notifications_[page]->image);
-    areaImage->setActive(imageOptional->picture);
+    ShowHead(*notifications_[page]);
     SetTextFinished(false);
     textPage->object().setActive(notifications_.size() > 1);
     textPage->text = std::to_string(page + 1) + "/" + std::to_string(notifications_.size());
@@ -193,6 +215,7 @@ void PanelTutorial::PassOnToTextField() {
 }
 
 void PanelTutorial::Dismiss() {
+    engine::service<engine::Afterimage>().keep();
     textAnimator->Stop();
     SetIsVisible(false);
     // A screen that has come since has set its own.

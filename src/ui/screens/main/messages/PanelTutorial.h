@@ -40,6 +40,8 @@ protected:
 private:
     void ShowWhenFree(const Messages& pages, const std::string& screen);
     void ShowPendingMessage(const Messages& pages);
+    void MakeRoomForTallestPage();
+    void ShowHead(const Notification& page);
     void ShowPage(std::size_t page);
     engine::Rect SubjectBox() const;
     void LightUpSubject();
