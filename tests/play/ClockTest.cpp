@@ -178,7 +178,8 @@ TEST_F(ClockTest, StandsStillDuringTheFirstLessonsOfASecondCompany) {
     driver.wait(0.5);
     driver.tap("PanelMainMenu/buttonNew");
     driver.untilArrived("the founding", [] { return isIn(GameStateCreateNewCompany::staticStateName); });
-    driver.frames(12);
+    driver.wait(1);
+    lesson->Dismiss();
     driver.tap("PanelCreateNewCompany/buttonContinue");
     driver.wait(1);
     driver.tap("PanelPromptYesNo/buttonNo");

@@ -16,7 +16,10 @@ float rubberBand(float over, float viewSize) {
 
 }  // namespace
 
-void Control::comesAnew() { cameAt_ = clock().realTime; }
+void Control::comesAnew(double secondsToStand) {
+    cameAt_ = clock().realTime;
+    standsAt_ = cameAt_ + secondsToStand;
+}
 
 HitArea::Answer Control::test(Vec2 local) const {
     return object().rect()->box().contains(local) ? Answer::Hit : Answer::Passes;

@@ -10,7 +10,8 @@ namespace {
 
 constexpr float doubleClickRadius = 30;   // in reference pixels, that a finger may miss its first click
 constexpr double doubleClickPause = 0.5;  // seconds in which a click may still belong to the last one
-constexpr double reaction = 0.4;          // seconds until a player can answer what has come unexpectedly
+constexpr double screenPause = 0.1;       // seconds until the screen comes that a click has asked for
+constexpr double reaction = 0.5;          // seconds until a player can answer what has come unexpectedly
 
 }  // namespace
 
@@ -36,10 +37,11 @@ bool PressJudge::isStray(Vec2 pixel, const Object* met) const {
     return control && isStray(*control);
 }
 
-// What follows a click is expected: whoever knows the game may be quick.
+// What follows a click is expected: whoever knows the game may be quick. A screen, which slides in, either
+// follows at once or has come by itself.
 bool PressJudge::isStray(const Control& control) const {
-    const double came = control.cameAt();
-    return clock().realTime < came + reaction && came > touchedUntil_ + doubleClickPause;
+    const double pause = control.standsAt() > control.cameAt() ? screenPause : doubleClickPause;
+    return clock().realTime < control.standsAt() + reaction && control.cameAt() > touchedUntil_ + pause;
 }
 
 }  // namespace engine

@@ -20,6 +20,7 @@ namespace Quorvane::KVT {
 namespace {
 
 constexpr float thresholdClickDetection = 0.1f;  // seconds after entering in which taps do not count
+constexpr double secondsToRise = 0.3;            // until a sheet stands
 constexpr float tutorialCalm = 0.5f;             // seconds after the tutorial in which taps belong to it
 
 }  // namespace
@@ -45,6 +46,9 @@ void AbstractKVTPanel::OnInitializeLoca() {
 void AbstractKVTPanel::OnEnter(const std::any&) {
     clickCount_ = 0;
     isTouchingSinceEnter_ = TouchWrapper::IsTouching();
+    // A screen may have come by itself, under a finger that was meant for what lay there before.
+    if (CoverOf(State()) != Cover::None)
+        for (auto* control : object().all<engine::Control>()) control->comesAnew(secondsToRise);
     kvt_->fire(*this, KVT::eventKeys::ui::dialogOpen);
 }
 void AbstractKVTPanel::OnLeave() { kvt_->fire(*this, KVT::eventKeys::ui::dialogClose); }

@@ -45,6 +45,11 @@ struct MainScreenTest : HostTest {
         driver.tapAt(place);
         driver.frames(20);
     }
+    // For driver.tapAt(), which doesn't wait until the button would listen.
+    static engine::Vec2 placeOf(const engine::Object& button) {
+        const engine::Vec2 pixel = button.toWorld(button.rect()->box().center());
+        return pixel / (engine::interface().screen.size / engine::Vec2{1334, 750});
+    }
     bool isOffered(std::string_view caption) const { return driver.seekText(caption) != nullptr; }
 };
 
@@ -147,9 +152,9 @@ TEST_F(MainScreenTest, ADoubleClickOnAButtonThatGoesLeavesTheOfficeAlone) {
     office.finishStart();
     const auto doubleClick = [this](const engine::Object& button) {
         driver.wait(0.6);
-        const engine::Vec2 place = button.toWorld(button.rect()->box().center());
+        const engine::Vec2 place = placeOf(button);
         for (int click = 0; click < 3; ++click) {
-            driver.tapAt(place / (engine::interface().screen.size / engine::Vec2{1334, 750}));
+            driver.tapAt(place);
             driver.wait(0.12);
         }
         return panelMain->isMenuOpen();
@@ -161,6 +166,22 @@ TEST_F(MainScreenTest, ADoubleClickOnAButtonThatGoesLeavesTheOfficeAlone) {
     GameController::Instance()->ChangeStateNoFade("GameStateStaffList");
     driver.wait(0.6);
     EXPECT_FALSE(doubleClick(driver.find("PanelStaffList").find<WidgetButtonClose>()->Button()->object()));
+    EXPECT_TRUE(Player::isIn("GameStateMain"));
+}
+
+TEST_F(MainScreenTest, AScreenThatOpensByItselfTakesNoPressMeantForTheOffice) {
+    office.finishStart();
+    driver.wait(1);
+    driver.tapAt({667, 200});
+    driver.wait(0.2);
+    GameController::Instance()->ChangeStateNoFade("GameStateStaffList");
+    driver.wait(0.5);
+    const engine::Vec2 close =
+        placeOf(driver.find("PanelStaffList").find<WidgetButtonClose>()->Button()->object());
+    driver.tapAt(close);
+    EXPECT_TRUE(Player::isIn("GameStateStaffList")) << "it has hardly been seen";
+    driver.wait(0.3);
+    driver.tapAt(close);
     EXPECT_TRUE(Player::isIn("GameStateMain"));
 }
 
