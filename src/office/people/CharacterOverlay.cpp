@@ -38,7 +38,6 @@ CharacterOverlay::~CharacterOverlay() = default;
 void CharacterOverlay::Initialize() {
     engine::Object& root = engine::sceneRoot();
     scene_ = root.addChild("character_overlay_" + character_->name).add<SceneCharacterOverlay>();
-    scene_->radius = stage_->TouchRadius();
     initAnimations();
     initWidget();
     loadState(character_->visualData);

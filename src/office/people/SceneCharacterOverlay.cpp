@@ -1,5 +1,7 @@
 #include "office/people/SceneCharacterOverlay.h"
 
+#include <algorithm>
+
 #include "app/GameConfig.h"
 #include "content/research/Research.h"
 #include "engine/core/Services.h"
@@ -43,8 +45,11 @@ void SceneCharacterOverlay::refreshName(const Character* character) {
             services.get<Research>().GetCategory(character->flags.expert));
 }
 
-bool SceneCharacterOverlay::Contains(engine::Vec2 worldPoint) const {
-    return (worldPoint - object().worldPosition()).length() <= radius;
+float SceneCharacterOverlay::DistanceTo(engine::Vec2 worldPoint) const {
+    constexpr float head = 0.45f;  // so far above the seat that hair and hats are in reach
+    engine::Vec2 way = worldPoint - object().worldPosition();
+    way.y -= std::clamp(way.y, 0.f, head);
+    return way.length();
 }
 
 void SceneCharacterOverlay::paint(engine::Painter& painter) {

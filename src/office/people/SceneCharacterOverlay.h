@@ -13,10 +13,8 @@ enum class CharacterOrientation;
 // A person's place in the office: the parent of its sprites. It draws the name tag.
 class SceneCharacterOverlay : public engine::WorldGraphic {
 public:
-    float radius = 1;  // a touch within it selects this person
-
-    void refreshName(const Character* character);  // null hides the tag
-    bool Contains(engine::Vec2 worldPoint) const;
+    void refreshName(const Character* character);     // null hides the tag
+    float DistanceTo(engine::Vec2 worldPoint) const;  // from the line between seat and head
 
     void paint(engine::Painter& painter) override;
 

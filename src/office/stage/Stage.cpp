@@ -217,9 +217,11 @@ void Stage::removeChildWorker(ProjectWorkerVisual& worker) {
 
 CharacterOverlay* Stage::GetCharacterAtScreenPosition(engine::Vec2 pixel) const {
     const engine::Vec2 point = engine::worldView().pixelToWorld(pixel);
-    for (const auto& member : children_)
-        if (member->sceneCharacterOverlay()->Contains(point)) return member.get();
-    return nullptr;
+    const auto distance = [&](const auto& member) {
+        return member->sceneCharacterOverlay()->DistanceTo(point);
+    };
+    const auto nearest = std::ranges::min_element(children_, {}, distance);
+    return nearest != children_.end() && distance(*nearest) <= touchRadius_ ? nearest->get() : nullptr;
 }
 
 // --- props

@@ -38,7 +38,6 @@ public:
 
     void SetIsVisible(bool isVisible) { content_->setActive(isVisible); }  // of the people
     void LoadStage();
-    float TouchRadius() const { return touchRadius_; }  // of a member, in world units
 
     StageLevel* GetStageLevel(int level) const;
     StageLevel* GetCurrentStageLevel() const;

@@ -14,6 +14,8 @@
 #include "model/Notification.h"
 #include "model/games/EngineType.h"
 #include "model/persistence/SettingsGameplay.h"
+#include "office/people/CharacterOverlay.h"
+#include "office/people/SceneCharacterOverlay.h"
 #include "office/stage/Stage.h"
 #include "office/stage/StageLevel.h"
 #include "play/BusyOffice.h"
@@ -89,6 +91,17 @@ TEST_F(MainScreenTest, EverybodyCanBeTappedInAnyWindowAndTheMarkStaysWithThem) {
             EXPECT_TRUE(engine::Rect({0, 0, size.x, size.y}).contains(place)) << size.x << ' ' << size.y;
         }
         EXPECT_LT((panelMain->tapMark->worldPosition() - founder()).length(), 1) << size.x << ' ' << size.y;
+    }
+}
+
+TEST_F(MainScreenTest, ATapOnAHatReachesThePersonBelowIt) {
+    office.finishStart();
+    for (const auto& member : office.company().staff) {
+        const CharacterOverlay* person = office.visuals->getCharacterOverlay(*member, true);
+        const engine::Vec2 hat =
+            person->sceneCharacterOverlay()->object().worldPosition() + engine::Vec2{0, 1.25f};
+        const engine::Vec2 pixel = engine::worldView().worldToPixel(hat);
+        EXPECT_EQ(engine::service<Stage>().GetCharacterAtScreenPosition(pixel), person) << member->name;
     }
 }
 
