@@ -93,6 +93,12 @@ def body(x, y, s, size=16, fill=INK, weight=400, **k):
     return text(x, y, s, size, fill, weight, font='Noto Sans', **k)
 
 
+def numeral(x, y, number, size=1):
+    """Tells versions of one thing apart."""
+    badge = circ(x, y, 9.5 * size, PAPER) + circ(x, y, 8 * size, INK)
+    return badge + text(x, y + 4.4 * size, number, 12.5 * size, WHITE, 700, 'middle')
+
+
 def icon(name, x, y, size, fill=INK, op=None):  # centred
     k = size / 512
     return path(icon_outline(name),

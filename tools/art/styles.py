@@ -15,10 +15,9 @@ ENGINE_PAINTS = '#8E6FD0', '#3E8FD0', '#E8703F', '#2FA58F'
 def screen(scene, rim, version):
     """The square of an icon as a window on the scene, with the version in its corner."""
     window = f'<clipPath id="window">{rect(0, 0, SIZE, SIZE - 3.5, 15, WHITE)}</clipPath>'
-    numeral = circ(51, 48, 9.5, PAPER) + circ(51, 48, 8, INK) + text(51, 52.4, version, 12.5, WHITE, 700, 'middle')
     return document(
         window + rect(0, 0, SIZE, SIZE, 15, shade(rim, .34)) + g(None, scene, extra='clip-path="url(#window)"') +
-        numeral, SIZE, SIZE)
+        numeral(51, 48, version), SIZE, SIZE)
 
 
 def eyes(x, y, size=1):

@@ -166,16 +166,15 @@ def skull_key():
 
 
 def padlock(version):
-    """One lamp for each version; the later ones hold chains."""
+    """The later ones hold chains."""
     links = ''.join(
         path(slab(x, 41, 24, 18, 9), 'none', colour, width) for x in range(-8, 90, 23)
         for colour, width in (('#33245A', 9), (STEEL, 5.5)))
     chains = ''.join(turned(a, links, y=52) for a in (32, -32)[:(version - 1) // 2])
     arch = thick('M28,48 V30 C28,2 72,2 72,30 V48', SHELL, 13, .5)
-    lamps = ''.join(
-        circ(x, y, 8.4, '#8A4E1E') + (circ(x, y, 6.6, '#FFFDE8') if i < version else '')
-        for i, (x, y) in enumerate((x, y) for y in (60, 80) for x in (29, 50, 71)))
-    return rest(36, 96) + arch + chains + form(slab(11, 44, 78, 52, 11), GOLD, 6) + lamps
+    keyhole = circ(44, 63, 8, '#8A4E1E') + path('M41,64 h6 l4,17 h-14 Z', '#8A4E1E')
+    body = form(slab(11, 44, 78, 52, 11), GOLD, 6) + keyhole
+    return rest(36, 96) + arch + chains + body + numeral(84, 84, version, 2)
 
 
 def cracked_lock():
