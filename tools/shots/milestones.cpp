@@ -1,4 +1,4 @@
-// The great moments of a company: its convention, the end of its career, and its bankruptcy.
+// The great moments of a company: its convention, its moves, the end of its career, and its bankruptcy.
 #include <utility>
 
 #include "Shots.h"
@@ -6,6 +6,7 @@
 #include "model/ports/IScreens.h"
 #include "play/GrownCompany.h"
 #include "ui/dialogs/UIModalEnterParams.h"
+#include "ui/toolkit/panels/PanelLoading.h"
 
 namespace Quorvane::KVT {
 namespace {
@@ -98,16 +99,27 @@ void drawOddCareers(const Studio& studio, const std::filesystem::path& album) {
     end.look(23, album / "12-career-end-long.png");
 }
 
+void drawMoves(const Studio& studio, const std::filesystem::path& album) {
+    Milestone move(studio, 1);
+    auto& street = engine::service<PanelLoading>();
+    street.SetIsVisible(true);
+    for (const int level : {2, 3, 4}) {
+        street.ShowMove(level, move.office.company().name);
+        move.look(2, album / (std::to_string(11 + level) + "-move.png"));
+    }
+}
+
 void drawMilestones(const Studio& studio) {
     const std::filesystem::path album = studio.album("milestones");
     drawConvention(studio, album);
     drawCareerEnd(studio, album);
     drawBankruptcy(studio, album);
     drawOddCareers(studio, album);
+    drawMoves(studio, album);
 }
 
 const Subject milestonesSubject(Subject::Way, "milestones", "[FOLDER]",
-                                "convention, end of career, bankruptcy", drawMilestones);
+                                "convention, end of career, bankruptcy, moves", drawMilestones);
 
 }  // namespace
 }  // namespace Quorvane::KVT
