@@ -92,7 +92,7 @@ void PanelMain::KeepFinishButtonInView() {
     constexpr float margin = 16, marginAboveNote = 22;
     const float covered = panelTutorial_->CoveredHeight(object());
     sparkleFinishGame->object().setActive(covered == 0);
-    engine::RectTransform& button = *buttonFinishGame->object().rect();
+    engine::RectTransform& button = *entranceFinishGame->rect();
     button.moveTo({button.anchoredPosition.x, covered > 0 ? covered + marginAboveNote : margin});
 }
 
@@ -307,10 +307,10 @@ void PanelMain::UpdateReleaseReadyButton(bool forceStateUpdate) {
     if (isReady) sound->playSoundOnce("gameReady", 0.2);
 }
 
-bool PanelMain::IsButtonFinishEnabled() const { return buttonFinishGame->object().isActiveSelf(); }
+bool PanelMain::IsButtonFinishEnabled() const { return entranceFinishGame->isActiveSelf(); }
 
 void PanelMain::SetIsButtonFinishEnabled(bool isEnabled) {
-    buttonFinishGame->SetIsEnabled(isEnabled);
+    entranceFinishGame->setActive(isEnabled);
     if (isEnabled) gameCamera_->SetIsGameFinishPosition(true);
 }
 
