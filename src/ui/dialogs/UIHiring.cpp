@@ -89,16 +89,18 @@ private:
     }
 
     // The name decides, but nobody looks like a colleague at the same group of desks or, where there are
-    // enough heads, like somebody before them.
+    // enough heads, like any other colleague or somebody before them.
     void chooseLooks(std::vector<ApplicantData>& applicants, std::size_t index) const {
         ApplicantData& applicant = applicants[index];
-        const auto isTaken = [&](const ApplicantData& other) { return other.head == applicant.head; };
+        const auto isBefore = [&](const ApplicantData& other) { return other.head == applicant.head; };
+        const auto isColleague = [&](const auto& member) { return member->flags.head == applicant.head; };
         MersenneTwister generator(std::accumulate(applicant.name.begin(), applicant.name.end(), 0));
         GameManager& manager = engine::service<GameManager>();
-        constexpr int tries = 50;
+        constexpr int tries = 100;
         for (int i = 0; i < tries; ++i) {
             applicant.head = manager.getNewHead(applicant.sex, orientation_, &generator);
-            if (std::ranges::none_of(std::span(applicants).first(index), isTaken)) break;
+            if (i < tries / 2 && std::ranges::any_of(manager.company->staff, isColleague)) continue;
+            if (std::ranges::none_of(std::span(applicants).first(index), isBefore)) break;
         }
         applicant.body = manager.getNewBody(applicant.sex, orientation_, &generator);
     }

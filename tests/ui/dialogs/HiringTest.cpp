@@ -34,6 +34,7 @@ TEST_F(HiringTest, ASearchMeetsTheSamePeopleAgain) {
     const auto again = ui->_generateJobApplicants();
     ASSERT_EQ(again.size(), applicants.size());
     std::set<int> heads;
+    for (const auto& member : office.company().staff) heads.insert(member->flags.head);
     for (std::size_t i = 0; i < again.size(); ++i) {
         EXPECT_EQ(again[i].name, applicants[i].name);
         EXPECT_EQ(again[i].body, applicants[i].body);
