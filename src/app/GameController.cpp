@@ -18,6 +18,7 @@
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
 #include "engine/services/Assets.h"
+#include "engine/ui/Afterimage.h"
 #include "engine/ui/Interface.h"
 #include "events/DecisionNotifications.h"
 #include "events/RateAppController.h"
@@ -85,6 +86,7 @@ void GameController::OnKnowledgeLoaded(const std::function<void()>& resourcesRea
     gameManager_->init();
     resourceManager_->ensureResources({}, resourcesReady);
     FsmSystem()->OnStateEnter.add<&GameController::FsmSystemOnStateEnter>(this);
+    FsmSystem()->OnStateLeave.add(this, [] { engine::service<engine::Afterimage>().keep(); });
     panelNotifications_ = GetUIPanel<PanelNotifications>();
     panelLoading_ = GetUIPanel<PanelLoading>();
     panelGameEvents_ = GetUIPanel<PanelGameEvents>();

@@ -45,6 +45,7 @@ void FSMSystem::lateUpdate() {
 }
 
 void FSMSystem::ApplyRequest() {
+    OnStateLeave();
     previousStateName_ = currentState_->StateName;
     AbstractFSMState* next = statesTable_.find(requestedNewState_)->second;
     currentState_->Leave();

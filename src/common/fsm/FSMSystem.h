@@ -49,6 +49,7 @@ public:
     void SetAllPanelsActive(bool active);
 
     std::string DefaultFadeGroupName;
+    engine::Event<> OnStateLeave;                    // while the old state's panels still show
     engine::Event<const std::string&> OnStateEnter;  // with the new state's name, before its panels show
 
     void start() override;

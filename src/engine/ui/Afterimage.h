@@ -18,6 +18,7 @@ public:
         : renderer_(renderer), paint_(std::move(paint)) {}
 
     void keep();  // before anything changes; the first call in a frame counts
+    void drop() { picture_ = {}; }
     void draw();  // last of all
 
 private:

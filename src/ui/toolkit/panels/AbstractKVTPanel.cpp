@@ -4,6 +4,7 @@
 #include "app/GameStates.h"
 #include "app/Sound.h"
 #include "engine/core/Engine.h"
+#include "engine/ui/Afterimage.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Interface.h"
@@ -14,6 +15,7 @@
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/controls/TouchWrapper.h"
 #include "ui/toolkit/layout/AutoCanvasScaler.h"
+#include "ui/toolkit/panels/RisingSheet.h"
 #include "ui/toolkit/panels/WidgetPanelHeader.h"
 
 namespace Quorvane::KVT {
@@ -46,6 +48,7 @@ void AbstractKVTPanel::OnInitializeLoca() {
 void AbstractKVTPanel::OnEnter(const std::any&) {
     clickCount_ = 0;
     isTouchingSinceEnter_ = TouchWrapper::IsTouching();
+    if (RisingSheetIn(object())) engine::service<engine::Afterimage>().drop();  // it would veil the sheet
     // A screen may have come by itself, under a finger that was meant for what lay there before.
     if (CoverOf(State()) != Cover::None)
         for (auto* control : object().all<engine::Control>()) control->comesAnew(secondsToRise);

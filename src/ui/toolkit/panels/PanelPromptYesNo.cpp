@@ -3,6 +3,8 @@
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/CommonExtensions.h"
 #include "common/localisation/TextLocalizer.h"
+#include "engine/core/Services.h"
+#include "engine/ui/Afterimage.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "ui/dialogs/UI.h"
@@ -60,7 +62,10 @@ void PanelPromptYesNo::Offer(KVTButtonContainer& button, const std::string& capt
     });
 }
 
-void PanelPromptYesNo::Dismiss() { goNotification->setActive(false); }
+void PanelPromptYesNo::Dismiss() {
+    engine::service<engine::Afterimage>().keep();
+    goNotification->setActive(false);
+}
 bool PanelPromptYesNo::IsNotificationVisible() const { return goNotification->isActive(); }
 
 bool PanelPromptYesNo::goesBack() {

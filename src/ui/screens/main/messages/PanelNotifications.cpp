@@ -13,6 +13,7 @@
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/RectTransform.h"
 #include "engine/motion/Animator.h"
+#include "engine/ui/Afterimage.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Interface.h"
@@ -51,6 +52,7 @@ void PanelNotifications::OnInitOnce() {
 
 void PanelNotifications::SetIsNotificationVisible(bool isVisible) {
     const bool wasVisible = IsNotificationVisible();
+    if (wasVisible && !isVisible) engine::service<engine::Afterimage>().keep();
     goNotification->setActive(isVisible);
     if (isVisible && !wasVisible) {
         frameRateOnShow_ = gameController->CurrentFrameRate();

@@ -13,6 +13,7 @@
 #include "common/panels/DeveloperGui.h"
 #include "engine/core/Engine.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Afterimage.h"
 #include "engine/ui/Layout.h"
 #include "model/Company.h"
 #include "model/persistence/DataStore.h"
@@ -66,6 +67,7 @@ void PanelSaveGamesView::SetVisibleSlots(ViewState state) {
 }
 
 void PanelSaveGamesView::Hide() {
+    engine::service<engine::Afterimage>().keep();
     SetIsVisible(false);
     Clear();
 }
