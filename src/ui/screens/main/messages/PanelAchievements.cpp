@@ -16,11 +16,6 @@
 #include "ui/toolkit/panels/WidgetPanelHeader.h"
 
 namespace Quorvane::KVT {
-namespace {
-
-constexpr float smallestHeight = 56;
-
-}  // namespace
 
 void PanelAchievements::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
@@ -48,21 +43,27 @@ bool PanelAchievements::IsPlaceTaken() {
 }
 
 void PanelAchievements::HangBelow(const engine::Object& title) {
+    constexpr float gap = 4;
     const engine::Rect box = title.rect()->box(), screen = object().rect()->box();
     const engine::Vec2 middle = object().rect()->mirrored(object().toLocal(title.toWorld(box.center())));
     placeOnScreens->rect()->moveTo(
-        {middle.x - box.width / 2 - screen.x, middle.y - box.height / 2 - screen.top()});
+        {middle.x - box.width / 2 - screen.x, middle.y - box.height / 2 - gap - screen.top()});
 }
 
 // In the office the tile is as wide as the place below the project bar, elsewhere as its text needs. A
-// description of two lines needs more than the usual height.
+// description of two lines needs more than the usual height. Between the title of a screen and its tabs there
+// is room for a low one.
 void PanelAchievements::FitText() {
-    constexpr float widestText = 478, widthBesideText = 126, heightBesideMessage = 37;
+    constexpr float widestText = 478, widthBesideText = 126, heightBesideIcon = 10;
+    const bool isLow = content->parent() == placeOnScreens.get();
+    const float smallestHeight = isLow ? 46 : 56, heightBesideMessage = isLow ? 23 : 37;
     engine::Label &title = *widgetAchievement->textTitle, &message = *widgetAchievement->textMessage;
     engine::Vec2& size = content->parent()->rect()->sizeDelta;
     if (content->parent() != placeInOffice.get())
         size.x = std::max(title.naturalWidth(), message.widestLine(widestText)) + widthBesideText;
     size.y = std::max(smallestHeight, message.object().rect()->size.y + heightBesideMessage);
+    const float icon = smallestHeight - heightBesideIcon;
+    widgetAchievement->icon->object().rect()->sizeDelta = {icon, icon};
 }
 
 // Half covered by a menu, the tile would look like a part of it. So it waits behind that, unseen.
