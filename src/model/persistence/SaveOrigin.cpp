@@ -79,16 +79,24 @@ void beginBout(SaveClock& clock) {
 SaveOrigin SaveOrigin::of(const Company& company) { return originOf(company); }
 SaveOrigin SaveOrigin::of(const SaveDataCompany& company) { return originOf(company); }
 
+// None where an earlier version wrote the text, or somebody edited it.
+static std::optional<SaveOrigin> originAtEnd(std::string_view text) try {
+    const std::size_t place = text.rfind(member);
+    if (place == text.npos) return std::nullopt;
+    text.remove_suffix(1);
+    return engine::fromJson<SaveOrigin>(text.substr(place + member.size()));
+} catch (const engine::JsonError&) {
+    return std::nullopt;
+}
+
 // A text of versions that did not note the saves is known by its checksum.
 std::optional<SaveOrigin> SaveOrigin::read(const std::string& text) try {
     if (text.empty()) return std::nullopt;
-    const std::size_t place = text.rfind(member);
-    const auto last = std::string_view(text).substr(0, text.size() - 1);
-    auto origin = place == text.npos ? originOf(engine::fromJson<EarlierText>(text).company)
-                                     : engine::fromJson<SaveOrigin>(last.substr(place + member.size()));
-    checkSaveValues(origin.summary);
-    origin.summary.uid = origin.uid;
-    if (origin.lastSaves.empty()) origin.lastSaves[checksumOf(text)] = 0;
+    auto origin = originAtEnd(text);
+    if (!origin) origin = originOf(engine::fromJson<EarlierText>(text).company);
+    checkSaveValues(origin->summary);
+    origin->summary.uid = origin->uid;
+    if (origin->lastSaves.empty()) origin->lastSaves[checksumOf(text)] = 0;
     return origin;
 } catch (const engine::JsonError&) {
     return std::nullopt;
