@@ -11,6 +11,7 @@
 #include "engine/services/Device.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveSlots.h"
+#include "model/persistence/check/SaveValues.h"
 
 // In the cloud each machine has a folder with the texts that it has here, and a table that says whose states
 // they are. A visit reads these tables, and then writes what differs in our own folder. So it can be repeated
@@ -99,6 +100,8 @@ void DataStore::takeCopies(const ICloudDataStore::Texts& tables) {
             Copy& copy = copies_[machine] = std::move(known[machine]);
             if (copy.table == text) continue;
             auto table = engine::fromJson<CopyTable>(text);
+            std::erase_if(table.states, [](const auto& state) { return state.second.lastSaves.empty(); });
+            for (auto& [name, state] : table.states) checkSaveValues(state.summary);
             takeProgress(table.settings, table.deletedSaves);
             copy = {text, std::move(table.states)};
         } catch (const engine::JsonError& e) {  // a file sync may not have finished it
