@@ -452,7 +452,15 @@ TEST_F(MainScreenTest, ATapIntoANameThatALessonAsksForEndsTheLessonAndTakesTheTy
     office.finishStart();
     GameController::Instance()->ChangeStateNoFade("GameStateCreateNewCompany");
     driver.wait(1);
-    engine::service<PanelTutorial>().ShowMessage({write({.header = "Lesson", .text = "Name it."})});
+    const auto page = [](const char* text) {
+        auto welcome = write({.header = "Welcome", .text = text});
+        welcome->id = "welcome";
+        return welcome;
+    };
+    engine::service<PanelTutorial>().ShowMessage({page("You found a company."), page("Name it.")});
+    driver.untilSeen("textTapToContinue");
+    driver.wait(0.6);
+    driver.tapAt({667, 100});
     driver.untilSeen("textTapToContinue");
     driver.wait(0.6);
     driver.tapAt(driver.find("inputCompanyName").worldPosition());

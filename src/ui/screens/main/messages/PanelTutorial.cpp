@@ -202,8 +202,9 @@ void PanelTutorial::SetTextFinished(bool isFinished) {
 void PanelTutorial::OnButtonContinue() {
     if (!textFinished_) return textAnimator->SkipText();
     if (currentPage_ + 1 < notifications_.size()) return ShowPage(currentPage_ + 1);
+    const bool isOnSubject = SubjectBox().contains(object().toLocal(engine::interface().pointer().position));
     Dismiss();
-    PassOnToTextField();
+    if (isOnSubject) PassOnToTextField();
 }
 
 // Whoever taps a name that the note asks for types at once. Nothing else below gets the tap, since most
