@@ -83,10 +83,21 @@ void DataStore::readCopies(const Callback& done, const ErrorCallback& fail) {
         takeEarlierSaves(texts);
         done();
     };
-    const auto take = [=, this](const ICloudDataStore::Texts& tables) {
+    // At the first visit of a run, and once the cloud is back, single texts may be gone.
+    const auto compare = [=, this](const ICloudDataStore::Texts& texts) {
+        std::erase_if(copies_[ownCopy()].states, [&](const auto& state) {
+            const auto text = texts.find(ownCopy() + "/" + DataStoreLocal::slotKey(state.first));
+            return text == texts.end() || !SaveOrigin::read(text->second);
+        });
+        done();
+    };
+    const auto take = [=, this, isKnown = copies_.contains(ownCopy())](const ICloudDataStore::Texts& tables) {
         takeCopies(tables);
         LogConsole("Cloud data read successfully");
-        if (copies_.contains(ownCopy())) return done();
+        if (copies_.contains(ownCopy()))
+            return isKnown
+                       ? done()
+                       : cloudStore_.readAll(ownCopy() + "/" + DataStoreLocal::slotKey("*"), compare, fail);
         cloudStore_.readAll("../saves/*/*", takeEarlier, fail);
     };
     cloudStore_.readAll(std::string("*/") + generalKey, take, fail);
@@ -100,7 +111,10 @@ void DataStore::takeCopies(const ICloudDataStore::Texts& tables) {
             Copy& copy = copies_[machine] = std::move(known[machine]);
             if (copy.table == text) continue;
             auto table = engine::fromJson<CopyTable>(text);
-            std::erase_if(table.states, [](const auto& state) { return state.second.lastSaves.empty(); });
+            std::erase_if(table.states, [](const auto& state) {
+                return !DataStoreLocal::isKey(state.first) || state.second.lastSaves.empty() ||
+                       (state.second.uid.empty() && SaveSlots::isGame(state.first));
+            });
             for (auto& [name, state] : table.states) checkSaveValues(state.summary);
             takeProgress(table.settings, table.deletedSaves);
             copy = {text, std::move(table.states)};
@@ -159,7 +173,9 @@ void DataStore::read(const SaveVersion& version, std::function<void(const Text&)
     if (version.isHere()) return localSt_.loadSlotAsync(version.name, std::move(take), error);
     const auto fail = [=, this](const std::string& message) {
         LogConsole("Could not load from cloud. " + message, true);
-        copies_.clear();  // what this machine has can still be played
+        Copy& copy = copies_[version.machine];  // until the next visit
+        copy.table.clear();
+        std::erase_if(copy.states, [&](const auto& state) { return state.second.uid == version.origin.uid; });
         InvokeSafeNoWarning(error, cloudMissing);
     };
     const auto check = [=](const std::string& text) {
@@ -193,7 +209,7 @@ void DataStore::readEverywhere(const std::string& slot,
 // --- writing
 
 std::string DataStore::ownCopy() {
-    if (!getValue(copyKey)) beginCopy();
+    if (getValue(copyKey).value_or("").empty()) beginCopy();
     return *getValue(copyKey);
 }
 

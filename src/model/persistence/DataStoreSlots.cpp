@@ -142,7 +142,8 @@ void DataStore::loadSlotAsync(const std::string& slot, SlotCallback callback, Er
         };
         read(version, take, error);
     };
-    if (choices.empty()) return load({{}, slot}, None, {});
+    // There may be a text that can't be read, which says so, or that of another company, which is not meant.
+    if (choices.empty()) return texts_.originOf(slot) ? callback({}, None) : load({{}, slot}, None, {});
     if (choices.size() == 1) return load(choices[0], None, choices);
     const SaveVersion &ours = choices[0], &theirs = choices[1];
     if (autoResolution != None) return load(autoResolution == UseLocal ? ours : theirs, autoResolution, {});

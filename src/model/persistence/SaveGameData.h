@@ -42,7 +42,8 @@ struct SaveGameData {
 
     static std::optional<SaveGameData> parse(std::string_view text);  // none: empty or damaged
     void setSaveTime(Time time);
-    static Time timeOf(double milliseconds) {  // since 1970
+    static constexpr double latestTime = 4e12;  // what a save from elsewhere claims beyond that is wrong
+    static Time timeOf(double milliseconds) {   // since 1970
         return Time(std::chrono::duration_cast<Time::duration>(
             std::chrono::duration<double, std::milli>(milliseconds)));
     }

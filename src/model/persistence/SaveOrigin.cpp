@@ -45,10 +45,8 @@ SaveOrigin originOf(const Owner& company) {
     origin.summary.currentWeek = company.currentWeek;
     origin.summary.level = std::max(company.currentLevel, 1);
     origin.summary.pirateMode = company.flags.pirateMode;
-    constexpr double farFuture = 4e12;  // a save from elsewhere may claim anything
-    double last = 0;
-    for (const auto& [bout, time] : origin.lastSaves) last = std::max(last, time);
-    origin.summary.setSaveTime(SaveGameData::timeOf(std::min(last, farFuture)));
+    const double last = origin.lastSaves.empty() ? 0 : std::ranges::prev(origin.lastSaves.end())->second;
+    origin.summary.setSaveTime(SaveGameData::timeOf(std::clamp(last, 0.0, SaveGameData::latestTime)));
     return origin;
 }
 

@@ -131,7 +131,9 @@ std::string SaveSlots::slotOf(const std::string& uid) const {
 SaveGameData::Time SaveSlots::nextSaveTime() const {
     auto time = Date::instant();
     for (const SaveVersion& version : dataStore_->versions())
-        time = std::max(time, version.origin.summary.saveTime + std::chrono::milliseconds(1));
+        if (const auto known = version.origin.summary.saveTime;
+            known < SaveGameData::timeOf(SaveGameData::latestTime))
+            time = std::max(time, known + std::chrono::milliseconds(1));
     return time;
 }
 

@@ -150,7 +150,7 @@ TEST_F(DataStoreTest, AnswersWithoutACloud) {
     EXPECT_EQ(save(*machine, "1", "company", 1), "here");
     EXPECT_EQ(load(*machine, "1"), "company");
     EXPECT_EQ(save(*machine, "../1", "company", 1), "nowhere");
-    EXPECT_EQ(load(*machine, "../1"), "error: \"slot_../1\" is no name for a file");
+    EXPECT_EQ(load(*machine, "../1"), "nothing");
 }
 
 TEST_F(DataStoreTest, AFullDiskKeepsTheOldSaveAndSaysSo) {
