@@ -5,9 +5,10 @@
 #include <string_view>
 #include <vector>
 
+#include "model/persistence/SaveGameData.h"
+
 namespace Quorvane::KVT {
 
-struct Mod;
 struct SaveData;
 
 enum class SaveGamePlatform { Default, PC };
