@@ -50,6 +50,7 @@ const Way ways[] = {
     {"menu new other:founds found play autosave other:loads play autosave unplug menu load settings:1 delete "
      "yes back new found",
      true},
+    {"companies:5 damage:2 damage:2L0", true},
 };
 
 TEST(Progress, IsNeverLostWithoutThePlayersConsent) {

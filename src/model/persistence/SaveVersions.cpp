@@ -65,6 +65,16 @@ std::vector<SavedCompany> companiesIn(const SaveVersions& all, const DeletedSave
     std::ranges::stable_sort(companies, std::ranges::greater(),
                              [](const SavedCompany& company) { return timeOf(lastSaved(company.states)); });
 
+    // What can be played needs a slot more than a damaged text does.
+    const auto isDamaged = [](const SavedCompany& company) {
+        return !company.states.front().origin.summary.isReadable;
+    };
+    while (companies.size() > SaveSlots::playerSlots.size()) {
+        const auto damaged = std::ranges::find_if(companies, isDamaged);
+        if (damaged == companies.end()) break;
+        companies.erase(damaged);
+    }
+
     std::vector<std::string> free(SaveSlots::playerSlots.begin(), SaveSlots::playerSlots.end());
     const auto give = [&](SavedCompany& company, const std::string& slot) {
         if (company.slot.empty() && std::erase(free, slot)) company.slot = slot;

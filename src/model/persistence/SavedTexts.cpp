@@ -97,6 +97,9 @@ void SavedTexts::save(const std::string& name, const std::string& text, Done don
     } catch (const std::exception& problem) {  // the old text stays
         return done(problem.what());
     }
+    if (has(name) && !originOf(name))
+        engine::guarded("a damaged text",
+                        [&] { files_.setAside(DataStoreLocal::slotKey(name), read(name).value_or("")); });
     note(name, text);
     const auto fail = [=, this](const std::string& problem) {
         engine::guarded("a saved game", [&] { note(name, read(name)); });
