@@ -76,11 +76,11 @@ void Actor::addTiles(Actions& actions) {
     for (WidgetSaveSlot* tile : driver.find("PanelSaveGamesView/layoutContent").all<WidgetSaveSlot>()) {
         const SaveGameData shown = tile->Shown();
         const auto tapOn = [=, this](auto* button, bool isEarlier) {
-            return [=, this] {
+            return [=, this, opens = isLoad && button == tile->button.get()] {
+                computer_.driver().tap(button->object());  // which throws if something covers the tile
                 tapped_ = shown;
                 if (isEarlier) computer_.choice = Computer::Choice::Earlier;
-                if (isLoad && button == tile->button.get()) computer_.expected.push_back(shown.uid);
-                computer_.driver().tap(button->object());
+                if (opens) computer_.expected.push_back(shown.uid);
             };
         };
         const bool isEarlier = isLoad && shown.slot == SaveSlots::automatic;
@@ -138,6 +138,7 @@ void Actor::import(const std::string& slot) {
     bundle.saveHeader = R"({"companyName":"x","saveTime":"2020-01-01T00:00:00Z"})";
     bundle.saveFile = bundle.levels[0] = text;
     engine::service<Quorvane::KVT::ShareGameController>().Import(slot, replaced, bundle, true);
+    computer_.frames(2);  // like the tap with which a player begins it
 }
 
 // --- the other screens
@@ -161,9 +162,10 @@ void Actor::addScreen(Actions& actions) {
         add("menu", 1.5, [this] { computer_.driver().press(engine::Key::Back); });
     } else if (screen == "Bankruptcy") {
         add("restart", 6, [this] {
-            computer_.choice = Computer::Choice::Earlier;
-            computer_.expected.push_back(Computer::manager().company->uid);
+            const std::string uid = Computer::manager().company->uid;
             goThroughBankruptcy("buttonConfirm");
+            computer_.choice = Computer::Choice::Earlier;
+            computer_.expected.push_back(uid);
         });
         add("startover", 6, [this] { goThroughBankruptcy("buttonNewGame"); });
     } else if (screen == "Main" && computer_.isInPlay()) {
@@ -173,8 +175,8 @@ void Actor::addScreen(Actions& actions) {
 
 void Actor::goOn(const std::string& button) {
     const auto next = Computer::manager().getGameToContinue();
-    if (next) computer_.expected.push_back(next->uid);
     computer_.driver().tap(button);
+    if (next) computer_.expected.push_back(next->uid);
 }
 
 void Actor::save() {

@@ -105,12 +105,15 @@ Sequence::Words Sequence::split(const std::string& text) {
 Sequence::Words Sequence::play(const Words& words, const Settings& settings) {
     const TemporaryFolder folder;
     if (!words.empty() && words.front().starts_with("companies:")) prepare(words.front().back() - '0');
+    const auto playAll = [&] {
+        Sequence sequence(settings, folder.path);
+        for (const std::string& word : words)
+            if (!sequence.act(word) && settings.isExact) sequence.find("impossible: " + word);
+        return sequence.findings();
+    };
     const int status = ChildProcess([&] {
-                           Sequence sequence(settings, folder.path);
-                           for (const std::string& word : words)
-                               if (!sequence.act(word) && settings.isExact)
-                                   sequence.find("impossible: " + word);
-                           for (const auto& each : sequence.findings())
+                           const Words all = playAll();  // and the disk has room again
+                           for (const std::string& each : all)
                                engine::Files(folder.path).append("findings.txt", each + "\n");
                        }).status();
     Words findings;
