@@ -449,7 +449,7 @@ TEST_F(SavingTest, FoundingOverAUsedSlotReachesTheCloudAndLeavesNoOldSnapshot) {
     slots().CreateSavegameBundle(
         "1", [&](const SavegameBundle& collected) { bundle = collected; }, [](auto&) {});
     untilCloudIsDone();
-    EXPECT_EQ(slots().summaryOf("1")->companyName, "Company Name");
+    EXPECT_EQ(slots().summaryOf("1")->companyName, "Moonlit") << "the field has kept the name";
     EXPECT_EQ(fromSaveText(bundle.saveFile).company->uid, uid);
     EXPECT_EQ(fromSaveText(bundle.levels[0]).company->uid, uid);
     EXPECT_EQ(bundle.levels[2] + bundle.levels[3], "");

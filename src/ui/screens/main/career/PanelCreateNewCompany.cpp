@@ -83,18 +83,15 @@ void PanelCreateNewCompany::OnInitOnce() {
     setSex(Sex::male);
 }
 
+// Resets both names to their defaults in the new language.
 void PanelCreateNewCompany::OnInitializeLoca() {
     AbstractKVTPanel::OnInitializeLoca();
-    PresetNames();
-    SetGameLengthModifier(gameLengthModifier_);
-    UpdateButtonPirateModeUI();
-}
-
-void PanelCreateNewCompany::PresetNames() {
     const std::string player = PlatformShim::getUserName();
     defaultCompanyName_ = localize("Company Name");
     inputPlayerName->SetText(player.empty() ? localize("Player Name") : player);
     inputCompanyName->SetText(defaultCompanyName_);
+    SetGameLengthModifier(gameLengthModifier_);
+    UpdateButtonPirateModeUI();
 }
 
 void PanelCreateNewCompany::OnEnter(const std::any& onEnterParams) {
@@ -102,7 +99,6 @@ void PanelCreateNewCompany::OnEnter(const std::any& onEnterParams) {
     enterParams_ = Unpack<GameStateCreateNewCompany::Parameter>(onEnterParams);
     gameCamera_->SetState(GameCamera::State::CreateNewCompany);
     sound->click();
-    PresetNames();
     setSex(Sex::male);
     popupGameLength->SetIsEnabled(false);
     popupPirateMode->SetIsEnabled(false);
@@ -237,6 +233,8 @@ void PanelCreateNewCompany::FoundCompany() {
                                 .body = CurrentLooks().body.current,
                                 .head = CurrentLooks().head.current,
                                 .gameLengthModifier = gameLengthModifier_});
+    // The next founder finds them as presets, which a tap clears.
+    for (const auto& input : {inputPlayerName, inputCompanyName}) input->SetText(input->Text());
 }
 
 void PanelCreateNewCompany::AskForKnowledge() {

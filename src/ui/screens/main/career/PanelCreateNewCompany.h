@@ -54,7 +54,6 @@ private:
     };
 
     Looks& CurrentLooks() { return sex_ == Sex::female ? femaleLooks_ : maleLooks_; }
-    void PresetNames();
     void setSex(Sex sex);
     void Change(Choice Looks::*part, int step);
     void OnButtonRandomize();
