@@ -5,11 +5,14 @@
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
+#include "events/Tutorial.h"
+#include "model/Notification.h"
 #include "play/GrownCompany.h"
 #include "support/HostTest.h"
 #include "support/InLanguage.h"
 #include "ui/screens/development/history/PanelGameHistory.h"
 #include "ui/screens/development/release/PanelGameComplete.h"
+#include "ui/screens/main/messages/PanelTutorial.h"
 #include "ui/toolkit/panels/WidgetPanelHeader.h"
 #include "ui/toolkit/staff/StaffSlot.h"
 #include "ui/toolkit/widgets/WidgetResearchCategoryGrid.h"
@@ -163,6 +166,21 @@ TEST_F(GameScreensTest, AGameThrownAwayStillTeaches) {
     EXPECT_EQ(company().trashedGames.size(), 1u);
     EXPECT_EQ(company().gameLog.size(), released);
     EXPECT_GT(mission->Experience(), before);
+}
+
+TEST_F(GameScreensTest, ATapThatEndsTheLessonBeginsNoNewTitle) {
+    finishGame("Pond");
+    driver.untilSeen("buttonTrash");
+    const engine::Vec2 title = driver.find("inputGameName").worldPosition();
+    const auto lesson = std::make_shared<Notification>("Finished", "Well done.", "OK");
+    lesson->id = engine::service<Tutorial>().m.gameDevCompleted.id;
+    engine::service<PanelTutorial>().ShowMessage({lesson});
+    driver.untilSeen("textTapToContinue");
+    driver.wait(0.6);
+    driver.tapAt(title);
+    ASSERT_FALSE(driver.seek("PanelTutorial"));
+    driver.type("w");
+    EXPECT_TRUE(driver.seekText("Pond"));
 }
 
 TEST_F(GameScreensTest, AnInfiniteSpeedUpLetsATapSkipThePresentation) {

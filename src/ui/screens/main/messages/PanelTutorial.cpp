@@ -202,9 +202,10 @@ void PanelTutorial::SetTextFinished(bool isFinished) {
 void PanelTutorial::OnButtonContinue() {
     if (!textFinished_) return textAnimator->SkipText();
     if (currentPage_ + 1 < notifications_.size()) return ShowPage(currentPage_ + 1);
-    const bool isOnSubject = SubjectBox().contains(object().toLocal(engine::interface().pointer().position));
+    const engine::Vec2 tap = object().toLocal(engine::interface().pointer().position);
+    const bool isOnRingedSubject = ring->object().isActive() && SubjectBox().contains(tap);
     Dismiss();
-    if (isOnSubject) PassOnToTextField();
+    if (isOnRingedSubject) PassOnToTextField();
 }
 
 // Whoever taps a name that the note asks for types at once. Nothing else below gets the tap, since most
