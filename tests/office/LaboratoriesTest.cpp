@@ -1,3 +1,4 @@
+#include "app/GameConfig.h"
 #include "content/platforms/Platforms.h"
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Interface.h"
@@ -7,6 +8,7 @@
 #include "office/people/ProjectWorkerVisual.h"
 #include "office/stage/GameCamera.h"
 #include "office/stage/Stage.h"
+#include "office/stage/StageLevel.h"
 #include "play/BusyOffice.h"
 #include "play/Player.h"
 #include "support/HostTest.h"
@@ -119,6 +121,18 @@ TEST_F(LaboratoriesTest, ARestoredConsoleShowsItsBacklogAndTheRepairs) {
     EXPECT_EQ(console->repairPointsLog, (std::vector<double>{0, console->repairPoints}));
     EXPECT_FLOAT_EQ(graph.bars->Weeks()[1].second, float(console->repairPoints / 120));
     EXPECT_EQ(graph.textBacklog->text, "Backlog: " + std::to_string(120 - int(console->repairPoints)));
+}
+
+TEST_F(LaboratoriesTest, ThePedestalKeepsTheNewestConsoleAfterItsSale) {
+    const auto console = std::make_shared<PlatformType>();
+    console->isCustom = console->saleCancelled = true;
+    console->iconUri = engine::service<Platforms>().getPlatformImage(
+        engine::service<Platforms>().allPlatforms().back().get(), 0);
+    office.company().licencedPlatforms.push_back(console);
+    office.visuals->putConsoleToPedestal();
+    const engine::Picture* shown = engine::service<Stage>().GetCurrentStageLevel()->consoleImg->picture;
+    ASSERT_TRUE(shown);
+    EXPECT_EQ(shown, engine::service<GameConfig>().GetPlatformIcon(console->iconUri));
 }
 
 TEST_F(LaboratoriesTest, ASmallerCompanyDoesNotInheritTheLaboratorysScreens) {
