@@ -30,7 +30,8 @@ Found a game company in a garage and run it for 35 years.
 
 Each key of the configuration file is an option too:
   --windowWidth=1334 --windowHeight=750
-  --dpi=326                 decides whether the window counts as a phone or a tablet
+                            the window at the start; by default it is larger on a large display
+  --dpi=326                 pixels per inch; a large window shows the larger offices from further away
   --dataFolder=FOLDER       saved games, settings and log; by default ~/.local/share/ludmora
   --cloudFolder=FOLDER      a synced folder that takes games and achievements to other machines
   --serviceAddress=URL --serviceAccessCode=CODE --newsletterList=NAME
