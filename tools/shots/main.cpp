@@ -20,7 +20,7 @@ The options of the game count, too. This can be drawn:
 void help() {
     std::fputs(usage, stdout);
     const auto print = [](std::string_view name, std::string_view words, std::string_view purpose) {
-        std::printf("  %-9s %-28s %s\n", name.data(), words.data(), purpose.data());
+        std::printf("  %-10s %-27s %s\n", name.data(), words.data(), purpose.data());
     };
     for (const Subject* subject : Subject::all()) print(subject->name, subject->words, subject->purpose);
     print("all", "", "all that is drawn into folders");

@@ -81,7 +81,7 @@ public:
         page("buttonLanguage", "language");
         page("buttonNotificationSettings", "messages");
         tap("buttonPrivacy", "privacy");
-        player_.driver.press(engine::Key::Back);
+        tap("PanelPromptYesNo/buttonYes", "opted-out");
         player_.driver.press(engine::Key::Back);
         tap("buttonHelp");
         player_.driver.wait(1);

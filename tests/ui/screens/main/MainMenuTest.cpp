@@ -80,7 +80,7 @@ TEST_F(MainMenuTest, OptingOutWorksWithoutAService) {
     driver.wait(0.6);
     driver.tap("PanelPromptYesNo/buttonYes");
     driver.frames(5);
-    EXPECT_TRUE(driver.seekText("You have opted out. Nothing is counted or sent."));
+    EXPECT_TRUE(driver.seekText("You have opted out. Nothing is collected or sent."));
 }
 
 TEST_F(MainMenuTest, OnlyAnAcceptedSignUpCountsAsASubscription) {

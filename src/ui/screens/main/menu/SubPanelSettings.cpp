@@ -103,12 +103,12 @@ void SubPanelSettings::OnButtonPrivacy() {
     goOptedOut->setActive(false);
     panelPromptYesNo_->ShowNotification(
         localize("Analytics Opt-Out"),
-        localize("This game doesn't count how you play, and it sends no analytics or performance reports.\n\n"
-                 "Do you want to opt out all the same?"),
+        localize("This game collects no data about how you play, and it sends no analytics or performance "
+                 "reports.\n\nDo you want to opt out all the same?"),
         "", [this] { OnButtonPrivacyYes(); }, [] {}, true);
 }
 
-// Opens the page that tells more, if there is one. Without it a yes is enough, since nothing is counted.
+// Opens the page that tells more, if there is one. Without it a yes is enough, since nothing is collected.
 void SubPanelSettings::OnButtonPrivacyYes() {
     buttonPrivacy->SetInteractive(false);
     buttonPrivacy->SetIsInteractable(false);
