@@ -77,10 +77,9 @@ void Actor::addTiles(Actions& actions) {
         const SaveGameData shown = tile->Shown();
         const auto tapOn = [=, this](auto* button, bool isEarlier) {
             return [=, this, opens = isLoad && button == tile->button.get()] {
-                computer_.driver().tap(button->object());  // which throws if something covers the tile
+                opens ? tapToOpen(shown.uid, button->object()) : computer_.driver().tap(button->object());
                 tapped_ = shown;
                 if (isEarlier) computer_.choice = Computer::Choice::Earlier;
-                if (opens) computer_.expected.push_back(shown.uid);
             };
         };
         const bool isEarlier = isLoad && shown.slot == SaveSlots::automatic;
@@ -175,8 +174,15 @@ void Actor::addScreen(Actions& actions) {
 
 void Actor::goOn(const std::string& button) {
     const auto next = Computer::manager().getGameToContinue();
+    next ? tapToOpen(next->uid, computer_.driver().find(button)) : computer_.driver().tap(button);
+}
+
+void Actor::tapToOpen(const std::string& uid, engine::Object& button) try {
+    computer_.expected.push_back(uid);
     computer_.driver().tap(button);
-    if (next) computer_.expected.push_back(next->uid);
+} catch (const engine::DriverError&) {  // something covers it
+    if (!computer_.expected.empty()) computer_.expected.pop_back();
+    throw;
 }
 
 void Actor::save() {

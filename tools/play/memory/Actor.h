@@ -36,6 +36,7 @@ private:
     std::function<void()> goBackTo(std::string path);  // by a tap that chooses an earlier state
     void play();
     void goOn(const std::string& button);  // with the company that the screen names
+    void tapToOpen(const std::string& uid, engine::Object& button);
     void save();
     void found();
     void openMenu();

@@ -97,6 +97,7 @@ void Computer::kill() {
     if (!host_) return;
     company_.reset();
     wasInPlay_ = false;
+    forgetChoice();
     Quorvane::KVT::Tween::Clear();
     player_.reset();
     host_.reset();
@@ -204,17 +205,21 @@ void Computer::observe() {
         const bool isLoaded = company_ && !company_->name.empty();  // else it is a new one
         if (isLoaded && !expected.empty() && !std::ranges::count(expected, company_->uid))
             surprises_.push_back("OPENED another company: " + company_->name);
-        expected.clear();
         if (isLoaded && choice != Choice::None) {
             std::vector<State> offered;
             if (choice == Choice::BetweenAll) offered = statesBelow(folder_ / name);
             if (choice == Choice::BetweenAll) std::ranges::copy(statesInCloud(), std::back_inserter(offered));
             memory.goBack({left, lastPlayed}, State::of(*company_), name, offered);
         }
-        choice = Choice::None;
-        lastPlayed = {};
+        forgetChoice();
     }
     wasInPlay_ = company_ && isInPlay();
+}
+
+void Computer::forgetChoice() {
+    expected.clear();
+    choice = Choice::None;
+    lastPlayed = {};
 }
 
 // --- what may be relied on

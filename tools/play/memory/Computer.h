@@ -80,6 +80,7 @@ private:
     struct Time;
 
     void observe();
+    void forgetChoice();  // once its company has opened, or with the end of the program
     State read(const std::string& text);
     State read(const Quorvane::KVT::SaveVersion& version, const std::filesystem::path& cloud);
     using Texts = std::map<std::filesystem::path, std::string>;
