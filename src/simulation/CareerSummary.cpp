@@ -64,8 +64,8 @@ std::vector<std::string> getMostPresentItemInArray(const std::vector<std::string
     return found;
 }
 
-double profit(const std::shared_ptr<Game>& game) { return game->totalSalesCash - game->costs; }
-double costs(const std::shared_ptr<Game>& game) { return game->costs; }
+double costs(const std::shared_ptr<Game>& game) { return game->getFullCosts(); }
+double profit(const std::shared_ptr<Game>& game) { return game->totalSalesCash - costs(game); }
 std::string topicName(const std::shared_ptr<Game>& game) { return game->topic->NameLocalized(); }
 std::string genreName(const std::shared_ptr<Game>& game) { return game->genre->NameLocalized(); }
 
@@ -76,7 +76,7 @@ void addRecords(const GameList& games, std::vector<Item>& items) {
     };
     const auto dearest = *std::ranges::max_element(games, {}, costs);
     const auto [worst, best] = std::ranges::minmax_element(games, {}, profit);
-    add(localize("Most expensive ({0}): {1}"), dearest, dearest->costs);
+    add(localize("Most expensive ({0}): {1}"), dearest, costs(dearest));
     add(localize("Most profitable ({0}): {1}"), *best, profit(*best));
     if (games.size() > 1) add(localize("Least profitable ({0}): {1}"), *worst, profit(*worst));
 }

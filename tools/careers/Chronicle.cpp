@@ -149,12 +149,9 @@ void Record::Ventures::add(double itsCosts, double itsIncome) {
     income += itsIncome;
 }
 
-// A game's own figure lacks the features of its stages. A pack sells as a part of its MMO, which bears its
-// costs.
+// A pack sells as a part of its MMO, which bears its costs.
 double Chronicle::getFullCosts(const Game& game) {
-    double costs = game.costs + campaignCosts_[game.id];
-    for (const auto& feature : game.features)
-        if (!feature->techLevel) costs += feature->getDevCost(game);
+    double costs = game.getFullCosts() + campaignCosts_[game.id];
     for (const auto& pack : career_.company().gameLog)
         if (pack->flags.isExtensionPack && pack->sequelTo == game.id) costs += getFullCosts(*pack);
     return costs;

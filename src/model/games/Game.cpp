@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/helpers/KVTExtensions.h"
 #include "content/platforms/Platforms.h"
 #include "events/Media.h"
 #include "model/Company.h"
+#include "model/ResearchItem.h"
 #include "model/games/GameGenre.h"
 #include "model/staff/Character.h"
 #include "simulation/manager/GameManager.h"
@@ -26,6 +28,13 @@ std::string Game::getGenreDisplayName() const {
 double Game::getRatioWorked(const Character& staff) const {
     const auto found = flags.staffContribution.find(staff.id);
     return flags.devTime == 0 || found == flags.staffContribution.end() ? 0 : found->second / flags.devTime;
+}
+
+// The graphics style was paid with the concept, all other features at the start of a stage.
+double Game::getFullCosts() const {
+    return costs + KVTExtensions::sum(features, [this](const auto& feature) {
+               return feature->isGraphicStyle() ? 0 : feature->getDevCost(*this);
+           });
 }
 
 // Once for each game, in the year of its release or the next.

@@ -94,6 +94,7 @@ public:
     bool isOnSale() const { return nextSalesCash.value_or(0) > 0; }
     std::string getGenreDisplayName() const;
     double getRatioWorked(const Character& staff) const;
+    double getFullCosts() const;  // `costs`, from which other prices follow, lacks the stages
     bool isStaffResponsibilityEnabled() const { return gameSize != GameSize::small; }
     bool canDoPostMortem() const;
     std::optional<double> getSalesAnomaly();  // a factor for the next week's sales

@@ -121,12 +121,14 @@ TEST_F(GameDecisionsTest, AStagePaysForNewFeaturesAndLoadsPeopleWithWork) {
     const auto missions = get<Missions>().Stage1Missions;
     for (const auto& mission : missions) game.flags.featureResponsibility[mission->id] = "0";
     const auto old = feature("Engine", 4), fresh = feature("Gameplay", 1);
+    old->group = "graphic-type";  // paid with the concept
     game.features = {old};
     company().cash = 100000;
     EXPECT_DOUBLE_EQ(stage.getWorkload(player(), game, missions, {80, 10, 10}), 100);
     stage.confirm(missions, {100, 0, 0}, {old, fresh});
     EXPECT_EQ(company().cash, 90000);  // 5,000, twice as much in a medium game
     EXPECT_EQ(game.costs, 0) << "the prices of patches and shares follow from these";
+    EXPECT_EQ(game.getFullCosts(), 10000) << "what the history shows";
     EXPECT_EQ(company().cashLog.back().label, "Dev. stage 1");
     EXPECT_EQ(game.features.size(), 2u);
     EXPECT_EQ(missions[0]->percentage, 80);

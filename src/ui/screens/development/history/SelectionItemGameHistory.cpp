@@ -134,7 +134,8 @@ void SelectionItemGameHistory::ShowResults(const Game& game) {
     const auto show = [this](GameHistoryStatType type, const std::string& text) {
         statsLines_[type]->SetValue(text);
     };
-    show(Costs, getShortNumberString(game.costs));
+    const double costs = game.getFullCosts();
+    show(Costs, getShortNumberString(costs));
     show(Released, releaseText(*gameManager_->company, game));
     if (game.revenue <= 0) {
         for (const auto type : {UnitsSold, Income, Profit, Fans, TopSalesRank})
@@ -143,10 +144,10 @@ void SelectionItemGameHistory::ShowResults(const Game& game) {
     }
     show(UnitsSold, getShortNumberString(game.unitsSold));
     show(Income, getShortNumberString(game.revenue));
-    show(Profit, getShortNumberString(game.revenue - game.costs));
+    show(Profit, getShortNumberString(game.revenue - costs));
     show(Fans, NumberTexts::getLongNumberString(std::max(0.0, game.fansChanged)));
     show(TopSalesRank, game.topSalesRank > 0 ? KVTExtensions::textOf(game.topSalesRank) : localize("100+"));
-    if (game.revenue >= game.costs) return;
+    if (game.revenue >= costs) return;
     statsLines_[Profit]->SetLabel(localize("Loss:"));
     statsLines_[Profit]->SetValueColor(colorNegative);
 }
