@@ -128,7 +128,8 @@ void Media::createMMOEndStory(const Game& game) {
         KVTExtensions::RoundToDecimals((company().currentWeek - game.releaseWeek) * 0.25, 1);
     std::string text =
         format(localize("We just got word that {0} is retiring its MMO game {1} from the market. The game "
-                        "has been on the market for {2} months and racked up over {3} in sales."),
+                        "has been on the market for {2} months and racked up over {3} in sales.",
+                        "{3} is an exact number"),
                name, game.title, NumberTexts::getLongNumberString(months),
                NumberTexts::getLongNumberString(game.unitsSold)) +
         " " +

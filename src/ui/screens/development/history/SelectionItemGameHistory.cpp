@@ -148,7 +148,7 @@ void SelectionItemGameHistory::ShowResults(const Game& game) {
     show(Fans, NumberTexts::getLongNumberString(std::max(0.0, game.fansChanged)));
     show(TopSalesRank, game.topSalesRank > 0 ? KVTExtensions::textOf(game.topSalesRank) : localize("100+"));
     if (game.revenue >= costs) return;
-    statsLines_[Profit]->SetLabel(localize("Loss:"));
+    statsLines_[Profit]->SetLabel(localize("Loss:", "before an amount with a minus"));
     statsLines_[Profit]->SetValueColor(colorNegative);
 }
 
