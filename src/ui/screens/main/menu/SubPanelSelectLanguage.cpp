@@ -6,6 +6,7 @@
 #include "app/GameController.h"
 #include "common/localisation/Loca.h"
 #include "engine/draw/Pictures.h"
+#include "engine/ui/Afterimage.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
@@ -34,6 +35,7 @@ void SubPanelSelectLanguage::OnEnter() {
 
 void SubPanelSelectLanguage::OnItemSelected(const LanguageType& chosen) {
     const std::string code = GameController::GetLanguageISOCode(chosen.language);
+    engine::service<engine::Afterimage>().keep();  // before another direction of reading mirrors the page
     gameController->SetLanguageKVT(code);
     gameManager_->setPreferredLanguage(code);
     ChangeTo(*subPanelSettings);
