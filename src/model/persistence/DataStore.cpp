@@ -1,8 +1,9 @@
 #include "model/persistence/DataStore.h"
 
 #include <algorithm>
-
 #include <charconv>
+#include <iterator>
+
 #include "app/GameConfig.h"
 #include "app/GameController.h"
 #include "common/extensions/CommonExtensions.h"

@@ -105,8 +105,9 @@ public:
     void setAside(const std::string& slot, const std::string& text);
 
     // --- whose they are
-    std::vector<SavedCompany> companies() const;            // what the player sees
-    SaveVersions versions() const;                          // of this machine, then of the others
+    std::vector<SavedCompany> companies() const;
+    std::vector<SavedCompany> showCompanies();  // for a list: they stay in their slots until the next one
+    SaveVersions versions() const;              // of this machine, then of the others
     SaveVersions choicesIn(const std::string& slot) const;  // what a load of it offers
     // The player knew of this state when he chose what to load. What is played on from there replaces it.
     void passOver(const std::string& uid, const SaveClock& lastSaves) { merge(passedOver_[uid], lastSaves); }
@@ -150,7 +151,6 @@ private:
                   const ErrorCallback& done);
     void sendTable(const std::shared_ptr<Copy>& copy, const ErrorCallback& done);
 
-    bool isPlayable(const SaveOrigin& state) const;
     void read(const SaveVersion& version, std::function<void(const Text&)> take, const ErrorCallback& error);
     bool isRelease() const;
     void LogConsole(const std::string& message, bool isError = false) const;
@@ -170,9 +170,8 @@ private:
     Copies copies_;              // as last read
     std::vector<Visit> visits_;  // that wait for the end of the running one
     bool isVisiting_ = false;
-    mutable ShownSlots shownSlots_;                // in this run
+    ShownSlots shownSlots_;                        // in the last list
     std::map<std::string, SaveClock> passedOver_;  // by uid
-    std::vector<SaveOrigin> unplayable_;           // of texts that turned out to be damaged
 };
 
 }  // namespace Quorvane::KVT

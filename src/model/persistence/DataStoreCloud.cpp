@@ -28,10 +28,6 @@ struct CopyTable {
     REFLECT(CopyTable, settings, deletedSaves, states);
 };
 
-bool isSame(const SaveOrigin& one, const SaveOrigin& other) {
-    return one.uid == other.uid && one.lastSaves == other.lastSaves;
-}
-
 constexpr float longestVisit = 3, longestRead = 10;  // real seconds
 
 void callLater(const std::function<void()>& callback, float seconds) {
@@ -163,7 +159,7 @@ void DataStore::takeEarlierSaves(const ICloudDataStore::Texts& texts) {
 // A file sync may have brought a machine's table before the text.
 static bool isThere(const SaveOrigin& wanted, const std::string& text) {
     const auto origin = SaveOrigin::read(text);
-    const auto& [bout, time] = *std::ranges::prev(wanted.lastSaves.end());
+    const auto& [bout, time] = wanted.lastSave();
     return origin && origin->uid == wanted.uid && origin->lastSaves.contains(bout) &&
            origin->lastSaves.find(bout)->second >= time;
 }
@@ -220,7 +216,7 @@ void DataStore::send(const ErrorCallback& done) {
     // were lost. Then it stays as it is, and this machine begins a new copy.
     const SaveVersions here = texts_.versions();
     const auto isMissing = [&](const auto& state) {
-        return SaveSlots::isGame(state.first) && isPlayable(state.second) &&
+        return SaveSlots::isGame(state.first) && texts_.isPlayable(state.second) &&
                isNeeded({state.second, state.first}, here, deleted_);
     };
     if (std::ranges::any_of(copies_[ownCopy()].states, isMissing)) beginCopy();
@@ -230,7 +226,7 @@ void DataStore::send(const ErrorCallback& done) {
     std::vector<std::string> changed;
     for (const auto& [name, origin] : texts)
         if (const auto sent = copy->states.find(name);
-            sent == copy->states.end() || !isSame(sent->second, origin))
+            sent == copy->states.end() || !sent->second.isSameState(origin))
             changed.push_back(name);
     for (const auto& [name, origin] : copy->states)
         if (!texts.contains(name)) changed.push_back(name);

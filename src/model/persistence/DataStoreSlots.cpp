@@ -45,28 +45,25 @@ void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text
 
 void DataStore::setAside(const std::string& slot, const std::string& text) {
     localSt_.setAside(DataStoreLocal::slotKey(slot), text);
-    engine::guarded("a damaged text", [&] { texts_.noteDamage(text); });
-    if (const auto origin = SaveOrigin::read(text)) unplayable_.push_back(*origin);
+    texts_.noteDamage(text);
 }
 
 // --- what there is
-
-bool DataStore::isPlayable(const SaveOrigin& state) const {
-    return std::ranges::none_of(unplayable_, [&](const SaveOrigin& damaged) {
-        return damaged.uid == state.uid && damaged.lastSaves == state.lastSaves;
-    });
-}
 
 SaveVersions DataStore::versions() const {
     SaveVersions all = texts_.versions();
     for (const auto& [machine, copy] : copies_)
         for (const auto& [name, origin] : copy.states)
-            if (SaveSlots::isGame(name) && isPlayable(origin)) all.push_back({origin, name, machine});
+            if (SaveSlots::isGame(name) && texts_.isPlayable(origin)) all.push_back({origin, name, machine});
     return all;
 }
 
 std::vector<SavedCompany> DataStore::companies() const {
-    auto companies = companiesIn(versions(), deleted_, shownSlots_);
+    return companiesIn(versions(), deleted_, shownSlots_);
+}
+
+std::vector<SavedCompany> DataStore::showCompanies() {
+    auto companies = this->companies();
     shownSlots_.clear();
     for (const SavedCompany& company : companies) shownSlots_[company.uid] = company.slot;
     return companies;
@@ -94,11 +91,20 @@ SaveVersions DataStore::choicesIn(const std::string& slot) const {
 }
 
 void DataStore::moveIn(const std::string& slot) {
-    for (const std::string& name : {slot, slot + "L1", slot + "L2", slot + "L3", slot + "L4"}) {
+    const auto missing = [this](const std::string& name) -> std::optional<SaveVersion> {
         const SaveVersions found = choicesIn(name);
-        if (found.size() != 1 || found[0].isHere()) continue;
-        const auto keep = [=, this](const Text& text) { saveHere(name, *text, [](const std::string&) {}); };
-        read(found[0], keep, {});
+        if (found.size() != 1 || found[0].isHere()) return std::nullopt;
+        return found[0];
+    };
+    for (const std::string& name : {slot, slot + "L1", slot + "L2", slot + "L3", slot + "L4"}) {
+        const auto version = missing(name);
+        if (!version) continue;
+        const auto keep = [=, this](const Text& text) {
+            const auto wanted = missing(name);  // the slot may have another company by now
+            if (wanted && wanted->origin.isSameState(version->origin))
+                saveHere(name, *text, [](const std::string&) {});
+        };
+        read(*version, keep, {});
     }
 }
 

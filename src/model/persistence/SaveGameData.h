@@ -4,9 +4,9 @@
 #include <cstdint>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
-#include <string_view>
 #include "engine/data/OrderedMap.h"
 #include "engine/data/Reflect.h"
 

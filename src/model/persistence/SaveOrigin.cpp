@@ -45,7 +45,7 @@ SaveOrigin originOf(const Owner& company) {
     origin.summary.currentWeek = company.currentWeek;
     origin.summary.level = std::max(company.currentLevel, 1);
     origin.summary.pirateMode = company.flags.pirateMode;
-    const double last = origin.lastSaves.empty() ? 0 : std::ranges::prev(origin.lastSaves.end())->second;
+    const double last = origin.lastSaves.empty() ? 0 : origin.lastSave().second;
     origin.summary.setSaveTime(SaveGameData::timeOf(std::clamp(last, 0.0, SaveGameData::latestTime)));
     return origin;
 }

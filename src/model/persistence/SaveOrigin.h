@@ -1,5 +1,6 @@
 #pragma once
 
+#include <iterator>
 #include <optional>
 #include <string>
 
@@ -30,6 +31,11 @@ struct SaveOrigin {
     bool continues(const SaveOrigin& other) const {
         return uid == other.uid && includes(lastSaves, other.lastSaves);
     }
+    // The last save names a state. What led to it may be told differently.
+    bool isSameState(const SaveOrigin& other) const {
+        return uid == other.uid && lastSave() == other.lastSave();
+    }
+    const SaveClock::value_type& lastSave() const { return *std::prev(lastSaves.end()); }
     bool isDated() const { return summary.saveTime != SaveGameData::Time(); }
 };
 

@@ -86,7 +86,7 @@ std::optional<SaveGameData> SaveSlots::summaryOf(const std::string& name) const 
 SaveSlots::Summaries SaveSlots::list() const {
     Summaries saves;
     if (auto summary = summaryOf(automatic)) saves.push_back(std::move(*summary));
-    for (const SavedCompany& company : dataStore_->companies())
+    for (const SavedCompany& company : dataStore_->showCompanies())
         if (!company.slot.empty()) saves.push_back(tileOf(company.states, company.slot));
     return saves;
 }

@@ -53,7 +53,8 @@ SavedTexts::Text SavedTexts::read(const std::string& name) const {
 
 std::optional<SaveOrigin> SavedTexts::originOf(const std::string& name) const {
     const auto known = origins_.find(name);
-    return known == origins_.end() ? std::nullopt : known->second;
+    const bool isKnown = known != origins_.end() && known->second;
+    return isKnown && isPlayable(*known->second) ? known->second : std::nullopt;
 }
 
 SavedTexts::Origins SavedTexts::toShare() const {
@@ -62,7 +63,7 @@ SavedTexts::Origins SavedTexts::toShare() const {
     };
     Origins shared;
     for (const auto& [name, origin] : origins_)
-        if (origin && !isCopy(name, *origin)) shared.emplace(name, *origin);
+        if (origin && isPlayable(*origin) && !isCopy(name, *origin)) shared.emplace(name, *origin);
     return shared;
 }
 
@@ -85,7 +86,8 @@ SaveVersions SavedTexts::versions() const {
 SaveVersions SavedTexts::versionsBut(const std::string& name) const {
     SaveVersions versions;
     for (const auto& [other, origin] : origins_)
-        if (origin && !origin->uid.empty() && other != name) versions.push_back({*origin, other});
+        if (origin && !origin->uid.empty() && isPlayable(*origin) && other != name)
+            versions.push_back({*origin, other});
     return versions;
 }
 
@@ -135,8 +137,12 @@ void SavedTexts::clearBeside(const std::string& name) {
 }
 
 void SavedTexts::noteDamage(const std::string& text) {
-    for (auto& [name, origin] : origins_)
-        if (origin && read(name) == text) origin.reset();
+    if (const auto origin = SaveOrigin::read(text)) unplayable_.push_back(*origin);
+}
+
+bool SavedTexts::isPlayable(const SaveOrigin& state) const {
+    return std::ranges::none_of(unplayable_,
+                                [&](const SaveOrigin& damaged) { return damaged.isSameState(state); });
 }
 
 void SavedTexts::remove(const std::string& name) {

@@ -4,6 +4,7 @@
 #include <map>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "model/persistence/SaveVersions.h"
 #include "model/persistence/backends/DataStoreLocal.h"
@@ -35,7 +36,10 @@ public:
     void save(const std::string& name, const std::string& text, Done done);
     void keep(const std::string& name, const std::string& text);  // beside the text of that name
     void remove(const std::string& name);
-    void noteDamage(const std::string& text);  // though whose it is can be read
+
+    // For a text, here or elsewhere, that tells whose it is, but cannot be played. It counts as damaged then.
+    void noteDamage(const std::string& text);
+    bool isPlayable(const SaveOrigin& state) const;
 
 private:
     void note(const std::string& name, const Text& text);
@@ -46,6 +50,7 @@ private:
     DataStoreLocal& files_;
     const DeletedSaves& deleted_;
     std::map<std::string, std::optional<SaveOrigin>> origins_;  // of all texts
+    std::vector<SaveOrigin> unplayable_;                        // found in this run
 };
 
 }  // namespace Quorvane::KVT

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 #include <cctype>
+#include <filesystem>
 #include <stdexcept>
 
-#include <filesystem>
 #include "common/extensions/CommonExtensions.h"
 #include "engine/services/Files.h"
 

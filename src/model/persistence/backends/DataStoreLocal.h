@@ -1,14 +1,14 @@
 #pragma once
 
+#include <chrono>
 #include <functional>
 #include <map>
 #include <optional>
+#include <set>
 #include <string>
+#include <string_view>
 #include <vector>
 
-#include <chrono>
-#include <set>
-#include <string_view>
 #include "common/logging/Logger.h"
 #include "engine/core/Services.h"
 #include "engine/services/WriteBehind.h"
