@@ -3,30 +3,23 @@
 #include <algorithm>
 #include <charconv>
 #include <iterator>
+#include <memory>
+#include <utility>
 
-#include "app/GameConfig.h"
 #include "app/GameController.h"
 #include "common/extensions/CommonExtensions.h"
 #include "common/extensions/StringExtensions.h"
 #include "engine/core/Log.h"
 #include "engine/data/Json.h"
 #include "engine/data/ParseText.h"
+#include "model/persistence/LogConsole.h"
 #include "model/persistence/backends/DataStoreAndroid.h"
 #include "model/persistence/backends/DataStoreEditorCloudMockup.h"
 
 namespace Quorvane::KVT {
 
 using Common::CommonExtensions::InvokeSafe;
-
-const std::string* SaveDataGeneral::find(std::string_view key) const {
-    const auto found = data.find(key);
-    return found == data.end() ? nullptr : &found->second;
-}
-
-void SaveDataGeneral::set(std::string_view key, const std::string& value) {
-    data[key] = value;
-    ++version;
-}
+using Common::CommonExtensions::InvokeSafeNoWarning;
 
 DataStore::DataStore() : cloudStore_(std::make_unique<DataStoreAndroid>()) {
     readGeneral();
@@ -50,7 +43,7 @@ void DataStore::readGeneral() {
 // Every value also has a file of its own, written at once, while the table waits for a commit. So what
 // changed after the last commit is still there, and so is everything when the table's file is damaged.
 void DataStore::recoverValues() {
-    static constexpr std::string_view others[] = {generalKey, "slot_", "unsent_",
+    static constexpr std::string_view others[] = {generalKey, "slot_", "unsent_", CloudCopies::nameKey,
                                                   DataStoreEditorCloudMockup::keyPrefix};
     for (const std::string& key : localSt_.keys())
         if (std::ranges::none_of(others, [&](auto start) { return key.starts_with(start); }))
@@ -131,7 +124,37 @@ void DataStore::commit(Callback callback, bool toCloud) {
         if (!problem.empty()) LogConsole("Could not save settings to cloud. Slot: general. " + problem, true);
         InvokeSafe(callback);
     };
-    synchronise({{}, finish});
+    copies_.visit({{}, finish});
+}
+
+// --- the cloud
+
+void DataStore::init(Callback complete) {
+    LogConsole("Initializing cloud store");
+    cloudStore_.Initialize(
+        [=, this] {
+            copies_.visit({complete, {}});
+        },
+        [complete](const std::string&) { InvokeSafeNoWarning(complete); });
+}
+
+void DataStore::visit(Callback complete) {
+    constexpr float longestVisit = 3;  // real seconds
+    const auto waiting = std::make_shared<Callback>(std::move(complete));
+    const auto finish = [waiting] { InvokeSafeNoWarning(std::exchange(*waiting, {})); };
+    if (GameController::Instance()) GameController::InvokeDelayedBySecondsRealTime(finish, longestVisit);
+    init(finish);
+}
+
+// What the player has achieved is united. What he has chosen on a machine stays there; one where nobody has
+// played yet begins with it.
+void DataStore::takeProgress(const CloudCopies::Progress& theirs) {
+    settings.addProgressOf(theirs.settings);
+    if (texts_.versions().empty()) settings.addChoicesOf(theirs.settings);
+    if (getValue(settingsKey) != engine::toJson(settings)) saveSettings();
+    const DeletedSaves known = deleted_;
+    for (const auto& [uid, clock] : theirs.deletedSaves) merge(deleted_[uid], clock);
+    if (deleted_ != known) setValue(deletedKey, engine::toJson(deleted_));
 }
 
 // --- the settings
@@ -167,17 +190,6 @@ std::vector<HighscoreData> DataStore::getHighScoreList() const {
     std::vector<HighscoreData> list;
     for (const auto& [id, entry] : settings.highScore) list.push_back(entry);
     return list;
-}
-
-// --- reports
-
-bool DataStore::isRelease() const { return !GameController::Instance() || gameConfig_->isRelease; }
-
-void DataStore::LogConsole(const std::string& message, bool isError) const {
-    isError ? log_.Error(message) : log_.Info(message);
-    GameController* const controller = GameController::Instance();
-    if (controller && isError) controller->LogInMemoryConsole(message);
-    if (!isRelease()) controller->LogEventsConsole(message);
 }
 
 }  // namespace Quorvane::KVT

@@ -6,12 +6,12 @@
 #include <optional>
 #include <string>
 #include <string_view>
-#include <utility>
 #include <vector>
 
 #include "common/logging/Logger.h"
 #include "engine/core/Services.h"
-#include "engine/data/OrderedMap.h"
+#include "model/persistence/CloudCopies.h"
+#include "model/persistence/SaveDataGeneral.h"
 #include "model/persistence/SaveGameData.h"
 #include "model/persistence/SaveVersions.h"
 #include "model/persistence/SavedTexts.h"
@@ -21,7 +21,6 @@
 
 namespace Quorvane::KVT {
 
-class GameConfig;
 class ISaveViews;
 class Sound;
 
@@ -29,22 +28,11 @@ class Sound;
 // choose.
 enum class MismatchResolution { None, UseLocal, UseCloud };
 
-// The table of small values, as it is stored.
-struct SaveDataGeneral {
-    int version = 0;  // grows with each change
-    engine::OrderedMap<std::string> data;
-    REFLECT(SaveDataGeneral, version, data);
-
-    const std::string* find(std::string_view key) const;
-    void set(std::string_view key, const std::string& value);
-};
-
 // Everything that outlives a run: the texts of the saved games, and a table of small values with the
 // settings.
 //
-// All of it lies on this machine, and nothing waits for the cloud. Once the player has signed in, the cloud
-// holds a copy of what each machine has, and no machine writes into another one's. DataStoreCloud.cpp brings
-// ours up to date after each save, and reads what the others have.
+// All of it lies on this machine, and nothing waits for the cloud. Once the player has signed in, CloudCopies
+// brings the copy there up to date after each save, and reads what other machines have.
 //
 // Every request is answered exactly once, at once or in a later frame, with or without a cloud.
 class DataStore final {
@@ -120,7 +108,7 @@ public:
 
 private:
     static constexpr const char *generalKey = "general", *settingsKey = "settings",
-                                *deletedKey = "deletedSaves", *copyKey = "copy";
+                                *deletedKey = "deletedSaves";
 
     void readGeneral();
     void recoverValues();
@@ -130,33 +118,10 @@ private:
     void readSaves();
     void initSettings();
 
-    struct Copy {  // in the cloud, of what a machine has
-        std::string table;
-        SavedTexts::Origins states;
-    };
-    using Copies = std::map<std::string, Copy>;  // by machine
-    struct Visit {
-        Callback read;       // once the others' tables are known
-        ErrorCallback sent;  // empty after a success
-    };
-    void synchronise(Visit visit);
-    void readCopies(const Callback& done, const ErrorCallback& fail);
-    void takeCopies(const ICloudDataStore::Texts& tables);
-    void takeProgress(const SettingsType& theirs, const DeletedSaves& deleted);
-    void takeEarlierSaves(const ICloudDataStore::Texts& texts);
-    std::string ownCopy();
-    void beginCopy();
-    void send(const ErrorCallback& done);
-    void sendNext(std::vector<std::string> changed, const std::shared_ptr<Copy>& copy,
-                  const ErrorCallback& done);
-    void sendTable(const std::shared_ptr<Copy>& copy, const ErrorCallback& done);
-
+    void takeProgress(const CloudCopies::Progress& theirs);
     void read(const SaveVersion& version, std::function<void(const Text&)> take, const ErrorCallback& error);
-    bool isRelease() const;
-    void LogConsole(const std::string& message, bool isError = false) const;
 
     static inline const Common::Logger log_{"Quorvane.KVT.DataStore"};
-    engine::Inject<GameConfig> gameConfig_;
     engine::Inject<ISaveViews> saveViews_;
     engine::Inject<Sound> sound_;
 
@@ -166,10 +131,14 @@ private:
     bool isDirty_ = false;  // the table's file lacks the last changes
     DeletedSaves deleted_;  // as the table has them
     SavedTexts texts_{localSt_, deleted_};
-    int pendingSaves_ = 0;       // which the disk does not have yet
-    Copies copies_;              // as last read
-    std::vector<Visit> visits_;  // that wait for the end of the running one
-    bool isVisiting_ = false;
+    CloudCopies copies_{cloudStore_,
+                        localSt_,
+                        texts_,
+                        {[this] {
+                             return CloudCopies::Progress{settings, deleted_};
+                         },
+                         [this](const CloudCopies::Progress& theirs) { takeProgress(theirs); }}};
+    int pendingSaves_ = 0;                         // which the disk does not have yet
     ShownSlots shownSlots_;                        // in the last list
     std::map<std::string, SaveClock> passedOver_;  // by uid
 };

@@ -2,12 +2,12 @@
 #include <iterator>
 #include <utility>
 
-#include "app/GameController.h"
 #include "app/Sound.h"
 #include "common/extensions/CommonExtensions.h"
 #include "engine/core/Log.h"
 #include "engine/data/Json.h"
 #include "model/persistence/DataStore.h"
+#include "model/persistence/LogConsole.h"
 #include "model/persistence/SaveSlots.h"
 #include "model/ports/ISaveViews.h"
 
@@ -38,7 +38,7 @@ void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text
         problem.empty() ? InvokeSafeNoWarning(callback) : fail(problem);
     };
     saveHere(slot, text, [=, this](const std::string& problem) {
-        if (problem.empty()) return synchronise({{}, finish});
+        if (problem.empty()) return copies_.visit({{}, finish});
         error ? error(problem) : fail(problem);
     });
 }
@@ -52,9 +52,7 @@ void DataStore::setAside(const std::string& slot, const std::string& text) {
 
 SaveVersions DataStore::versions() const {
     SaveVersions all = texts_.versions();
-    for (const auto& [machine, copy] : copies_)
-        for (const auto& [name, origin] : copy.states)
-            if (SaveSlots::isGame(name) && texts_.isPlayable(origin)) all.push_back({origin, name, machine});
+    std::ranges::copy(copies_.versions(), std::back_inserter(all));
     return all;
 }
 
@@ -134,6 +132,25 @@ void DataStore::giveUp(const SaveGameData& shown) {
 void DataStore::removeSlot(const std::string& slot) { texts_.remove(slot); }
 
 // --- loading
+
+void DataStore::read(const SaveVersion& version, std::function<void(const Text&)> take,
+                     const ErrorCallback& error) {
+    if (version.isHere()) return localSt_.loadSlotAsync(version.name, std::move(take), error);
+    copies_.read(version, std::move(take),
+                 [error](const std::string&) { InvokeSafeNoWarning(error, cloudMissing); });
+}
+
+void DataStore::readEverywhere(const std::string& slot,
+                               std::function<void(const std::vector<std::string>&)> take) {
+    std::vector<std::string> here;
+    localSt_.loadSlotAsync(slot, [&](const Text& text) { here.push_back(text.value_or("")); }, {});
+    copies_.readEverywhere(slot, [=](const ICloudDataStore::Texts& others) {
+        std::vector<std::string> all = here;
+        for (const auto& [path, text] : others) all.push_back(text);
+        std::erase(all, "");
+        take(all);
+    });
+}
 
 void DataStore::loadSlotAsync(const std::string& slot, SlotCallback callback, ErrorCallback error,
                               MismatchResolution autoResolution, bool isShareUpload) {

@@ -83,6 +83,11 @@ SaveVersions SavedTexts::versions() const {
     return versions;
 }
 
+bool SavedTexts::lacks(const SaveVersion& version) const {
+    return SaveSlots::isGame(version.name) && isPlayable(version.origin) &&
+           isNeeded(version, versionsBut(""), deleted_);
+}
+
 SaveVersions SavedTexts::versionsBut(const std::string& name) const {
     SaveVersions versions;
     for (const auto& [other, origin] : origins_)

@@ -31,7 +31,8 @@ public:
     std::optional<SaveOrigin> originOf(const std::string& name) const;  // none: no text, or a damaged one
     // What other machines need: all that can be read, but no mere copy of a company's latest state.
     Origins toShare() const;
-    SaveVersions versions() const;  // with a damaged game where nothing else is in its slot
+    SaveVersions versions() const;                 // with a damaged game where nothing else is in its slot
+    bool lacks(const SaveVersion& version) const;  // which somebody may still need
 
     void save(const std::string& name, const std::string& text, Done done);
     void keep(const std::string& name, const std::string& text);  // beside the text of that name

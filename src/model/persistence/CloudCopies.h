@@ -1,0 +1,87 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "model/persistence/SaveVersions.h"
+#include "model/persistence/SavedTexts.h"
+#include "model/persistence/SettingsType.h"
+#include "model/persistence/backends/ICloudDataStore.h"
+
+namespace Quorvane::KVT {
+
+// What each of the player's machines has saved, in a cloud that they share.
+//
+// A machine has a copy there: a folder with the texts that it has here, and a table that says whose states
+// they are. No machine writes into another one's. A visit reads the tables, and then writes what differs in
+// our own copy. So it can be repeated at any time, whatever became of the cloud meanwhile.
+class CloudCopies {
+public:
+    using Callback = std::function<void()>;
+    using ErrorCallback = std::function<void(const std::string& message)>;
+    using TextCallback = std::function<void(const SavedTexts::Text& text)>;
+    struct Visit {
+        Callback read;       // the others' tables are known, or cannot be had
+        ErrorCallback sent;  // our copy is complete; or why not
+    };
+    // What machines tell each other beside the saves.
+    struct Progress {
+        SettingsType settings;
+        DeletedSaves deletedSaves;
+    };
+    struct Exchange {
+        std::function<Progress()> tell;
+        std::function<void(const Progress& theirs)> take;
+    };
+
+    CloudCopies(ICloudDataStore& cloud, DataStoreLocal& files, SavedTexts& texts, Exchange exchange)
+        : cloud_(cloud), files_(files), texts_(texts), exchange_(std::move(exchange)) {}
+
+    void visit(Visit visit);
+    SaveVersions versions() const;  // as the last visit found them
+    void read(const SaveVersion& version, TextCallback take, ErrorCallback error);
+    // What all machines have under this name.
+    void readEverywhere(const std::string& name, std::function<void(const ICloudDataStore::Texts&)> take);
+
+    static constexpr const char* nameKey = "copy";  // of the file with the name of our copy
+
+private:
+    struct Copy {
+        std::string table;
+        SavedTexts::Origins states;
+    };
+
+    void start();
+    void tellWhatWasRead();
+    void finish(const std::string& problem);
+
+    void takeTables(const ICloudDataStore::Texts& tables);
+    void takeTable(Copy& copy, const std::string& text);
+    void takeEarlierSaves(const ICloudDataStore::Texts& texts);
+    void takeEarlierSave(const std::string& name, const std::string& text);
+    void dropMissing(const ICloudDataStore::Texts& texts);
+
+    std::string ownName();
+    Copy& own() { return copies_[ownName()]; }
+    void beginCopy();
+    void send();
+    void sendNext();
+    void sendTable();
+
+    ICloudDataStore& cloud_;
+    DataStoreLocal& files_;
+    SavedTexts& texts_;
+    const Exchange exchange_;
+
+    std::string ownName_;
+    std::map<std::string, Copy> copies_;  // as last read, by machine
+    std::string knownTable_;              // of our copy, whose texts were all there then
+    std::vector<Visit> running_, waiting_;
+    SavedTexts::Origins sending_;       // what our copy is to have
+    std::vector<std::string> changed_;  // of these, what is still to be sent
+};
+
+}  // namespace Quorvane::KVT

@@ -1,0 +1,169 @@
+#include "model/persistence/CloudCopies.h"
+
+#include <fnmatch.h>
+#include <gtest/gtest.h>
+
+#include <deque>
+#include <stdexcept>
+
+#include "engine/core/Log.h"
+#include "play/TemporaryFolder.h"
+#include "support/StoreMachine.h"
+
+namespace Quorvane::KVT {
+namespace {
+
+// Answers at once, or when it is told to, and can fail.
+struct FakeCloud : ICloudDataStore {
+    Texts files;
+    int requests = 0, failing = 0;  // the number of one that fails
+    int writes = 0;
+    bool isSlow = false;
+    std::deque<Callback> answers;
+
+    void answer(const Callback& success, const ErrorCallback& error) {
+        const bool fails = ++requests == failing;
+        const auto finish = [=] { fails ? error("no answer") : success(); };
+        isSlow ? answers.push_back(finish) : finish();
+    }
+    void answerAll() {
+        for (; !answers.empty(); answers.pop_front()) Callback(answers.front())();
+    }
+
+    void Initialize(Callback, ErrorCallback) override {}
+    void Disable() override {}
+    void saveTextToFile(const std::string& key, const std::string& data, Callback callback,
+                        ErrorCallback error) override {
+        const auto write = [=, this] { files[key] = data, ++writes, callback(); };
+        answer(write, error);
+    }
+    void readTextFromFile(const std::string& key, TextCallback callback, ErrorCallback error) override {
+        answer([=, this] { callback(files[key]); }, error);
+    }
+    void readAll(const std::string& pattern, TextsCallback callback, ErrorCallback error) override {
+        const auto read = [=, this] {
+            Texts found = files;
+            std::erase_if(found, [&](const auto& file) {
+                return fnmatch(pattern.c_str(), file.first.c_str(), FNM_PATHNAME) != 0;
+            });
+            callback(found);
+        };
+        answer(read, error);
+    }
+};
+
+std::string textOf(const std::string& uid, int day) {
+    return R"({"company":{"uid":")" + uid + R"(","flags":{"lastSaves":{")" + uid + R"(":)" +
+           std::to_string(day) + "}}}}";
+}
+
+struct Machine {
+    Machine(ICloudDataStore& cloud, const std::filesystem::path& folder)
+        : host(StoreMachine::options(folder, {})),
+          copies(cloud, files, texts,
+                 {[this] {
+                      return CloudCopies::Progress{{}, deleted};
+                  },
+                  [](const auto&) {}}) {
+        files.setValue("started", "");
+        texts.readOrigins([](const std::string&) { return SaveGameData::Time(); });
+    }
+    void save(const std::string& name, const std::string& text) {
+        texts.save(name, text, [](const std::string&) {});
+    }
+    std::string visit() {
+        std::string result = "none";
+        copies.visit({{}, [&](const std::string& problem) { result = problem; }});
+        return result;
+    }
+    // What it could load from the others.
+    std::string offers() {
+        std::string all;
+        for (const SaveVersion& version : copies.versions())
+            copies.read(
+                version,
+                [&](const auto& text) { all += version.name + (text == textOf("A", 2) ? ": new " : ": "); },
+                [&](const std::string&) { all += "lost "; });
+        return all;
+    }
+
+    engine::Host host;
+    DeletedSaves deleted;
+    DataStoreLocal files;
+    SavedTexts texts{files, deleted};
+    CloudCopies copies;
+};
+
+struct CloudCopiesTest : testing::Test {
+    TemporaryFolder folder;
+    FakeCloud cloud;
+    engine::ReportCapture silence{[](auto, auto&) {}};
+};
+
+TEST_F(CloudCopiesTest, WhicheverRequestFailsTheNextVisitCompletesTheCopy) {
+    bool hasFailed = true;
+    for (int failing = 1; hasFailed; ++failing) {
+        SCOPED_TRACE(failing);
+        cloud.files.clear();
+        const auto home = folder.path / std::to_string(failing);
+        {
+            Machine pc(cloud, home);
+            pc.save("1L0", textOf("A", 1));
+            pc.save("2L0", textOf("B", 1));
+            pc.save("knowledge", "{}");
+            EXPECT_EQ(pc.visit(), "");
+            pc.save("1L0", textOf("A", 2));
+            pc.save("3L0", textOf("C", 1));
+            pc.deleted["B"]["B"] = 1;
+            pc.texts.remove("2L0");
+            cloud.requests = 0;
+            cloud.failing = failing;
+            hasFailed = !pc.visit().empty();
+            cloud.failing = 0;
+            if (failing % 2) pc.visit();  // else the program ends before that
+        }
+        Machine restarted(cloud, home);
+        restarted.deleted["B"]["B"] = 1;
+        EXPECT_EQ(restarted.visit(), "");
+        Machine laptop(cloud, folder.path / ("laptop" + std::to_string(failing)));
+        EXPECT_EQ(laptop.visit(), "");
+        EXPECT_EQ(laptop.offers(), "1L0: new 3L0: ");
+    }
+}
+
+TEST_F(CloudCopiesTest, EveryVisitIsAnsweredOnce) {
+    Machine pc(cloud, folder.path / "pc");
+    cloud.isSlow = true;
+    std::string answers;
+    const auto visit = [&](const std::string& name) {
+        pc.copies.visit({[&answers, name] { answers += name + " reads "; },
+                         [&answers, name](const std::string&) { answers += name + " ends "; }});
+    };
+    pc.copies.visit({[&] { visit("b"), throw std::runtime_error("a screen's mistake"); }, {}});
+    visit("a");
+    pc.save("1L0", textOf("A", 2));
+    cloud.answerAll();
+    EXPECT_EQ(answers, "a reads b reads a ends b ends ");
+    cloud.isSlow = false;
+    EXPECT_EQ(pc.visit(), "");
+    EXPECT_EQ(pc.offers(), "1L0: new ");
+}
+
+TEST_F(CloudCopiesTest, SendsOnceWhatIsMissingThere) {
+    {
+        Machine pc(cloud, folder.path / "pc");
+        pc.save("1L0", textOf("A", 2));
+        EXPECT_EQ(pc.visit(), "");
+        cloud.files.clear();
+        EXPECT_EQ(pc.visit(), "") << "the folder was emptied";
+        EXPECT_EQ(pc.offers(), "1L0: new ");
+    }
+    std::erase_if(cloud.files, [](const auto& file) { return file.first.ends_with("slot_1L0"); });
+    Machine pc(cloud, folder.path / "pc");
+    for (cloud.writes = 0; cloud.requests < 30;) EXPECT_EQ(pc.visit(), "");
+    EXPECT_EQ(cloud.writes, 1);
+    EXPECT_EQ(pc.offers(), "1L0: new ");
+}
+
+}  // namespace
+}  // namespace Quorvane::KVT
