@@ -44,6 +44,22 @@ TEST_F(FirstStartTest, SpeaksTheLanguageOfTheDevice) {
     EXPECT_EQ(controller().Locale, "de") << "the stored language wins";
 }
 
+TEST_F(FirstStartTest, ANewMachineSpeaksThePlayersLanguage) {
+    useCloud();
+    found("Moonlit");
+    manager().setPreferredLanguage("de");
+    manager().saveActualGame();
+    start("laptop");
+    player().untilLoaded();
+    EXPECT_EQ(controller().Locale, "de");
+    EXPECT_TRUE(driver().seekText(Common::Loca::Get("Tap to continue ...")));
+
+    manager().setPreferredLanguage("ar");  // before anything was played there
+    start("laptop");
+    player().untilLoaded();
+    EXPECT_EQ(controller().Locale, "ar");
+}
+
 TEST_F(FirstStartTest, AFailedSignInEndsAndCanBeRepeated) {
     configuration.cloudFolder = folder.path / "cloud";
     start();

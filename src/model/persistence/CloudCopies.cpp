@@ -23,8 +23,9 @@ constexpr float longestRead = 10;  // real seconds
 struct CopyTable {
     SettingsType settings;
     DeletedSaves deletedSaves;
+    std::string language;
     SavedTexts::Origins states;
-    REFLECT(CopyTable, settings, deletedSaves, states);
+    REFLECT(CopyTable, settings, language, deletedSaves, states);
 };
 
 std::string pathOf(const std::string& machine, const std::string& name) {
@@ -120,12 +121,13 @@ void CloudCopies::takeTable(Copy& copy, const std::string& text) {
                (state.second.uid.empty() && SaveSlots::isGame(state.first));
     });
     for (auto& [name, state] : table.states) checkSaveValues(state.summary);
-    exchange_.take({table.settings, table.deletedSaves});
-    copy = {text, std::move(table.states)};
+    exchange_.take({table.settings, table.language, table.deletedSaves});
+    copy.states = std::move(table.states);
 }
 
 // Single texts may be gone, after the cloud was restored for instance.
 void CloudCopies::dropMissing(const ICloudDataStore::Texts& texts) {
+    copy.table = text;  // a damaged one is not read again
     std::erase_if(own().states, [&](const auto& state) {
         const auto text = texts.find(pathOf(ownName(), state.first));
         return text == texts.end() || !isThere(state.second, text->second);
@@ -147,7 +149,7 @@ void CloudCopies::takeEarlierSave(const std::string& key, const std::string& tex
     if (key == tableName) {
         const auto table = engine::fromJson<SaveDataGeneral>(text);
         const auto valueOf = [&](const char* name) { return table.find(name) ? *table.find(name) : "{}"; };
-        return exchange_.take({engine::fromJson<SettingsType>(valueOf("settings")),
+        return exchange_.take({engine::fromJson<SettingsType>(valueOf("settings")), "",
                                engine::fromJson<DeletedSaves>(valueOf("deletedSaves"))});
     }
     const std::string name = key.substr(key.find('_') + 1);
@@ -234,8 +236,8 @@ void CloudCopies::sendNext() {
 }
 
 void CloudCopies::sendTable() {
-    const Progress progress = exchange_.tell();
-    const Copy copy{engine::toJson(CopyTable{progress.settings, progress.deletedSaves, sending_}), sending_};
+    const auto [settings, language, deletedSaves] = exchange_.tell();
+    const Copy copy{engine::toJson(CopyTable{settings, language, deletedSaves, sending_}), sending_};
     const auto succeed = [=, this] {
         own() = copy;
         knownTable_ = copy.table;

@@ -30,6 +30,7 @@ public:
     // What machines tell each other beside the saves.
     struct Progress {
         SettingsType settings;
+        std::string language;  // such as "de"
         DeletedSaves deletedSaves;
     };
     struct Exchange {
@@ -46,7 +47,7 @@ public:
     // What all machines have under this name.
     void readEverywhere(const std::string& name, std::function<void(const ICloudDataStore::Texts&)> take);
 
-    static constexpr const char* nameKey = "copy";  // of the file with the name of our copy
+    static constexpr const char* nameKey = "copy";  // of the file that names our copy, once there is one
 
 private:
     struct Copy {

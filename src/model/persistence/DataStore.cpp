@@ -13,6 +13,7 @@
 #include "engine/data/Json.h"
 #include "engine/data/ParseText.h"
 #include "model/persistence/LogConsole.h"
+#include "model/persistence/SaveSlots.h"
 #include "model/persistence/backends/DataStoreAndroid.h"
 #include "model/persistence/backends/DataStoreEditorCloudMockup.h"
 
@@ -73,6 +74,7 @@ void DataStore::readSaves() {
         const auto listed = SaveGameData::parse(getValue(name).value_or(""));
         return listed ? listed->saveTime : SaveGameData::Time();
     });
+    listSaves();
 }
 
 void DataStore::writeGeneral() try {
@@ -127,6 +129,33 @@ void DataStore::commit(Callback callback, bool toCloud) {
     copies_.visit({{}, finish});
 }
 
+// An earlier version lists its games by these summaries, in case the player goes back to one.
+void DataStore::listSave(const std::string& name) {
+    if (!SaveSlots::isGame(name)) return;
+    const auto origin = texts_.originOf(name);
+    if (!origin && texts_.has(name)) return;  // nothing is known of a damaged one
+    SaveGameData summary = origin ? origin->summary : SaveGameData();
+    summary.slot = name;
+    const std::string text = origin ? engine::toJson(summary) : "";
+    if (getValue(name).value_or("") != text) setValue(name, text);
+}
+
+void DataStore::listSaves() {
+    listSave(SaveSlots::automatic);
+    for (const std::string slot : SaveSlots::playerSlots) {
+        listSave(slot);
+        for (int level = 0; level <= SaveSlots::officeLevels; ++level)
+            listSave(SaveSlots::snapshotOf(slot, level));
+    }
+}
+
+void DataStore::DebugModifyGeneral(const std::string& slot, std::chrono::seconds timeSpan) {
+    auto summary = SaveGameData::parse(getValue(slot).value_or(""));
+    if (!summary) return;
+    summary->setSaveTime(summary->saveTime + timeSpan);
+    general_.data[slot] = engine::toJson(*summary);
+}
+
 // --- the cloud
 
 void DataStore::init(Callback complete) {
@@ -146,11 +175,19 @@ void DataStore::visit(Callback complete) {
     init(finish);
 }
 
+CloudCopies::Progress DataStore::progress() const {
+    return {settings, getValue(languageKey).value_or(""), deleted_};
+}
+
 // What the player has achieved is united. What he has chosen on a machine stays there; one where nobody has
 // played yet begins with it.
 void DataStore::takeProgress(const CloudCopies::Progress& theirs) {
     settings.addProgressOf(theirs.settings);
-    if (texts_.versions().empty()) settings.addChoicesOf(theirs.settings);
+    if (texts_.versions().empty()) {
+        settings.addChoicesOf(theirs.settings);
+        const bool isNew = !localSt_.getValue(CloudCopies::nameKey);  // else the player may have chosen one
+        if (isNew && !theirs.language.empty()) setValue(languageKey, theirs.language);
+    }
     if (getValue(settingsKey) != engine::toJson(settings)) saveSettings();
     const DeletedSaves known = deleted_;
     for (const auto& [uid, clock] : theirs.deletedSaves) merge(deleted_[uid], clock);

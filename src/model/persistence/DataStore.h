@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <functional>
 #include <map>
 #include <memory>
@@ -104,11 +105,13 @@ public:
     void giveUp(const SaveGameData& shown);
     void removeSlot(const std::string& slot);  // a mere copy
 
-    void DebugFetchCloudSaves() { cloudStore_.Initialize({}, {}); }  // for developers
+    // --- for developers
+    void DebugFetchCloudSaves() { cloudStore_.Initialize({}, {}); }
+    void DebugModifyGeneral(const std::string& slot, std::chrono::seconds timeSpan);  // shifts its save time
 
 private:
     static constexpr const char *generalKey = "general", *settingsKey = "settings",
-                                *deletedKey = "deletedSaves";
+                                *deletedKey = "deletedSaves", *languageKey = "language";
 
     void readGeneral();
     void recoverValues();
@@ -118,6 +121,9 @@ private:
     void readSaves();
     void initSettings();
 
+    void listSave(const std::string& name);
+    void listSaves();
+    CloudCopies::Progress progress() const;
     void takeProgress(const CloudCopies::Progress& theirs);
     void read(const SaveVersion& version, std::function<void(const Text&)> take, const ErrorCallback& error);
 
@@ -131,13 +137,11 @@ private:
     bool isDirty_ = false;  // the table's file lacks the last changes
     DeletedSaves deleted_;  // as the table has them
     SavedTexts texts_{localSt_, deleted_};
-    CloudCopies copies_{cloudStore_,
-                        localSt_,
-                        texts_,
-                        {[this] {
-                             return CloudCopies::Progress{settings, deleted_};
-                         },
-                         [this](const CloudCopies::Progress& theirs) { takeProgress(theirs); }}};
+    CloudCopies copies_{
+        cloudStore_,
+        localSt_,
+        texts_,
+        {[this] { return progress(); }, [this](const auto& theirs) { takeProgress(theirs); }}};
     int pendingSaves_ = 0;                         // which the disk does not have yet
     ShownSlots shownSlots_;                        // in the last list
     std::map<std::string, SaveClock> passedOver_;  // by uid

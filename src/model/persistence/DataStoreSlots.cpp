@@ -23,6 +23,7 @@ void DataStore::saveHere(const std::string& slot, const std::string& text, Saved
     ++pendingSaves_;
     texts_.save(slot, text, [=, this](const std::string& problem) {
         --pendingSaves_;
+        listSave(slot);
         done(problem);
     });
 }
@@ -117,7 +118,7 @@ void DataStore::giveUp(const SaveGameData& shown) {
     if (!shown.isReadable) {
         for (const std::string& name : {shown.slot, SaveSlots::latestOf(shown.slot)})
             if (!texts_.originOf(name)) texts_.remove(name);  // else another company has taken its place
-        return;
+        return listSaves();
     }
     merge(deleted_[shown.uid], shown.lastSaves);
     setValue(deletedKey, engine::toJson(deleted_));
@@ -127,9 +128,13 @@ void DataStore::giveUp(const SaveGameData& shown) {
         if (version.origin.uid != shown.uid || !isDeleted(version.origin, deleted_)) continue;
         if (!(isLeft && isSnapshot(version.name))) texts_.remove(version.name);
     }
+    listSaves();
 }
 
-void DataStore::removeSlot(const std::string& slot) { texts_.remove(slot); }
+void DataStore::removeSlot(const std::string& slot) {
+    texts_.remove(slot);
+    listSaves();
+}
 
 // --- loading
 

@@ -62,9 +62,9 @@ struct Machine {
         : host(StoreMachine::options(folder, {})),
           copies(cloud, files, texts,
                  {[this] {
-                      return CloudCopies::Progress{{}, deleted};
+                      return CloudCopies::Progress{{}, "de", deleted};
                   },
-                  [](const auto&) {}}) {
+                  [this](const auto& theirs) { taken = theirs; }}) {
         files.setValue("started", "");
         texts.readOrigins([](const std::string&) { return SaveGameData::Time(); });
     }
@@ -89,6 +89,7 @@ struct Machine {
 
     engine::Host host;
     DeletedSaves deleted;
+    CloudCopies::Progress taken;
     DataStoreLocal files;
     SavedTexts texts{files, deleted};
     CloudCopies copies;

@@ -354,6 +354,26 @@ TEST_F(DataStoreTest, FindsWhatOnlyAnEarlierVersionHasShared) {
     EXPECT_EQ(machine->store().getHighScoreList().size(), 1u);
 }
 
+// Somebody may go back to one.
+TEST_F(DataStoreTest, AnEarlierVersionFindsTheSavesInTheTable) {
+    const auto listed = [&] {
+        const auto table =
+            engine::fromJson<SaveDataGeneral>(engine::readText(file("local_general.txt")).value());
+        const auto summary = SaveGameData::parse(*table.find("1"));
+        return summary ? summary->slot + ": " + summary->companyName : "nothing";
+    };
+    save(*start(), "1", "company", 5000);
+    const auto machine = start();
+    machine->store().commit({}, false);
+    machine->play();
+    EXPECT_EQ(listed(), "1: company");
+    const auto time = SaveGameData::parse(*machine->store().getValue("1"))->saveTime;
+    machine->store().DebugModifyGeneral("1", std::chrono::hours(2));
+    EXPECT_EQ(SaveGameData::parse(*machine->store().getValue("1"))->saveTime, time + std::chrono::hours(2));
+    erase(*machine, "1");
+    EXPECT_EQ(listed(), "nothing");
+}
+
 TEST_F(DataStoreTest, ASummaryTellsTheLocalTimeWithItsOffset) {
     const char* const zone = std::getenv("TZ");
     const std::string before = zone ? zone : "";

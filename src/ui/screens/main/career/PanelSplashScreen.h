@@ -64,6 +64,7 @@ private:
     void OnSocialManagerAuthenticate();
     void InitDataStore();
     void OnDataStoreInit();
+    void TakeUpLanguage();
     void ShowBrokenData(const std::string& fault);
     void resourcesReady();
     std::optional<SaveGameData> GetGameToLoad() const;
