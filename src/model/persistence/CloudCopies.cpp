@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <memory>
+#include <ranges>
 #include <utility>
 
 #include "app/GameController.h"
@@ -22,14 +23,25 @@ constexpr float longestRead = 10;  // real seconds
 
 struct CopyTable {
     SettingsType settings;
-    DeletedSaves deletedSaves;
     std::string language;
+    DeletedSaves deletedSaves;
     SavedTexts::Origins states;
     REFLECT(CopyTable, settings, language, deletedSaves, states);
 };
 
 std::string pathOf(const std::string& machine, const std::string& name) {
     return machine + "/" + DataStoreLocal::slotKey(name);
+}
+
+// The time for a list grows with the square of these.
+constexpr std::size_t mostStates = 200, mostBouts = 5000;
+
+void checkSize(const CopyTable& table) {
+    const auto isLong = [](const SaveClock& clock) { return clock.size() > mostBouts; };
+    if (table.states.size() > mostStates ||
+        std::ranges::any_of(table.deletedSaves | std::views::values, isLong) ||
+        std::ranges::any_of(table.states | std::views::values, isLong, &SaveOrigin::lastSaves))
+        throw engine::JsonError("it tells of more saves than any player has");
 }
 
 // A file sync may have brought a machine's table before the text, or after a later one.
@@ -107,7 +119,7 @@ void CloudCopies::takeTables(const ICloudDataStore::Texts& tables) {
         Copy& copy = copies_[machine] = std::move(known[machine]);
         try {
             if (copy.table != text) takeTable(copy, text);
-        } catch (const engine::JsonError& e) {  // a file sync may not have finished it
+        } catch (const std::exception& e) {  // a file sync may not have finished it
             LogConsole(std::string("Could not load settings from cloud. Exception: ") + e.what(), true);
             if (machine == ownName()) beginCopy();
         }
@@ -115,7 +127,9 @@ void CloudCopies::takeTables(const ICloudDataStore::Texts& tables) {
 }
 
 void CloudCopies::takeTable(Copy& copy, const std::string& text) {
+    copy.table = text;  // a damaged one is not read again
     auto table = engine::fromJson<CopyTable>(text);
+    checkSize(table);
     std::erase_if(table.states, [](const auto& state) {
         return !DataStoreLocal::isKey(state.first) || state.second.lastSaves.empty() ||
                (state.second.uid.empty() && SaveSlots::isGame(state.first));
@@ -127,7 +141,6 @@ void CloudCopies::takeTable(Copy& copy, const std::string& text) {
 
 // Single texts may be gone, after the cloud was restored for instance.
 void CloudCopies::dropMissing(const ICloudDataStore::Texts& texts) {
-    copy.table = text;  // a damaged one is not read again
     std::erase_if(own().states, [&](const auto& state) {
         const auto text = texts.find(pathOf(ownName(), state.first));
         return text == texts.end() || !isThere(state.second, text->second);

@@ -66,7 +66,11 @@ bool includes(const SaveClock& clock, const SaveClock& other) {
 }
 
 void merge(SaveClock& clock, const SaveClock& other) {
-    for (const auto& [bout, time] : other) clock[bout] = std::max(clock[bout], time);
+    if (includes(clock, other)) return;  // which is quick to see
+    for (const auto& [bout, time] : other) {
+        double& last = clock[bout];
+        last = std::max(last, time);
+    }
 }
 
 void beginBout(SaveClock& clock) {

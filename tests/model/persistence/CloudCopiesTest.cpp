@@ -166,5 +166,42 @@ TEST_F(CloudCopiesTest, SendsOnceWhatIsMissingThere) {
     EXPECT_EQ(pc.offers(), "1L0: new ");
 }
 
+// Its clocks are compared with one another at each change.
+TEST_F(CloudCopiesTest, RefusesATableThatWouldStopTheGame) {
+    const auto clock = [](int bouts) {
+        std::string text;
+        for (int i = 0; i < bouts; ++i) text += (i ? ",\"" : "{\"") + std::to_string(i) + "\":1";
+        return text + "}";
+    };
+    const auto state = [&](int bouts) { return R"({"uid":"B","lastSaves":)" + clock(bouts) + "}"; };
+    const auto states = [&](int count) {
+        std::string text;
+        for (int i = 0; i < count; ++i)
+            text += (i ? ",\"1L0_" : "\"1L0_") + std::to_string(i) + "\":" + state(1);
+        return R"({"language":"ar","states":{)" + text + "}}";
+    };
+    const struct {
+        const char* what;
+        std::string table;
+        bool isTaken;
+    } cases[] = {
+        {"a large one",
+         R"({"language":"ar","deletedSaves":{"A":)" + clock(3000) + R"(},"states":{"1L0":)" + state(3000) +
+             "}}",
+         true},
+        {"many states", states(1000), false},
+        {"many saves that led to one", R"({"language":"ar","states":{"1L0":)" + state(30000) + "}}", false},
+        {"many deleted saves", R"({"language":"ar","deletedSaves":{"A":)" + clock(30000) + "}}", false},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.what);
+        cloud.files = {{"other/general", each.table}};
+        Machine pc(cloud, folder.path / each.what);
+        EXPECT_EQ(pc.visit(), "");
+        EXPECT_EQ(pc.taken.language, each.isTaken ? "ar" : "");
+        EXPECT_EQ(pc.copies.versions().size(), each.isTaken ? 1u : 0u);
+    }
+}
+
 }  // namespace
 }  // namespace Quorvane::KVT
