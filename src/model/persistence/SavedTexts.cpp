@@ -6,6 +6,7 @@
 #include "app/helpers/KVTExtensions.h"
 #include "engine/core/Log.h"
 #include "model/persistence/SaveSlots.h"
+#include "engine/services/Device.h"
 
 namespace Quorvane::KVT {
 
@@ -41,6 +42,39 @@ void SavedTexts::readOrigins(const std::function<SaveGameData::Time(const std::s
         origin->lastSaves = clocks[origin->uid];
     }
 }
+    separateCopies();
+}
+
+// People back up a game by copying its file into a free slot. A company has one slot, so the copy becomes a
+// company of its own.
+void SavedTexts::separateCopies() {
+    const auto latestIn = [this](const std::string& slot) {
+        const auto origin = originOf(SaveSlots::latestOf(slot));
+        return origin ? origin : originOf(slot);
+    };
+    const auto isCopy = [&](const std::string& slot, const std::string& other) {
+        const auto here = latestIn(slot), there = latestIn(other);
+        if (slot == other || !here || !there || !there->continues(*here) || isDeleted(*here, deleted_))
+            return false;
+        return !here->continues(*there) || here->slot == other || (there->slot != slot && other < slot);
+    };
+    for (const std::string slot : SaveSlots::playerSlots)
+        for (const std::string other : SaveSlots::playerSlots)
+            if (isCopy(slot, other))
+                engine::guarded("a copied game", [&] { separate(slot, latestIn(slot)->uid); });
+}
+
+void SavedTexts::separate(const std::string& slot, const std::string& uid) {
+    const std::string ownUid = engine::Device().guid();
+    const std::string old = R"("uid":")" + uid + '"', own = R"("uid":")" + ownUid + '"';
+    for (auto& [name, origin] : origins_) {
+        if (!origin || origin->uid != uid || SaveSlots::ownerOf(name) != slot) continue;
+        std::string text = read(name).value();
+        for (std::size_t at = 0; (at = text.find(old, at)) != text.npos; at += own.size())
+            text.replace(at, old.size(), own);
+        files_.setValue(DataStoreLocal::slotKey(name), text);
+        origin->uid = origin->summary.uid = ownUid;
+    }
 
 void SavedTexts::note(const std::string& name, const Text& text) {
     origins_.erase(name);

@@ -44,6 +44,8 @@ public:
 
 private:
     void note(const std::string& name, const Text& text);
+    void separateCopies();
+    void separate(const std::string& slot, const std::string& uid);
     void keepIfNeeded(const std::string& name, const std::optional<SaveOrigin>& next);
     void clearBeside(const std::string& name);
     SaveVersions versionsBut(const std::string& name) const;

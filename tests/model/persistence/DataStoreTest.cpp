@@ -374,6 +374,23 @@ TEST_F(DataStoreTest, AnEarlierVersionFindsTheSavesInTheTable) {
     EXPECT_EQ(listed(), "nothing");
 }
 
+TEST_F(DataStoreTest, ACopiedFileIsACompanyOfItsOwn) {
+    save(*start(), "1", "company", 1);
+    std::filesystem::copy(file("local_slot_1.txt"), file("local_slot_3.txt"));
+    {
+        const auto machine = start();
+        save(*machine, "1", "company, later", 2);
+        EXPECT_EQ(list(*machine), "1: company, later 3: company ");
+        std::filesystem::copy(file("local_slot_1.txt"), file("local_slot_4.txt"));
+    }
+    const auto machine = start();
+    EXPECT_EQ(load(*machine, "3"), "company");
+    EXPECT_EQ(load(*machine, "4"), "company, later");
+    erase(*machine, "3");
+    erase(*machine, "4");
+    EXPECT_EQ(list(*machine), "1: company, later ");
+}
+
 TEST_F(DataStoreTest, ASummaryTellsTheLocalTimeWithItsOffset) {
     const char* const zone = std::getenv("TZ");
     const std::string before = zone ? zone : "";
