@@ -25,16 +25,19 @@ GamesService::GamesService(Files::Path folder, std::string machineId)
       disk_(std::make_shared<DiskThread>(longestWaitAtEnd)) {}
 
 void GamesService::signIn(std::function<void(SignInStatus)> callback) {
-    const auto isReachable = [folder = folder_] {
+    const auto find = [folder = folder_]() -> std::optional<FolderId> {
         std::error_code unreachable;
-        if (std::filesystem::is_directory(folder, unreachable))
-            std::filesystem::create_directory(copiesIn(folder), unreachable);
-        return std::filesystem::is_directory(copiesIn(folder), unreachable);
+        if (!std::filesystem::is_directory(folder, unreachable)) return std::nullopt;
+        std::filesystem::create_directory(copiesIn(folder), unreachable);
+        if (!std::filesystem::is_directory(copiesIn(folder), unreachable)) return std::nullopt;
+        return FolderId::of(folder);
     };
-    disk_->find(isReachable, [this, callback = std::move(callback)](bool isFound, const std::string&) {
-        if (isFound && !isSignedIn()) savedGames_.emplace(copiesIn(folder_), disk_);
+    const auto finish = [this, callback = std::move(callback)](std::optional<FolderId> found,
+                                                               const std::string&) {
+        if (found) savedGames_.emplace(copiesIn(folder_), *found, disk_);
         callback(isSignedIn() ? SignInStatus::Success : SignInStatus::Unavailable);
-    });
+    };
+    disk_->find(find, finish);
 }
 
 void GamesService::signInInteractively(std::function<void(SignInStatus)> callback) {

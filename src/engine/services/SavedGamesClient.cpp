@@ -1,10 +1,11 @@
 #include "engine/services/SavedGamesClient.h"
 
 #include <glob.h>
+#include <sys/stat.h>
 
 #include <algorithm>
 #include <cctype>
-#include <stdexcept>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -39,13 +40,29 @@ std::vector<std::string> filesLike(const Files::Path& folder, const std::string&
 
 }  // namespace
 
-SavedGamesClient::SavedGamesClient(Files::Path folder, std::shared_ptr<DiskThread> disk)
-    : files_(std::move(folder)), disk_(std::move(disk)) {}
+FolderId FolderId::of(const Files::Path& folder) {
+    struct stat status {};
+    ::stat(folder.c_str(), &status);
+    return {status.st_dev, status.st_ino};
+}
+
+SavedGamesClient::SavedGamesClient(Files::Path folder, FolderId parent, std::shared_ptr<DiskThread> disk)
+    : files_(std::move(folder)), parent_(parent), disk_(std::move(disk)) {}
+
+// For the disk's thread.
+std::function<void()> SavedGamesClient::expectFolder() const {
+    return [files = files_, parent = parent_] {
+        const Files::Path& folder = files.folder();
+        if (!std::filesystem::exists(folder) && FolderId::of(folder.parent_path()) == parent)
+            std::filesystem::create_directory(folder);
+        files.expectFolder();
+    };
+}
 
 void SavedGamesClient::open(const std::string& name, std::function<void(Status)> callback) {
     disk_->find(
-        [name, files = files_] {
-            files.expectFolder();
+        [name, expect = expectFolder()] {
+            expect();
             return isValid(name) ? Status::Success : Status::InvalidName;
         },
         [callback = std::move(callback)](Status status, const std::string& problem) {
@@ -63,16 +80,16 @@ void SavedGamesClient::read(const std::string& name, std::function<void(Status, 
 void SavedGamesClient::commit(const std::string& name, std::string data,
                               std::function<void(Status)> callback) {
     disk_->add(
-        [name, files = files_, data = std::move(data)] {
-            files.expectFolder();
+        [name, files = files_, data = std::move(data), expect = expectFolder()] {
+            expect();
             files.write(name, data);
         },
         [callback = std::move(callback)](const std::string& problem) { callback(statusOf(problem)); });
 }
 
 void SavedGamesClient::readAll(const std::string& pattern, std::function<void(Status, Texts)> callback) {
-    const auto search = [pattern, files = files_] {
-        files.expectFolder();
+    const auto search = [pattern, files = files_, expect = expectFolder()] {
+        expect();
         Texts texts;
         for (const std::string& file : filesLike(files.folder(), pattern))
             if (auto text = files.read(file))

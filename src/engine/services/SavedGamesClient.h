@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <map>
 #include <memory>
@@ -14,6 +15,14 @@ namespace engine {
 enum class SavedGameStatus { Success, InvalidName, StorageFailure };
 ENUM_NAMES(SavedGameStatus, Success, InvalidName, StorageFailure);
 
+// Which folder it is, whatever its name: a drive that goes away may leave an empty one in its place, and
+// hides what is put into that when it comes back.
+struct FolderId {
+    std::uint64_t device = 0, number = 0;
+    static FolderId of(const Files::Path& folder);  // zeros: there is none
+    bool operator==(const FolderId&) const = default;
+};
+
 // Texts in a folder that several machines share, such as "desktop/slot_1": each machine writes only into a
 // folder of its own, so a file sync never has two versions of one file.
 //
@@ -23,7 +32,8 @@ public:
     using Status = SavedGameStatus;
     using Texts = std::map<std::string, std::string>;  // by name
 
-    SavedGamesClient(Files::Path folder, std::shared_ptr<DiskThread> disk);
+    // `parent`: where the folder lies. Should somebody empty that, the folder is made anew.
+    SavedGamesClient(Files::Path folder, FolderId parent, std::shared_ptr<DiskThread> disk);
 
     void open(const std::string& name, std::function<void(Status)> callback);  // whether it can be used
     void read(const std::string& name, std::function<void(Status, std::string data)> callback);
@@ -32,7 +42,10 @@ public:
     void readAll(const std::string& pattern, std::function<void(Status, Texts)> callback);
 
 private:
+    std::function<void()> expectFolder() const;
+
     Files files_;
+    FolderId parent_;
     std::shared_ptr<DiskThread> disk_;
 };
 

@@ -222,7 +222,7 @@ void CloudCopies::send() {
     if (std::ranges::any_of(own().states, isMissing)) beginCopy();
 
     const SavedTexts::Origins& sent = own().states;
-    sending_ = texts_.toShare();
+    sending_ = texts_.toShare(versions());
     changed_.clear();
     for (const auto& [name, origin] : sending_)
         if (const auto old = sent.find(name); old == sent.end() || !old->second.isSameState(origin))

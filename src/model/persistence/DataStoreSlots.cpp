@@ -122,12 +122,9 @@ void DataStore::giveUp(const SaveGameData& shown) {
     }
     merge(deleted_[shown.uid], shown.lastSaves);
     setValue(deletedKey, engine::toJson(deleted_));
-    // A company that was played on elsewhere may still start over from the snapshots here.
-    const bool isLeft = std::ranges::count(companies(), shown.uid, &SavedCompany::uid);
-    for (const SaveVersion& version : texts_.versions()) {
-        if (version.origin.uid != shown.uid || !isDeleted(version.origin, deleted_)) continue;
-        if (!(isLeft && isSnapshot(version.name))) texts_.remove(version.name);
-    }
+    const SaveVersions all = versions();
+    for (const SaveVersion& version : texts_.versions())
+        if (version.origin.uid == shown.uid && isGone(version, all, deleted_)) texts_.remove(version.name);
     listSaves();
 }
 

@@ -27,6 +27,15 @@ bool isNeeded(const SaveVersion& old, const SaveVersions& others, const DeletedS
     });
 }
 
+bool isGone(const SaveVersion& version, const SaveVersions& all, const DeletedSaves& deleted) {
+    const auto isLeft = [&](const SaveVersion& other) {
+        return other.origin.uid == version.origin.uid && !isSnapshot(other.name) &&
+               !isDeleted(other.origin, deleted);
+    };
+    return isDeleted(version.origin, deleted) &&
+           !(isSnapshot(version.name) && std::ranges::any_of(all, isLeft));
+}
+
 SaveVersions newestOf(const SaveVersions& versions) {
     SaveVersions newest;
     for (const SaveVersion& version : versions) {

@@ -34,6 +34,9 @@ bool isSnapshot(std::string_view name);
 // A text may only go if nobody needs it any more: another one of its kind continues it, or it was deleted.
 bool isNeeded(const SaveVersion& old, const SaveVersions& others, const DeletedSaves& deleted);
 
+// Deleted for good. A company that was played on elsewhere may still start over from its snapshots.
+bool isGone(const SaveVersion& version, const SaveVersions& all, const DeletedSaves& deleted);
+
 // Those that nobody has gone on from. The first of equal ones stays, so give this machine's first.
 SaveVersions newestOf(const SaveVersions& versions);
 const SaveVersion& lastSaved(const SaveVersions& versions);  // of one or more

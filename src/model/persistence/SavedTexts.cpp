@@ -1,12 +1,13 @@
 #include "model/persistence/SavedTexts.h"
 
 #include <algorithm>
+#include <iterator>
 #include <vector>
 
 #include "app/helpers/KVTExtensions.h"
 #include "engine/core/Log.h"
-#include "model/persistence/SaveSlots.h"
 #include "engine/services/Device.h"
+#include "model/persistence/SaveSlots.h"
 
 namespace Quorvane::KVT {
 
@@ -41,7 +42,6 @@ void SavedTexts::readOrigins(const std::function<SaveGameData::Time(const std::s
         merge(clocks[origin->uid], origin->lastSaves);
         origin->lastSaves = clocks[origin->uid];
     }
-}
     separateCopies();
 }
 
@@ -75,6 +75,7 @@ void SavedTexts::separate(const std::string& slot, const std::string& uid) {
         files_.setValue(DataStoreLocal::slotKey(name), text);
         origin->uid = origin->summary.uid = ownUid;
     }
+}
 
 void SavedTexts::note(const std::string& name, const Text& text) {
     origins_.erase(name);
@@ -91,13 +92,17 @@ std::optional<SaveOrigin> SavedTexts::originOf(const std::string& name) const {
     return isKnown && isPlayable(*known->second) ? known->second : std::nullopt;
 }
 
-SavedTexts::Origins SavedTexts::toShare() const {
+SavedTexts::Origins SavedTexts::toShare(const SaveVersions& elsewhere) const {
+    SaveVersions all = versionsBut("");
+    std::ranges::copy(elsewhere, std::back_inserter(all));
     const auto isCopy = [this](const std::string& name, const SaveOrigin& origin) {
         return name == SaveSlots::automatic && !isNeeded({origin, name}, versionsBut(name), deleted_);
     };
     Origins shared;
     for (const auto& [name, origin] : origins_)
-        if (origin && isPlayable(*origin) && !isCopy(name, *origin)) shared.emplace(name, *origin);
+        if (origin && isPlayable(*origin) && !isCopy(name, *origin) &&
+            !isGone({*origin, name}, all, deleted_))
+            shared.emplace(name, *origin);
     return shared;
 }
 

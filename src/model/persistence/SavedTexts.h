@@ -29,8 +29,9 @@ public:
     Text read(const std::string& name) const;  // throws when the file cannot be read
     bool has(const std::string& name) const { return origins_.contains(name); }
     std::optional<SaveOrigin> originOf(const std::string& name) const;  // none: no text, or a damaged one
-    // What other machines need: all that can be read, but no mere copy of a company's latest state.
-    Origins toShare() const;
+    // What other machines need: all that can be read, but no mere copy of a company's latest state, nor what
+    // is deleted.
+    Origins toShare(const SaveVersions& elsewhere) const;
     SaveVersions versions() const;                 // with a damaged game where nothing else is in its slot
     bool lacks(const SaveVersion& version) const;  // which somebody may still need
 
@@ -43,9 +44,9 @@ public:
     bool isPlayable(const SaveOrigin& state) const;
 
 private:
-    void note(const std::string& name, const Text& text);
     void separateCopies();
     void separate(const std::string& slot, const std::string& uid);
+    void note(const std::string& name, const Text& text);
     void keepIfNeeded(const std::string& name, const std::optional<SaveOrigin>& next);
     void clearBeside(const std::string& name);
     SaveVersions versionsBut(const std::string& name) const;

@@ -77,11 +77,20 @@ TEST(SavedGames, WriteNothingWhereTheDriveWas) {
     EXPECT_FALSE(phone.service.isSignedIn());
     std::filesystem::create_directories(folder.path / "drive");
     Machine tablet(folder.path / "drive", "tablet");
-    std::filesystem::remove_all(folder.path / "drive");
+    std::filesystem::rename(folder.path / "drive", folder.path / "unplugged");
     std::filesystem::create_directories(folder.path / "drive");
     EXPECT_EQ(tablet.save("tablet/slot_1", "week 1"), Status::StorageFailure);
     EXPECT_EQ(tablet.loadAll("*/slot_1").status, Status::StorageFailure);
     EXPECT_TRUE(std::filesystem::is_empty(folder.path / "drive"));
+}
+
+TEST(SavedGames, BeginAnewInAFolderThatWasEmptied) {
+    TemporaryFolder folder;
+    Machine phone(folder.path, "phone");
+    std::filesystem::remove_all(folder.path / "machines");
+    EXPECT_TRUE(phone.loadAll("*/slot_1").texts.empty());
+    EXPECT_EQ(phone.save("phone/slot_1", "week 1"), Status::Success);
+    EXPECT_EQ(phone.load("phone/slot_1"), "week 1");
 }
 
 TEST(GamesService, SharesAchievementsBetweenMachines) {

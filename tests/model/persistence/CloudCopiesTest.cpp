@@ -203,5 +203,17 @@ TEST_F(CloudCopiesTest, RefusesATableThatWouldStopTheGame) {
     }
 }
 
+TEST_F(CloudCopiesTest, TakesDeletedCompaniesOutOfTheCopy) {
+    Machine pc(cloud, folder.path / "pc");
+    pc.save("1L0", textOf("A", 2));
+    pc.save("1L1", textOf("A", 1));
+    pc.save("2L0", textOf("B", 1));
+    EXPECT_EQ(pc.visit(), "");
+    pc.deleted = {{"A", {{"A", 1}}}, {"B", {{"B", 1}}}};  // by another machine, before the second day
+    EXPECT_EQ(pc.visit(), "");
+    EXPECT_EQ(pc.offers(), "1L0: new 1L1: ") << "the company that was played on can still start over";
+    EXPECT_TRUE(pc.texts.has("2L0")) << "though nobody sees it";
+}
+
 }  // namespace
 }  // namespace Quorvane::KVT
