@@ -80,6 +80,7 @@ void Computer::start() {
     auto options = engine::HostOptions::unattended(folder_ / name);
     options.time = std::make_unique<Time>(clockShift_, time);
     if (hasCloud) options.configuration.cloudFolder = folder_ / (startsOffline ? "nowhere" : "cloud");
+    isOffline_ = startsOffline;
     memory.isCloudRead = !startsOffline && isDriveHere();
     host_ = std::make_unique<engine::Host>(std::move(options));
     engine::service<engine::Device>().seed(seed_ * 1000 + unsigned(starts));
@@ -109,7 +110,7 @@ State Computer::closeWindow() {
     observe();
     const State played = isInPlay() ? State::of(*manager().company) : State();
     if (!played.uid.empty() && !isDiskFull()) promise("closed");
-    if (hasCloud) memory.noteCloud(statesInCloud(), name);
+    noteCloud();
     kill();
     return played;
 }
@@ -279,6 +280,11 @@ std::vector<State> Computer::statesInCloud() {
     return hasCloud ? statesBelow(drive()) : std::vector<State>();
 }
 
+// What was killed on its way there is not complete before the machine has been there again.
+void Computer::noteCloud() {
+    if (hasCloud && !isOffline_) memory.noteCloud(statesInCloud(), name);
+}
+
 void Computer::promise(const std::string& reason) {
     memory.promise(State::of(*manager().company), name, reason + " after \"" + action + "\"");
 }
@@ -298,7 +304,7 @@ std::vector<std::string> Computer::check() {
     if (manager().company && isInPlay()) offered.push_back(State::of(*manager().company));
     std::ranges::copy(memory.findBroken(offered, name, SaveSlots::FindEmptySlot(saves).empty()),
                       std::back_inserter(findings));
-    if (hasCloud) memory.noteCloud(statesInCloud(), name);
+    noteCloud();
     return findings;
 }
 

@@ -87,12 +87,14 @@ private:
     static Texts textsBelow(const std::filesystem::path& folder);
     std::vector<State> statesBelow(const std::filesystem::path& folder);
     std::vector<State> statesInCloud();
+    void noteCloud();
     std::filesystem::path drive() const { return folder_ / (isDriveHere() ? "cloud" : "drive"); }
     std::filesystem::path memoryFile() const { return folder_ / "memory.json"; }
 
     const std::filesystem::path folder_;
     const unsigned seed_;
-    double clockShift_ = 0;  // days
+    double clockShift_ = 0;   // days
+    bool isOffline_ = false;  // the running program
     std::optional<FullDisk> fullDisk_;
     std::unordered_map<std::string, State> known_;
     engine::ReportCapture silence_{[](engine::Severity, const std::string&) {}};
