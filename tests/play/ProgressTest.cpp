@@ -51,6 +51,7 @@ const Way ways[] = {
      "yes back new found",
      true},
     {"companies:5 damage:2 damage:2L0", true},
+    {"start found other:plays autosave close-switch menu load tile:auto right play", true},
 };
 
 TEST(Progress, IsNeverLostWithoutThePlayersConsent) {

@@ -115,7 +115,8 @@ std::optional<SaveGameData> SaveSlots::savedEarlier(const std::string& slot,
                                                     const std::optional<SaveGameData>& latest) const {
     const auto saved = summaryOf(slot);
     if (!latest || !saved || latest->currentWeek == saved->currentWeek) return std::nullopt;
-    if (dataStore_->choicesIn(latestOf(slot)).size() > 1) return std::nullopt;  // a load asks about these
+    const bool isChoice = dataStore_->choicesIn(latestOf(latest->slot)).size() > 1;  // a load asks about it
+    if (isChoice) return std::nullopt;
     const auto founded = summaryOf(snapshotOf(slot, 1));
     return founded && founded->currentWeek == saved->currentWeek ? std::nullopt : saved;
 }
