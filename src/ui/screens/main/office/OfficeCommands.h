@@ -30,7 +30,8 @@ struct MenuCommand {
 };
 
 // What the player can order with a tap on the office: a list with a fixed slot for each command. A new one
-// needs an icon from MEDALLIONS in tools/art/icons.py. Offer at most nine at once: there is no room for more.
+// needs an icon from MEDALLIONS in tools/art/icons.py, a further <MainCommand /> in PanelMain.xml, and one
+// more in mainCommandsCount in PanelMain.cpp. Offer at most nine at once: there is no room for more.
 class OfficeCommands {
 public:
     using Member = std::shared_ptr<Character>;

@@ -10,7 +10,6 @@
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/RectTransform.h"
 #include "engine/motion/Animator.h"
-#include "engine/scene/Scenes.h"
 #include "engine/services/Device.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Interface.h"
@@ -46,6 +45,7 @@ using KVTExtensions::localize;
 
 namespace {
 
+constexpr std::size_t mainCommandsCount = 15;
 constexpr std::string_view tagMenuFades = "PanelMain.menu";
 constexpr float thresholdTap = 0.1f;  // seconds in which a fresh screen takes no taps
 constexpr float longestTap = 20;      // in canvas units; a longer move drags the camera
@@ -55,6 +55,11 @@ constexpr float unseen = 0.001f;      // a command at alpha 0 would let a quick 
 
 void PanelMain::OnInitOnce() {
     AbstractKVTPanel::OnInitOnce();
+    for (auto* button : layoutMainCommands->object().all<ButtonMainCommand>())
+        buttonsMainCommands_.push_back(button);
+    if (buttonsMainCommands_.size() != mainCommandsCount)
+        log_.Error("There must be exactly " + std::to_string(mainCommandsCount) +
+                   " main command buttons in the layout group.");
     buttonMainArea->SetCallback([this] { OnButtonMainArea(); });
     buttonFinishGame->SetCallback([this] { OnButtonFinishGame(); });
     SetIsButtonFinishEnabled(false);
@@ -163,23 +168,11 @@ OfficeCommands::Member PanelMain::TargetAt(Vec2 position) const {
 PanelMain::Buttons PanelMain::BuildMenu(const OfficeCommands::Commands& commands, const std::string& motion) {
     Buttons menu;
     for (std::size_t slot = 0; slot < commands.size(); ++slot) {
-        ButtonMainCommand& button = ButtonOf(slot);
+        ButtonMainCommand& button = *buttonsMainCommands_.at(slot);  // PanelMain.xml has one for each command
         button.object().get<engine::Animator>()->motion = motion;
         if (RegisterCommand(button, commands[slot])) menu.push_back(button);
     }
     return menu;
-}
-
-// In the second slot is what players want most, a new game or project.
-ButtonMainCommand& PanelMain::ButtonOf(std::size_t slot) {
-    while (buttonsMainCommands_.size() <= slot) {
-        const bool isInviting = buttonsMainCommands_.size() == 1;
-        auto& button = engine::scenes().make<ButtonMainCommand>(
-            isInviting ? "MainCommandBerry" : "MainCommand", layoutMainCommands->object());
-        button.SetIsEnabled(false);
-        buttonsMainCommands_.push_back(button);
-    }
-    return *buttonsMainCommands_[slot];
 }
 
 bool PanelMain::RegisterCommand(ButtonMainCommand& button, const MenuCommand& command) {

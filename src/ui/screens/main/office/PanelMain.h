@@ -66,7 +66,6 @@ private:
     void KeepFinishButtonInView();
     bool canShowMenu();  // closes an open one instead
     Buttons BuildMenu(const OfficeCommands::Commands& commands, const std::string& motion);
-    ButtonMainCommand& ButtonOf(std::size_t slot);
     bool RegisterCommand(ButtonMainCommand& button, const MenuCommand& command);  // whether it is shown
     void ShowTarget(const Character* member);
     OfficeCommands::Member TargetAt(engine::Vec2 position) const;
