@@ -1,6 +1,7 @@
 #include "app/GameStates.h"
 
 #include "common/logging/Logger.h"
+#include "engine/ui/Interface.h"
 #include "ui/screens/main/office/PanelStats.h"
 
 namespace Quorvane::KVT {
@@ -14,6 +15,8 @@ Cover CoverOf(const Common::AbstractFSMState* state) { return traitsOf(state).co
 bool IsSmooth(const Common::AbstractFSMState* state) { return traitsOf(state).isSmooth; }
 
 void ScreenState::OnEnter(const std::any&) {
+    constexpr double secondsToRise = 0.3;  // until a sheet stands
+    engine::interface().screenComes(secondsToRise);
     if (traits.hasCloseButton) GetPanel<PanelStats>()->SetIsOffsetForCloseButton(true);
 }
 

@@ -84,7 +84,7 @@ void Animator::enabled() {
     for (const std::string& clip : std::exchange(cleared_, {})) showEnd(clip);
     for (const std::string& flag : flags_) showEnd(flag);
 }
-void Animator::showEnd(std::string_view clip) {
+void Animator::showEnd(const std::string& clip) {
     play(clip);
     if (playing_.empty() || *playing_.back().name != clip || playing_.back().clip->loops) return;
     playing_.back().time = playing_.back().clip->length;

@@ -31,7 +31,6 @@ public:
     bool isPlaying(std::string_view clip) const;
     float currentLength() const;            // of the clip that started last; 0 if none is playing
     void showStart(std::string_view clip);  // takes the pose of its first frame without playing it
-    void showEnd(std::string_view clip);    // the same with its last one, which comes with the next update
 
     void enabled() override;
     void disabled() override;
@@ -54,6 +53,7 @@ private:
         float time;
     };
     const Motion* source() const;
+    void showEnd(const std::string& clip);
     void takeOver(const Lane& lane);
     void apply(const Lane& lane, float time);
     void shift(Object& target, float Vec2::*axis, float way);

@@ -16,10 +16,7 @@ float rubberBand(float over, float viewSize) {
 
 }  // namespace
 
-void Control::comesAnew(double secondsToStand) {
-    cameAt_ = clock().realTime;
-    standsAt_ = cameAt_ + secondsToStand;
-}
+void Control::comesAnew() { cameAt_ = clock().realTime; }
 
 HitArea::Answer Control::test(Vec2 local) const {
     return object().rect()->box().contains(local) ? Answer::Hit : Answer::Passes;

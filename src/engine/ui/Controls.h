@@ -14,15 +14,14 @@ public:
 
     REFLECT(Control, interactable);
 
-    double cameAt() const { return cameAt_; }      // real time
-    double standsAt() const { return standsAt_; }  // later, if it moves at first
-    void comesAnew(double secondsToStand = 0);     // with a new meaning: too quick presses are ignored again
+    double cameAt() const { return cameAt_; }  // real time
+    void comesAnew();                          // it has a new meaning: too quick presses are ignored again
 
     void enabled() override { comesAnew(); }
     Answer test(Vec2 local) const override;  // the whole box can be touched
 
 private:
-    double cameAt_ = 0, standsAt_ = 0;
+    double cameAt_ = 0;
 };
 
 class Button : public Control, public ClickHandler, public PressHandler {

@@ -167,11 +167,13 @@ void Interface::deliverKeystrokes() {
     });
 }
 
-bool Interface::goBack() const {
+bool Interface::goBack() {
     const auto canvases = sorted();
-    return std::any_of(canvases.rbegin(), canvases.rend(), [](const Canvas* canvas) {
+    const bool isTaken = std::any_of(canvases.rbegin(), canvases.rend(), [](const Canvas* canvas) {
         return anyOf<BackHandler>(canvas->object(), [](BackHandler& handler) { return handler.goesBack(); });
     });
+    if (isTaken) judge_.goesBack();
+    return isTaken;
 }
 
 void Interface::hover(Object* hit) {

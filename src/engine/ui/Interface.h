@@ -27,6 +27,8 @@ public:
     void click(Object& object);                   // as a finger does
     void clickByKey(Control& control);            // unless the key came too quickly to be meant for it
     bool isStray(Vec2 pixel, Object* hit) const;  // whether a press there would be too quick
+    // Another screen shows, which first moves: if it came by itself, too quick presses are ignored.
+    void screenComes(double secondsToStand) { judge_.screenComes(secondsToStand); }
     // The KeyHandler that gets typed text and keys first. A press anywhere else takes the focus from it.
     Component* focus() const { return focus_.get(); }
     void setFocus(Component* next);
@@ -40,7 +42,7 @@ private:
     std::vector<Canvas*> sorted() const;
 
     void deliverKeystrokes();
-    bool goBack() const;
+    bool goBack();
     void hover(Object* hit);
     void press();
     void drag();

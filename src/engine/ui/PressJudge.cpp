@@ -20,6 +20,8 @@ void PressJudge::beginFrame(const Input& input, const Pointer& last) {
     wasTouched_ = input.isDown() || input.wentUp();
 }
 
+void PressJudge::goesBack() { touchedUntil_ = clock().realTime; }
+
 void PressJudge::remember(Vec2 pixel, Object* met) {
     clickedAt_ = pixel;
     clicked_ = met;
@@ -37,11 +39,16 @@ bool PressJudge::isStray(Vec2 pixel, const Object* met) const {
     return control && isStray(*control);
 }
 
-// What follows a click is expected: whoever knows the game may be quick. A screen, which slides in, either
-// follows at once or has come by itself.
+// What follows a click is expected: whoever knows the game may be quick.
 bool PressJudge::isStray(const Control& control) const {
-    const double pause = control.standsAt() > control.cameAt() ? screenPause : doubleClickPause;
-    return clock().realTime < control.standsAt() + reaction && control.cameAt() > touchedUntil_ + pause;
+    const double now = clock().realTime, came = control.cameAt();
+    return now < screenSeenAt_ || (now < came + reaction && came > touchedUntil_ + doubleClickPause);
+}
+
+// One that doesn't follow at once has come by itself, over what the player was about to press.
+void PressJudge::screenComes(double secondsToStand) {
+    const double now = clock().realTime;
+    screenSeenAt_ = now > touchedUntil_ + screenPause ? now + secondsToStand + reaction : now;
 }
 
 }  // namespace engine

@@ -23,14 +23,17 @@ public:
     bool isStray(const Control& control) const;  // for a key, which has no place
 
     void beginFrame(const Input& input, const Pointer& last);
-    void remember(Vec2 pixel, Object* met);  // a press that counted
-    void forget() { clickedAt_.reset(); }    // it was no click, but a drag
+    void screenComes(double secondsToStand);  // in place of another
+    void goesBack();                          // with the key: what follows is as expected as after a click
+    void remember(Vec2 pixel, Object* met);   // a press that counted
+    void forget() { clickedAt_.reset(); }     // it was no click, but a drag
 
 private:
     const Screen& screen_;
     std::optional<Vec2> clickedAt_;
     Ref<Object> clicked_;      // what the first click there met
-    double touchedUntil_ = 0;  // real time of the first picture after the last press that counted
+    double touchedUntil_ = 0;  // real time of the first picture after the last press or key that counted
+    double screenSeenAt_ = 0;  // when a player can answer a screen that came by itself
     bool wasTouched_ = false;
 };
 

@@ -4,7 +4,6 @@
 #include "app/GameStates.h"
 #include "app/Sound.h"
 #include "engine/core/Engine.h"
-#include "engine/ui/Afterimage.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Interface.h"
@@ -15,14 +14,12 @@
 #include "ui/toolkit/controls/KVTButtonContainer.h"
 #include "ui/toolkit/controls/TouchWrapper.h"
 #include "ui/toolkit/layout/AutoCanvasScaler.h"
-#include "ui/toolkit/panels/RisingSheet.h"
 #include "ui/toolkit/panels/WidgetPanelHeader.h"
 
 namespace Quorvane::KVT {
 namespace {
 
 constexpr float thresholdClickDetection = 0.1f;  // seconds after entering in which taps do not count
-constexpr double secondsToRise = 0.3;            // until a sheet stands
 constexpr float tutorialCalm = 0.5f;             // seconds after the tutorial in which taps belong to it
 
 }  // namespace
@@ -48,10 +45,6 @@ void AbstractKVTPanel::OnInitializeLoca() {
 void AbstractKVTPanel::OnEnter(const std::any&) {
     clickCount_ = 0;
     isTouchingSinceEnter_ = TouchWrapper::IsTouching();
-    if (RisingSheetIn(object())) engine::service<engine::Afterimage>().drop();  // it would veil the sheet
-    // A screen may have come by itself, under a finger that was meant for what lay there before.
-    if (CoverOf(State()) != Cover::None)
-        for (auto* control : object().all<engine::Control>()) control->comesAnew(secondsToRise);
     kvt_->fire(*this, KVT::eventKeys::ui::dialogOpen);
 }
 void AbstractKVTPanel::OnLeave() { kvt_->fire(*this, KVT::eventKeys::ui::dialogClose); }

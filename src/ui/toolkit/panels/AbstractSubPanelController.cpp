@@ -3,11 +3,9 @@
 #include <algorithm>
 
 #include "common/extensions/CommonExtensions.h"
-#include "engine/core/Engine.h"
-#include "engine/motion/Animator.h"
+#include "engine/core/Services.h"
 #include "engine/ui/Afterimage.h"
 #include "ui/toolkit/panels/AbstractSubPanel.h"
-#include "ui/toolkit/panels/RisingSheet.h"
 
 namespace Quorvane::KVT {
 
@@ -32,14 +30,9 @@ void AbstractSubPanelController::FindStart() {
 
 void AbstractSubPanelController::ChangeToSubPanel(AbstractSubPanel* subPanel, int entryId) {
     subPanelEntryId_ = entryId;
-    auto& lastPicture = engine::service<engine::Afterimage>();
-    const bool hadSheet = currentSubPanel_ && RisingSheetIn(currentSubPanel_->object());
-    if (currentSubPanel_) lastPicture.keep();
+    if (currentSubPanel_) engine::service<engine::Afterimage>().keep();
     if (currentSubPanel_) currentSubPanel_->Leave();
     if (subPanel) subPanel->Enter(entryId, panelRoot_->object());
-    // From sheet to sheet, only what is on it changes.
-    if (auto* sheet = subPanel ? RisingSheetIn(subPanel->object()) : nullptr)
-        hadSheet ? sheet->showEnd("enabled") : lastPicture.drop();
     currentSubPanel_ = subPanel;
     OnChangeSubPanel();
 }
