@@ -198,6 +198,15 @@ TEST_F(MainScreenTest, AScreenThatOpensByItselfTakesNoPressMeantForTheOffice) {
     EXPECT_TRUE(Player::isIn("GameStateMain"));
 }
 
+TEST_F(MainScreenTest, AScreenOpenedWithTheBackKeyListensAtOnce) {
+    office.finishStart();
+    driver.wait(1);
+    driver.press(engine::Key::Back);
+    driver.wait(0.3);
+    driver.tapAt(placeOf(driver.find("PanelMainMenu/buttonSettings")));
+    EXPECT_TRUE(driver.seek("PanelMainMenu/buttonLanguage"));
+}
+
 TEST_F(MainScreenTest, AMenuOpenedOnTheStatusBarCanBeReached) {
     office.finishStart();
     tapFloor({1000, 712});
@@ -548,6 +557,24 @@ TEST_F(MainScreenTest, AnAchievementWaitsForThePreviewThatItWouldCover) {
     driver.wait(2);
     EXPECT_FALSE(driver.seek("PanelAchievements/content"));
     driver.untilSeen("PanelAchievements/content", 10);
+}
+
+TEST_F(MainScreenTest, AnAchievementIsHiddenWhileAMenuIsOpenAndKeepsItsTime) {
+    const auto isSeen = [this] {
+        return driver.find("PanelAchievements/placeInOffice").get<engine::CanvasGroup>()->alpha > 0 &&
+               driver.seek("PanelAchievements/content");
+    };
+    office.finishStart();
+    engine::service<PanelAchievements>().ShowAchievements(
+        {engine::service<Achievements>().AllAchievements().front().get()});
+    driver.wait(3);
+    EXPECT_TRUE(isSeen());
+    tapFloor();
+    driver.wait(6);
+    EXPECT_FALSE(isSeen());
+    tapFloor();
+    driver.wait(0.5);
+    EXPECT_TRUE(isSeen());
 }
 
 }  // namespace

@@ -6,7 +6,6 @@
 #include "app/Sound.h"
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
-#include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/screens/main/menu/WidgetAchievement.h"
@@ -66,16 +65,6 @@ void PanelAchievements::FitText() {
     widgetAchievement->icon->object().rect()->sizeDelta = {icon, icon};
 }
 
-// Half covered by a menu, the tile would look like a part of it. So it waits behind that, unseen.
-void PanelAchievements::GiveWayToMenu() {
-    constexpr float fadeSeconds = 0.15f;
-    const float step = engine::clock().deltaTime;
-    const bool isInTheWay = panelMain_->isMenuOpen();
-    if (isInTheWay) timeRealAtShowStart_ += step;
-    float& alpha = content->get<engine::CanvasGroup>()->alpha;
-    alpha = std::clamp(alpha + (isInTheWay ? -step : step) / fadeSeconds, 0.f, 1.f);
-}
-
 void PanelAchievements::ShowAchievements(const std::vector<const AchievementType*>& achievements) {
     achievementsToShow_.insert(achievementsToShow_.end(), achievements.begin(), achievements.end());
 }
@@ -88,7 +77,8 @@ void PanelAchievements::OnUpdate() {
     }
     if (content->parent() != &RestingPlace()) content->setParent(RestingPlace(), false);
     FitText();
-    GiveWayToMenu();
+    // It is hidden meanwhile: half covered, it would look like a part of the menu.
+    if (panelMain_->isMenuOpen()) timeRealAtShowStart_ += engine::clock().deltaTime;
     const auto time = float((engine::clock().realTime - timeRealAtShowStart_) / showDuration);
     SetPosition01(animationCurvePositionRelative(time));
     if (time >= 1) OnShowAchievementFinished();

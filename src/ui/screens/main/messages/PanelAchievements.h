@@ -40,7 +40,6 @@ private:
     bool IsPlaceTaken();
     void HangBelow(const engine::Object& title);
     void FitText();
-    void GiveWayToMenu();
 
     static inline const Common::Logger log_{"Quorvane.KVT.PanelAchievements"};
     engine::Inject<GameManager> gameManager_;
