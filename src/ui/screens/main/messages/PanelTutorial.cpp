@@ -110,17 +110,16 @@ float PanelTutorial::CoveredHeight(const engine::Object& panel) const {
 
 // So that the note keeps its height when a page is turned.
 void PanelTutorial::MakeRoomForTallestPage() {
+    constexpr float twoLines = 88;  // a lower note would cut the buttons of a screen in half
     const engine::Edges& padding = row->object().get<engine::Row>()->padding;
-    float& room = roomForTallest->rect()->sizeDelta.y;
-    float tallest = room = 0;
-    roomForTwoLines->setActive(false);
+    float& height = room->rect()->sizeDelta.y;
+    height = CoverOf(gameController->FsmSystem()->CurrentState()) == Cover::None ? 0 : twoLines;
     for (const auto& page : notifications_) {
         ShowHead(*page);
         Common::SetTranslatedText(*textAnimator->TextTarget(), page->text);
         engine::interface().layOut();
-        tallest = std::max(tallest, row->object().rect()->size.y - padding.top - padding.bottom);
+        height = row->object().rect()->size.y - padding.top - padding.bottom;
     }
-    room = tallest;
 }
 
 void PanelTutorial::ShowHead(const Notification& page) {
@@ -175,7 +174,6 @@ void PanelTutorial::LightUpSubject() {
     const bool isWholeSheet = box.width > 0.9f * object().rect()->size.x;
     ring->object().setActive(box.width > 0 && !isWholeSheet);
     veil->setActive(isOnScreen && !isWholeSheet);
-    roomForTwoLines->setActive(isOnScreen);  // a lower note would cut the buttons of a screen in half
     if (box.width > 0) {
         // Where there is no room for a side of the ring, it lies hidden under the note or off the screen.
         const engine::Rect screen = object().rect()->box();
