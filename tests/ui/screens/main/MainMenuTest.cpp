@@ -18,7 +18,7 @@ struct MainMenuTest : HostTest {
         office.finishStart();
         GameController::Instance()->ChangeStateNoFade("GameStateMainMenu");
         driver.untilSeen("PanelMainMenu");
-        driver.wait(0.6);
+        driver.wait(0.9);  // it came by itself, so it has to be seen first
     }
     bool isSeen(std::string_view path) const { return driver.seek(path) != nullptr; }
     void goBack() {
