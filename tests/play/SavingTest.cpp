@@ -15,6 +15,7 @@
 #include "ui/screens/main/messages/PanelTutorial.h"
 #include "ui/screens/main/saves/WidgetSaveSlot.h"
 #include "ui/toolkit/controls/KVTButtonContainer.h"
+#include "ui/toolkit/panels/PanelLoading.h"
 
 // Saving and loading through the real screens, when something goes wrong.
 namespace Quorvane::KVT {
@@ -230,6 +231,32 @@ TEST_F(SavingTest, DeletingATileNeverTakesTheCompanyThatHasReplacedItsOwn) {
     answerPrompt("buttonYes");
     ASSERT_TRUE(slots().summaryOf(latest));
     EXPECT_EQ(slots().summaryOf(latest)->companyName, "Copper Kite");
+}
+
+TEST_F(SavingTest, TheBackKeyLeavesAWaitWhoseEndNoLongerCounts) {
+    found("Moonlit");
+    openMenu();
+    auto& loading = engine::service<PanelLoading>();
+    std::vector<PanelLoading::Callback> ends;
+    std::string calls;
+    const auto wait = [&](const std::string& name) {
+        loading.WaitFor([&](const auto& end) { ends.push_back(end); },
+                        [&calls, name] { calls += name + " done "; },
+                        [&calls, name] { calls += name + " left "; });
+        driver().wait(1);
+    };
+    wait("first");
+    driver().press(engine::Key::Back);
+    driver().wait(0.2);
+    EXPECT_FALSE(loading.IsVisible());
+    EXPECT_TRUE(Player::isIn("GameStateMainMenu"));
+    wait("second");
+    ends[0]();
+    EXPECT_EQ(calls, "first left ");
+    ends[1]();
+    driver().press(engine::Key::Back);
+    EXPECT_EQ(calls, "first left second done ");
+    EXPECT_TRUE(loading.IsVisible()) << "for what comes next";
 }
 
 TEST_F(SavingTest, ABankruptCompanyWithoutASnapshotIsToldAndStaysBankrupt) {

@@ -1,7 +1,11 @@
 #include "ui/toolkit/panels/PanelLoading.h"
 
+#include <memory>
+#include <utility>
+
 #include "app/GameController.h"
 #include "app/GameStates.h"
+#include "common/extensions/CommonExtensions.h"
 #include "common/fsm/FSMSystem.h"
 #include "engine/draw/Pictures.h"
 #include "engine/ui/Graphics.h"
@@ -10,6 +14,8 @@
 #include "ui/toolkit/layout/CoveringArt.h"
 
 namespace Quorvane::KVT {
+
+using Common::CommonExtensions::InvokeSafeNoWarning;
 
 void PanelLoading::SetIsVisible(bool isVisible) {
     if (isVisible) {
@@ -27,6 +33,23 @@ void PanelLoading::SetIsVisible(bool isVisible) {
         self->SetIsMoving(false);
     });
 }
+
+void PanelLoading::WaitFor(const std::function<void(Callback)>& work, Callback done, Callback left) {
+    const auto isWaiting = std::make_shared<bool>(true);
+    leave_ = [=, this] {
+        *isWaiting = false;
+        SetIsVisible(false);
+        InvokeSafeNoWarning(left);
+    };
+    SetIsVisible(true);
+    work([=, this] {
+        if (!std::exchange(*isWaiting, false)) return;
+        leave_ = {};
+        done();
+    });
+}
+
+void PanelLoading::LeaveWait() { InvokeSafeNoWarning(std::exchange(leave_, {})); }
 
 void PanelLoading::SetIsMoving(bool isMoving) {
     wait->object().setActive(!isMoving);

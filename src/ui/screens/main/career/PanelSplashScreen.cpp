@@ -133,6 +133,7 @@ void PanelSplashScreen::TakeUpLanguage() {
 void PanelSplashScreen::ShowBrokenData(const std::string& fault) {
     log_.Error(fault);
     dataStoreTimeOut_.Stop();
+    goWaiting->object().setActive(false);
     textBrokenData->text = fault;
     goBrokenData->object().setActive(true);
 }
@@ -141,6 +142,7 @@ void PanelSplashScreen::resourcesReady() {
     panelPromptYesNo_->Dismiss();
     dataStoreTimeOut_.Stop();
     isLoadComplete_ = true;
+    goWaiting->object().setActive(false);
     widgetButtonMainMenu->SetIsEnabled(true);
     ShowGameToLoad();
     gameManager_->startDrawLoop();
@@ -166,12 +168,12 @@ void PanelSplashScreen::ShowGameToLoad() {
 void PanelSplashScreen::OnButtonStart() {
     if (!isLoadComplete_) return log_.Warn("Loading process not yet finished.");
     isLoadComplete_ = false;
-    panelLoading_->SetIsVisible(true);
     // Another device may have saved since.
-    if (socialManager_->IsAuthenticated())
-        dataStore_->visit([this] { StartGame(); });
-    else
-        StartGame();
+    const auto look = [this](const PanelLoading::Callback& done) {
+        socialManager_->IsAuthenticated() ? dataStore_->visit(done) : done();
+    };
+    panelLoading_->WaitFor(
+        look, [this] { StartGame(); }, [this] { isLoadComplete_ = true; });
 }
 
 // The tap was for the company that the title names, not for one that another device has just played.

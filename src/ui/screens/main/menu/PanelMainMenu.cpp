@@ -265,11 +265,11 @@ void PanelMainMenu::OnSaveButton() {
 // Another machine may have played since the start.
 void PanelMainMenu::OnLoadButton() {
     if (!socialManager_->IsAuthenticated()) return gameManager_->openLoadView();
-    panelLoading_->SetIsVisible(true);
-    dataStore_->visit([this, visit = Common::PanelVisit(object())] {
+    const auto open = [this, visit = Common::PanelVisit(object())] {
         panelLoading_->SetIsVisible(false);
         if (!visit.IsOver()) gameManager_->openLoadView();
-    });
+    };
+    panelLoading_->WaitFor([this](const auto& done) { dataStore_->visit(done); }, open);
 }
 
 void PanelMainMenu::OnDebugButton() {
