@@ -73,8 +73,10 @@ int play(std::vector<std::string> arguments) {
     if (!arguments.empty())
         throw std::runtime_error("unknown argument " + arguments.front() + "; --help lists the options");
 
-    // Two copies of the game would overwrite each other's saves.
-    const engine::FolderLock lock(options.configuration.dataFolderOrDefault());
+    // Two copies of the game would overwrite each other's saves. One that was closed just now may take some
+    // seconds to end (Closing.h).
+    constexpr double longestEnd = 7;
+    const engine::FolderLock lock(options.configuration.dataFolderOrDefault(), longestEnd);
     std::optional<engine::ConsoleFile> console;
     if (!verbose) console.emplace(options.configuration.dataFolderOrDefault() / "console.txt");
     engine::Host host(std::move(options));

@@ -8,6 +8,7 @@
 #include "common/fsm/FSMSystem.h"
 #include "engine/core/Log.h"
 #include "engine/services/Device.h"
+#include "engine/services/GamesService.h"
 #include "engine/ui/Interface.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveData.h"
@@ -16,6 +17,7 @@
 #include "simulation/manager/GameManager.h"
 #include "ui/dialogs/UI.h"
 #include "ui/screens/main/messages/PanelSideNotifications.h"
+#include "ui/toolkit/panels/PanelLoading.h"
 #include "ui/toolkit/panels/PanelPromptYesNo.h"
 
 namespace Quorvane::KVT {
@@ -86,7 +88,8 @@ void SaveBeforeClosing(const std::function<void()>& frame, bool isSomebodyThere)
     GameManager& manager = engine::service<GameManager>();
     engine::interface().input.blocker = [] { return true; };
     engine::interface().setFocus(nullptr);  // a name that is being typed counts
-    SaveAtOnce();                           // on logging out, nobody waits until the screens have settled
+    engine::service<PanelLoading>().LeaveWait();
+    SaveAtOnce();  // on logging out, nobody waits until the screens have settled
     engine::service<engine::Device>().showWindow(false);
     if (manager.IsValidCompany()) letScreensSettle(frame);
     if (manager.canSaveActualGame()) {
@@ -94,8 +97,11 @@ void SaveBeforeClosing(const std::function<void()>& frame, bool isSomebodyThere)
         while (wouldLoadBack(manager) && !save(manager, frame) && isSomebodyThere && askToTryAgain(frame)) {
         }
     }
-    // The player may go on at another machine.
-    runFramesUntil(frame, [] { return !engine::service<DataStore>().isCloudBusy(); });
+    // The player may go on at another machine. A slow drive gets no more time after this.
+    runFramesUntil(frame, [] {
+        return !engine::service<DataStore>().isCloudBusy() &&
+               !engine::service<engine::GamesService>().isBusy();
+    });
 }
 
 }  // namespace Quorvane::KVT

@@ -6,9 +6,11 @@
 
 #include <algorithm>
 #include <cerrno>
+#include <chrono>
 #include <cstdlib>
 #include <stdexcept>
 #include <system_error>
+#include <thread>
 #include <utility>
 
 namespace engine {
@@ -143,13 +145,19 @@ std::vector<std::string> Files::list(const Path& subfolder) const {
     return names;
 }
 
-FolderLock::FolderLock(const Path& folder) {
+FolderLock::FolderLock(const Path& folder, double patience) {
     std::error_code readOnly;
     std::filesystem::create_directories(folder, readOnly);
     descriptor_ = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    if (descriptor_ < 0 || ::flock(descriptor_, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
-    ::close(descriptor_);
-    throw std::runtime_error("the game is already running with the saved games in " + folder.string());
+    constexpr double interval = 0.1;
+    while (descriptor_ >= 0 && ::flock(descriptor_, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
+        if ((patience -= interval) < 0) {
+            ::close(descriptor_);
+            throw std::runtime_error("the game is already running with the saved games in " +
+                                     folder.string());
+        }
+        std::this_thread::sleep_for(std::chrono::duration<double>(interval));
+    }
 }
 
 FolderLock::~FolderLock() {

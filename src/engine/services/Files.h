@@ -50,11 +50,11 @@ private:
 };
 
 // Keeps other processes out of a folder for the object's lifetime; the lock also ends when the process dies.
-// Throws std::runtime_error when another process holds the lock. A folder that cannot be locked at all stays
-// open.
+// Throws std::runtime_error when another process still holds the lock after so many seconds. A folder that
+// cannot be locked at all stays open.
 class FolderLock {
 public:
-    explicit FolderLock(const Files::Path& folder);
+    explicit FolderLock(const Files::Path& folder, double patience = 0);
     ~FolderLock();
     FolderLock(const FolderLock&) = delete;
     FolderLock& operator=(const FolderLock&) = delete;

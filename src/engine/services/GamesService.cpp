@@ -12,7 +12,6 @@ namespace engine {
 namespace {
 
 constexpr int complete = 100;
-constexpr double longestWaitAtEnd = 5;  // seconds
 
 Files::Path achievementsIn(const Files::Path& folder) { return folder / "achievements"; }
 Files::Path copiesIn(const Files::Path& folder) { return folder / "machines"; }
@@ -20,9 +19,7 @@ Files::Path copiesIn(const Files::Path& folder) { return folder / "machines"; }
 }  // namespace
 
 GamesService::GamesService(Files::Path folder, std::string machineId)
-    : folder_(std::move(folder)),
-      machineId_(std::move(machineId)),
-      disk_(std::make_shared<DiskThread>(longestWaitAtEnd)) {}
+    : folder_(std::move(folder)), machineId_(std::move(machineId)), disk_(std::make_shared<DiskThread>(0)) {}
 
 void GamesService::signIn(std::function<void(SignInStatus)> callback) {
     const auto find = [folder = folder_]() -> std::optional<FolderId> {

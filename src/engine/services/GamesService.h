@@ -44,6 +44,8 @@ public:
 
     void update();                      // once a frame
     void finish() { disk_->finish(); }  // see DiskThread
+    // Whoever ends the program may wait for the rest; the destructor doesn't.
+    bool isBusy() const { return disk_->isBusy(); }
 
 private:
     using Progress = std::map<std::string, int>;

@@ -5,7 +5,9 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <optional>
 #include <system_error>
+#include <thread>
 
 #include "engine/core/Log.h"
 #include "engine/services/Assets.h"
@@ -52,6 +54,17 @@ TEST(FolderLock, KeepsASecondCopyOutUntilTheFirstHasEnded) {
         EXPECT_NO_THROW(FolderLock(folder.path / "other"));
     }
     EXPECT_NO_THROW(FolderLock(folder.path / "new"));
+}
+
+TEST(FolderLock, WaitsForAProcessThatIsAboutToEnd) {
+    TemporaryFolder folder;
+    std::optional<FolderLock> first(folder.path);
+    std::thread end([&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(150));
+        first.reset();
+    });
+    EXPECT_NO_THROW(FolderLock(folder.path, 60));
+    end.join();
 }
 
 // The child replaces a file again and again until it is killed, wherever it happens to be.
