@@ -75,7 +75,6 @@ void CloudCopies::start() {
         tellWhatWasRead();
         send();
     };
-    const auto compare = [=, this](const ICloudDataStore::Texts& texts) { dropMissing(texts), goOn(); };
     const auto takeEarlier = [=, this](const ICloudDataStore::Texts& texts) {
         takeEarlierSaves(texts), goOn();
     };
@@ -83,7 +82,10 @@ void CloudCopies::start() {
         takeTables(tables);
         LogConsole("Cloud data read successfully");
         if (!copies_.contains(ownName())) return cloud_.readAll("../saves/*/*", takeEarlier, fail);
-        if (own().table != knownTable_) return cloud_.readAll(pathOf(ownName(), "*"), compare, fail);
+        if (own().table != knownTable_) {
+            const auto names = own().states | std::views::keys;
+            unseen_.assign(names.begin(), names.end());
+        }
         goOn();
     };
     cloud_.readAll(std::string("*/") + tableName, take, fail);
@@ -140,12 +142,18 @@ void CloudCopies::takeTable(Copy& copy, const std::string& text) {
 }
 
 // Single texts may be gone, after the cloud was restored for instance.
-void CloudCopies::dropMissing(const ICloudDataStore::Texts& texts) {
-    std::erase_if(own().states, [&](const auto& state) {
-        const auto text = texts.find(pathOf(ownName(), state.first));
-        return text == texts.end() || !isThere(state.second, text->second);
-    });
-    knownTable_ = own().table;
+void CloudCopies::forgetIfGone(const std::string& name, const Callback& next) {
+    const auto check = [=, this](const ICloudDataStore::Texts& texts) {
+        const auto state = own().states.find(name);
+        if (state != own().states.end() && (texts.empty() || !isThere(state->second, texts.begin()->second)))
+            own().states.erase(state);
+        next();
+    };
+    const auto fail = [this](const std::string& problem) {
+        knownTable_.clear();
+        finish(problem);
+    };
+    cloud_.readAll(pathOf(ownName(), name), check, fail);
 }
 
 // Earlier versions had a folder for each slot, where every machine wrote a file, with a header before the
@@ -212,6 +220,7 @@ std::string CloudCopies::ownName() {
 
 void CloudCopies::beginCopy() {
     ownName_ = engine::Device().guid();
+    unseen_.clear();
     engine::guarded("the name of a new copy", [&] { files_.setValue(nameKey, ownName_); });
 }
 
@@ -219,7 +228,12 @@ void CloudCopies::send() {
     // If it has what this machine lacks, another one writes there, whose files were copied from here, or ours
     // were lost. Then it stays as it is, and this machine begins a new copy.
     const auto isMissing = [this](const auto& state) { return texts_.lacks({state.second, state.first}); };
-    if (std::ranges::any_of(own().states, isMissing)) beginCopy();
+    const auto missing = std::ranges::find_if(own().states, isMissing);
+    if (missing != own().states.end()) {
+        const std::string name = missing->first;
+        if (std::erase(unseen_, name)) return forgetIfGone(name, [this] { send(); });
+        beginCopy();
+    }
 
     const SavedTexts::Origins& sent = own().states;
     sending_ = texts_.toShare(versions());
@@ -254,7 +268,7 @@ void CloudCopies::sendTable() {
     const auto succeed = [=, this] {
         own() = copy;
         knownTable_ = copy.table;
-        finish("");
+        lookForUnseen();
     };
     if (copy.table == own().table) return succeed();
     LogConsole("Committing to cloud. Slot: general");
@@ -262,6 +276,14 @@ void CloudCopies::sendTable() {
         ownName() + "/" + tableName, copy.table,
         [=] { LogConsole("Committing to cloud success, Slot: general"), succeed(); },
         [this](const std::string& problem) { finish(problem); });
+}
+
+// Comes last and stops for every other visit: with a slow drive it takes long.
+void CloudCopies::lookForUnseen() {
+    if (unseen_.empty() || !waiting_.empty()) return finish("");
+    const std::string name = unseen_.back();
+    unseen_.pop_back();
+    forgetIfGone(name, [=, this] { own().states.contains(name) ? lookForUnseen() : send(); });
 }
 
 }  // namespace Quorvane::KVT

@@ -63,7 +63,7 @@ private:
     void takeTable(Copy& copy, const std::string& text);
     void takeEarlierSaves(const ICloudDataStore::Texts& texts);
     void takeEarlierSave(const std::string& name, const std::string& text);
-    void dropMissing(const ICloudDataStore::Texts& texts);
+    void forgetIfGone(const std::string& name, const Callback& next);
 
     std::string ownName();
     Copy& own() { return copies_[ownName()]; }
@@ -71,6 +71,7 @@ private:
     void send();
     void sendNext();
     void sendTable();
+    void lookForUnseen();
 
     ICloudDataStore& cloud_;
     DataStoreLocal& files_;
@@ -79,7 +80,8 @@ private:
 
     std::string ownName_;
     std::map<std::string, Copy> copies_;  // as last read, by machine
-    std::string knownTable_;              // of our copy, whose texts were all there then
+    std::string knownTable_;              // of our copy, as this run has left it
+    std::vector<std::string> unseen_;     // texts that only the table of our copy tells of
     std::vector<Visit> running_, waiting_;
     SavedTexts::Origins sending_;       // what our copy is to have
     std::vector<std::string> changed_;  // of these, what is still to be sent

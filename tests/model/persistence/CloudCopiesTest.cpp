@@ -166,6 +166,25 @@ TEST_F(CloudCopiesTest, SendsOnceWhatIsMissingThere) {
     EXPECT_EQ(pc.offers(), "1L0: new ");
 }
 
+// With a slow drive each request may take a second.
+TEST_F(CloudCopiesTest, NobodyWaitsWhileItLooksForItsOwnTexts) {
+    {
+        Machine pc(cloud, folder.path / "pc");
+        for (const char* name : {"1L0", "2L0", "3L0"}) pc.save(name, textOf(name, 1));
+        EXPECT_EQ(pc.visit(), "");
+    }
+    std::erase_if(cloud.files, [](const auto& file) { return file.first.ends_with("slot_2L0"); });
+    Machine pc(cloud, folder.path / "pc");
+    cloud.isSlow = true;
+    cloud.requests = cloud.writes = 0;
+    std::vector<int> answers;
+    const auto note = [&] { answers.push_back(cloud.requests); };
+    pc.copies.visit({[&] { note(), pc.copies.visit({note, {}}); }, {}});
+    cloud.answerAll();
+    EXPECT_EQ(answers, (std::vector{1, 2}));
+    EXPECT_EQ(cloud.writes, 1) << "what was gone is there again";
+}
+
 // Its clocks are compared with one another at each change.
 TEST_F(CloudCopiesTest, RefusesATableThatWouldStopTheGame) {
     const auto clock = [](int bouts) {
