@@ -457,6 +457,7 @@ TEST_F(MainScreenTest, APressMeantToHurryALessonTurnsNoPage) {
     EXPECT_EQ(lesson.UnreadPages().size(), 1);
 }
 
+// However much of the lesson is written by then.
 TEST_F(MainScreenTest, ATapIntoANameThatALessonAsksForEndsTheLessonAndTakesTheTyping) {
     office.finishStart();
     GameController::Instance()->ChangeStateNoFade("GameStateCreateNewCompany");
@@ -466,16 +467,20 @@ TEST_F(MainScreenTest, ATapIntoANameThatALessonAsksForEndsTheLessonAndTakesTheTy
         welcome->id = "welcome";
         return welcome;
     };
-    engine::service<PanelTutorial>().ShowMessage({page("You found a company."), page("Name it.")});
-    driver.untilSeen("textTapToContinue");
-    driver.wait(0.6);
-    driver.tapAt({667, 100});
-    driver.untilSeen("textTapToContinue");
-    driver.wait(0.6);
-    driver.tapAt(driver.find("inputCompanyName").worldPosition());
-    EXPECT_FALSE(driver.seek("PanelTutorial"));
-    driver.type("Copper Kite");
-    EXPECT_TRUE(driver.seekText("Copper Kite"));
+    const engine::Object& field = driver.find("inputCompanyName");
+    for (const double pause : {0.1, 1.6, 3.0}) {
+        engine::service<PanelTutorial>().ShowMessage(
+            {page("You found a company."), page("Give it a name that is easy to remember.")});
+        driver.untilSeen("textTapToContinue");
+        driver.wait(0.6);
+        driver.tapAt({667, 100});
+        driver.wait(pause);
+        driver.tapAt(field.worldPosition());
+        EXPECT_FALSE(driver.seek("PanelTutorial")) << pause;
+        driver.press(engine::Key::End);
+        driver.type("Kite");
+    }
+    EXPECT_TRUE(driver.seekText("KiteKiteKite"));
 }
 
 TEST_F(MainScreenTest, FinishGameStaysForAnotherTapWhileClicksAreLocked) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 
 #include "app/GameConfig.h"
 #include "app/GameStates.h"
@@ -138,20 +139,33 @@ void PanelTutorial::ShowPage(std::size_t page) {
     textAnimator->SetRTL(Common::AbstractTextLocalizer::IsRightToLeft);
 }
 
+std::vector<const TutorialSubject*> PanelTutorial::Subjects() const {
+    const auto isMeant = [this](const TutorialSubject* part) {
+        return part->isActiveAndEnabled() && int(currentPage_) + 1 >= part->fromPage &&
+               part->lesson == notifications_[currentPage_]->id;
+    };
+    std::vector<const TutorialSubject*> subjects;
+    for (const auto& panel : gameController->FsmSystem()->CurrentState()->MultiPanelDeclarations)
+        std::ranges::copy_if(panel->object().all<TutorialSubject>(), std::back_inserter(subjects), isMeant);
+    return subjects;
+}
+
 // Around all things that the page speaks of; empty if none of them shows.
 engine::Rect PanelTutorial::SubjectBox() const {
-    const auto isMeant = [this](const TutorialSubject& part) {
-        return part.isActiveAndEnabled() && int(currentPage_) + 1 >= part.fromPage &&
-               part.lesson == notifications_[currentPage_]->id;
-    };
     engine::Rect all;
-    for (const auto& panel : gameController->FsmSystem()->CurrentState()->MultiPanelDeclarations)
-        for (const auto* part : panel->object().all<TutorialSubject>()) {
-            if (!isMeant(*part)) continue;
-            const engine::Rect box = GetBoxIn(object(), part->object());
-            all = all.width > 0 ? Around(all, box) : box;
-        }
+    for (const auto* subject : Subjects()) {
+        const engine::Rect box = GetBoxIn(object(), subject->object());
+        all = all.width > 0 ? Around(all, box) : box;
+    }
     return all;
+}
+
+// The name that the last page asks for, with a ring around it; most lessons ask for none.
+engine::TextField* PanelTutorial::NameAskedFor() const {
+    if (!ring->object().isActive() || currentPage_ + 1 < notifications_.size()) return nullptr;
+    for (const auto* subject : Subjects())
+        if (auto* name = subject->object().find<engine::TextField>()) return name;
+    return nullptr;
 }
 
 // The veil has several pieces. Without whole pixels, thin lines would show between them.
@@ -194,24 +208,22 @@ void PanelTutorial::LightUpSubject() {
 void PanelTutorial::SetTextFinished(bool isFinished) {
     textFinished_ = isFinished;
     textTapToContinue->object().setActive(isFinished);
-    if (isFinished) buttonContinue->Button()->comesAnew();  // presses meant to hurry the text turn no page
+    // Presses meant to hurry the text turn no page. But a tap on a name always counts.
+    if (isFinished && !NameAskedFor()) buttonContinue->Button()->comesAnew();
 }
 
+// Whoever taps the name that the note asks for types at once, however much of the note is written. Nothing
+// else below gets the tap, since most players only mean to go on.
 void PanelTutorial::OnButtonContinue() {
+    engine::Interface& ui = engine::interface();
+    engine::TextField* const name = NameAskedFor();
+    if (name && name->test(name->object().toLocal(ui.pointer().position)) == engine::HitArea::Answer::Hit) {
+        Dismiss();
+        return ui.click(name->object());
+    }
     if (!textFinished_) return textAnimator->SkipText();
     if (currentPage_ + 1 < notifications_.size()) return ShowPage(currentPage_ + 1);
-    const engine::Vec2 tap = object().toLocal(engine::interface().pointer().position);
-    const bool isOnRingedSubject = ring->object().isActive() && SubjectBox().contains(tap);
     Dismiss();
-    if (isOnRingedSubject) PassOnToTextField();
-}
-
-// Whoever taps a name that the note asks for types at once. Nothing else below gets the tap, since most
-// players only mean to go on.
-void PanelTutorial::PassOnToTextField() {
-    engine::Interface& ui = engine::interface();
-    engine::Object* const below = ui.hitAt(ui.pointer().position);
-    if (below && below->get<engine::TextField>()) ui.click(*below);
 }
 
 void PanelTutorial::Dismiss() {

@@ -8,12 +8,17 @@
 #include "ui/toolkit/panels/AbstractKVTPanel.h"
 #include "views/PanelTutorial.h"
 
+namespace engine {
+class TextField;
+}
+
 namespace Quorvane::KVT {
 
 class GameConfig;
 class MainPanels;
 class Tutorial;
 struct Notification;
+struct TutorialSubject;
 
 // Explains the game page by page at the lower edge of any screen, while the game is paused. Callers show it
 // directly; the game never enters its state.
@@ -43,11 +48,12 @@ private:
     void MakeRoomForTallestPage();
     void ShowHead(const Notification& page);
     void ShowPage(std::size_t page);
+    std::vector<const TutorialSubject*> Subjects() const;  // what the page speaks of, as far as it shows
     engine::Rect SubjectBox() const;
+    engine::TextField* NameAskedFor() const;
     void LightUpSubject();
     void SetTextFinished(bool isFinished);
     void OnButtonContinue();
-    void PassOnToTextField();
 
     engine::Inject<GameConfig> gameConfig_;
     engine::Inject<MainPanels> panels_;
