@@ -564,10 +564,11 @@ TEST_F(MainScreenTest, AnAchievementWaitsForThePreviewThatItWouldCover) {
     driver.untilSeen("PanelAchievements/content", 10);
 }
 
-TEST_F(MainScreenTest, AnAchievementIsHiddenWhileAMenuIsOpenAndKeepsItsTime) {
+TEST_F(MainScreenTest, AnAchievementOfTheOfficeIsHiddenByMenusAndScreensAndKeepsItsTime) {
     const auto isSeen = [this] {
-        return driver.find("PanelAchievements/placeInOffice").get<engine::CanvasGroup>()->alpha > 0 &&
-               driver.seek("PanelAchievements/content");
+        const auto* tile = driver.seek("PanelAchievements/content");
+        const auto* group = tile ? tile->findInParents<engine::CanvasGroup>() : nullptr;
+        return tile && (!group || group->alpha > 0);
     };
     office.finishStart();
     engine::service<PanelAchievements>().ShowAchievements(
@@ -576,9 +577,13 @@ TEST_F(MainScreenTest, AnAchievementIsHiddenWhileAMenuIsOpenAndKeepsItsTime) {
     EXPECT_TRUE(isSeen());
     tapFloor();
     driver.wait(6);
-    EXPECT_FALSE(isSeen());
-    tapFloor();
-    driver.wait(0.5);
+    EXPECT_FALSE(isSeen()) << "behind the menu";
+    driver.tap(*driver.seekText("Staff List..."));
+    driver.wait(6);
+    ASSERT_TRUE(Player::isIn("GameStateStaffList"));
+    EXPECT_FALSE(isSeen()) << "behind the screen";
+    driver.press(engine::Key::Back);
+    driver.wait(0.6);
     EXPECT_TRUE(isSeen());
 }
 

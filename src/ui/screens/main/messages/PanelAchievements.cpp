@@ -25,8 +25,9 @@ void PanelAchievements::OnInitOnce() {
 
 // Below the project bar in the office, at the upper edge beside a letter, and below the title of a screen.
 engine::Object& PanelAchievements::RestingPlace() {
-    if (CoverOf(State()) == Cover::None)
-        return panelNotifications_->IsNotificationVisible() ? *placeOverLetter : *placeInOffice;
+    const bool isInOffice = CoverOf(State()) == Cover::None;
+    if (isInOffice && panelNotifications_->IsNotificationVisible()) return *placeOverLetter;
+    if (isInOffice || isForOffice_) return *placeInOffice;
     for (const auto& panel : State()->MultiPanelDeclarations)
         if (const auto* header = panel ? panel->object().find<WidgetPanelHeader>() : nullptr;
             header && header->isActiveAndEnabled())
@@ -34,9 +35,15 @@ engine::Object& PanelAchievements::RestingPlace() {
     return *placeOnScreens;
 }
 
+// Half covered, the tile would look like a part of the menu. A screen hides what was earned in the office: it
+// has nothing to do with that.
+bool PanelAchievements::IsOutOfSight() const {
+    return panelMain_->isMenuOpen() || (isForOffice_ && CoverOf(State()) != Cover::None);
+}
+
 // The preview of the first message at the side goes by itself, unless time stands still.
 bool PanelAchievements::IsPlaceTaken() {
-    if (panelMain_->isMenuOpen()) return true;
+    if (IsOutOfSight()) return true;
     return &RestingPlace() == placeInOffice.get() && !gameManager_->isGamePaused() &&
            panelSideNotifications_->IsFirstPreviewShown();
 }
@@ -66,19 +73,21 @@ void PanelAchievements::FitText() {
 }
 
 void PanelAchievements::ShowAchievements(const std::vector<const AchievementType*>& achievements) {
-    achievementsToShow_.insert(achievementsToShow_.end(), achievements.begin(), achievements.end());
+    const bool isInOffice = CoverOf(State()) == Cover::None;
+    for (const auto* achievement : achievements) achievementsToShow_.push_back({achievement, isInOffice});
 }
 
 void PanelAchievements::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
     if (!isShowingAchievement_) {
-        if (achievementsToShow_.empty() || IsPlaceTaken()) return;
-        ShowAchievement(*achievementsToShow_.front());
+        if (achievementsToShow_.empty()) return;
+        isForOffice_ = achievementsToShow_.front().isInOffice;
+        if (IsPlaceTaken()) return;
+        ShowAchievement(*achievementsToShow_.front().achievement);
     }
     if (content->parent() != &RestingPlace()) content->setParent(RestingPlace(), false);
     FitText();
-    // It is hidden meanwhile: half covered, it would look like a part of the menu.
-    if (panelMain_->isMenuOpen()) timeRealAtShowStart_ += engine::clock().deltaTime;
+    if (IsOutOfSight()) timeRealAtShowStart_ += engine::clock().deltaTime;
     const auto time = float((engine::clock().realTime - timeRealAtShowStart_) / showDuration);
     SetPosition01(animationCurvePositionRelative(time));
     if (time >= 1) OnShowAchievementFinished();

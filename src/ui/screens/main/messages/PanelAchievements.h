@@ -37,6 +37,7 @@ private:
     void ShowAchievement(const AchievementType& achievement);
     void SetPosition01(float position);
     engine::Object& RestingPlace();
+    bool IsOutOfSight() const;
     bool IsPlaceTaken();
     void HangBelow(const engine::Object& title);
     void FitText();
@@ -46,8 +47,13 @@ private:
     engine::Inject<PanelMain> panelMain_;
     engine::Inject<PanelNotifications> panelNotifications_;
     engine::Inject<PanelSideNotifications> panelSideNotifications_;
-    std::deque<const AchievementType*> achievementsToShow_;
+    struct Earned {
+        const AchievementType* achievement;
+        bool isInOffice;  // not on a screen
+    };
+    std::deque<Earned> achievementsToShow_;
     bool isShowingAchievement_ = false;
+    bool isForOffice_ = false;  // the tile that is showing, or else the next one
     double timeRealAtShowStart_ = 0;
     engine::Vec2 initPosition_;
 };
