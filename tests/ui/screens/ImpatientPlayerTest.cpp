@@ -112,6 +112,24 @@ TEST_F(ImpatientPlayerTest, TheBackKeyEndsTheEditingBeforeItLeavesTheScreen) {
     EXPECT_TRUE(Player::isIn(GameStateMain::staticStateName));
 }
 
+TEST_F(ImpatientPlayerTest, WithoutACloseButtonTheBackKeyPressesThatOfTheMainMenu) {
+    const auto opensMenu = [this] {
+        driver.wait(1);
+        driver.press(Key::Back);
+        driver.wait(0.6);
+        return Player::isIn(GameStateMainMenu::staticStateName);
+    };
+    Player player(host);
+    player.startDevelopment("Simulation");
+    player.waitFor("PanelDevelopmentStage/buttonConfirm");
+    player.readNotes();
+    EXPECT_TRUE(opensMenu());
+    driver.press(Key::Back);
+    player.waitFor("PanelDevelopmentStage/buttonConfirm");
+    GameController::Instance()->ChangeStateNoFade(GameStateBankruptcy::staticStateName);
+    EXPECT_TRUE(opensMenu());
+}
+
 TEST_F(ImpatientPlayerTest, AScreenThatAskedToLeaveGetsNoMoreKeys) {
     openConcept();
     driver.tap("buttonTopic");

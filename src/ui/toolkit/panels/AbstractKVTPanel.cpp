@@ -73,7 +73,10 @@ void AbstractKVTPanel::EnableBackgroundPanels(bool value) {
 // --- input
 
 void AbstractKVTPanel::OnBack() {
-    if (widgetButtonClose) engine::interface().clickByKey(*widgetButtonClose->Button());
+    if (widgetButtonClose)
+        engine::interface().clickByKey(*widgetButtonClose->Button());
+    else if (widgetButtonMainMenu)
+        engine::interface().clickByKey(*widgetButtonMainMenu->Button());
 }
 
 void AbstractKVTPanel::OnUpdate() {

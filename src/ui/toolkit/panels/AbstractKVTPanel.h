@@ -46,7 +46,8 @@ protected:
     void OnLeave() override;
     void OnUpdate() override;
     virtual void OnUserClick(int /*clickCount*/) {}  // the taps on empty space since the screen opened
-    // The back key, unless something above the screen takes it. It presses the close button, if there is one.
+    // The back key, unless something above the screen takes it. It presses the close button, else that of the
+    // main menu.
     virtual void OnBack();
     // Overlays that share the office with its own panel leave the key to that.
     bool goesBack() override {

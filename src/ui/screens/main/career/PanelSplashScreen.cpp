@@ -54,10 +54,6 @@ void PanelSplashScreen::OnUpdate() {
     WaitForDataStore();
 }
 
-void PanelSplashScreen::OnBack() {
-    if (isLoadComplete_) OnButtonMainMenu();
-}
-
 // --- waiting
 
 void PanelSplashScreen::WaitForSocialManager() {

@@ -38,7 +38,6 @@ protected:
     void OnInitOnce() override;
     void OnEnter(const std::any& onEnterParams) override;
     void OnUpdate() override;
-    void OnBack() override;
     void OnGUICustom() override;
 
 private:

@@ -112,7 +112,7 @@ void PanelMain::OnGUICustom() {
     developerMenu_.Draw();
 }
 
-void PanelMain::OnBack() { isMenuOpen() ? CloseContextMenuIfOpen() : OnButtonMainMenu(); }
+void PanelMain::OnBack() { isMenuOpen() ? CloseContextMenuIfOpen() : AbstractKVTPanel::OnBack(); }
 
 // --- a tap on the office
 
