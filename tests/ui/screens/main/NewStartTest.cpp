@@ -24,7 +24,7 @@ TEST_F(NewStartTest, StartingOverLeavesTheBankruptcyBehind) {
     goBankrupt();
     driver().press(engine::Key::Enter);  // hurries the text
     driver().untilSeen("PanelBankruptcy/buttonConfirm", 2);
-    driver().wait(0.5);
+    driver().wait(0.9);  // the screen came by itself, so it has to be seen first
     driver().press(engine::Key::Enter);
     turnPage();
     driver().untilSeen("PanelBankruptcy/buttonNewGame");
