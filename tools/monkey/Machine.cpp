@@ -19,7 +19,6 @@
 #include "common/fsm/FSMSystem.h"
 #include "engine/audio/Audio.h"
 #include "engine/draw/Pictures.h"
-#include "engine/services/Device.h"
 #include "engine/services/GamesService.h"
 #include "model/Company.h"
 #include "model/Notification.h"
@@ -82,7 +81,6 @@ engine::Host& Machine::boot() {
     // The game hands freed memory back at once; taking it again would be a fifth of a run's time.
     mallopt(M_TRIM_THRESHOLD, 1 << 30);
     mallopt(M_MMAP_THRESHOLD, 32 << 20);
-    engine::service<engine::Device>().seed(dice_.next());
     if (draws_) drawNowAndThen();
     alarm(longestFrameSeconds);
     return *host_;

@@ -5,7 +5,6 @@
 #include <unicode/locid.h>
 
 #include <algorithm>
-#include <cstdio>
 #include <cstdlib>
 #include <ctime>
 #include <fstream>
@@ -13,12 +12,6 @@
 
 namespace engine {
 namespace {
-
-std::mt19937_64 randomlySeeded() {
-    std::random_device device;
-    std::seed_seq seeds{device(), device(), device(), device(), device(), device(), device(), device()};
-    return std::mt19937_64(seeds);
-}
 
 std::string firstLine(const char* file) {
     std::string line;
@@ -36,8 +29,7 @@ std::string environmentLocale() {
 
 }  // namespace
 
-Device::Device(SDL_Window* window, std::string language)
-    : window_(window), language_(std::move(language)), random_(randomlySeeded()) {}
+Device::Device(SDL_Window* window, std::string language) : window_(window), language_(std::move(language)) {}
 
 std::string Device::clipboard() const {
     if (!window_) return ownClipboard_;
@@ -94,16 +86,6 @@ std::string Device::desktopLanguage() {
     const icu::Locale locale = icu::Locale::createCanonical(environmentLocale().c_str());
     const std::string country = locale.getCountry();
     return locale.getLanguage() + (country.empty() ? "" : "-" + country);
-}
-
-std::string Device::guid() {
-    const std::uint64_t high = (random_() & ~0xF000ull) | 0x4000ull;
-    const std::uint64_t low = (random_() & ~(3ull << 62)) | 2ull << 62;
-    char text[37];
-    std::snprintf(text, sizeof text, "%08x-%04x-%04x-%04x-%012llx", unsigned(high >> 32),
-                  unsigned(high >> 16 & 0xFFFF), unsigned(high & 0xFFFF), unsigned(low >> 48),
-                  static_cast<unsigned long long>(low & 0xFFFFFFFFFFFF));
-    return text;
 }
 
 }  // namespace engine

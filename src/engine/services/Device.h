@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-#include <random>
 #include <string>
 
 struct SDL_Window;
@@ -30,15 +28,10 @@ public:
     static int memory();           // in megabytes
     static std::string version();  // of the game
 
-    // A random identifier (version 4, lower case).
-    std::string guid();
-    void seed(std::uint64_t seed) { random_.seed(seed); }
-
 private:
     SDL_Window* window_;
     std::string language_;
     std::string ownClipboard_;
-    std::mt19937_64 random_;
 };
 
 }  // namespace engine

@@ -1,8 +1,8 @@
 #include "engine/services/Settings.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Random.h"
 #include "engine/data/Json.h"
-#include "engine/services/Device.h"
 
 namespace engine {
 namespace {
@@ -62,7 +62,7 @@ void Settings::save() {
 
 std::string Settings::machineId() {
     constexpr const char* key = "machineId";
-    if (!text(key)) setText(key, Device().guid());
+    if (!text(key)) setText(key, randomId());
     return *text(key);
 }
 

@@ -8,8 +8,8 @@
 
 #include "app/GameController.h"
 #include "engine/core/Log.h"
+#include "engine/core/Random.h"
 #include "engine/data/Json.h"
-#include "engine/services/Device.h"
 #include "model/persistence/LogConsole.h"
 #include "model/persistence/SaveDataGeneral.h"
 #include "model/persistence/SaveSlots.h"
@@ -219,7 +219,7 @@ std::string CloudCopies::ownName() {
 }
 
 void CloudCopies::beginCopy() {
-    ownName_ = engine::Device().guid();
+    ownName_ = engine::randomId();
     unseen_.clear();
     engine::guarded("the name of a new copy", [&] { files_.setValue(nameKey, ownName_); });
 }

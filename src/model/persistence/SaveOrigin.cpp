@@ -5,8 +5,8 @@
 #include <algorithm>
 #include <string_view>
 
+#include "engine/core/Random.h"
 #include "engine/data/Json.h"
-#include "engine/services/Device.h"
 #include "model/persistence/SaveDataCompany.h"
 #include "model/persistence/check/SaveValues.h"
 
@@ -75,7 +75,7 @@ void merge(SaveClock& clock, const SaveClock& other) {
 
 void beginBout(SaveClock& clock) {
     constexpr std::size_t enough = 13;  // unique among the bouts of one company
-    clock.append(engine::Device().guid().substr(0, enough));
+    clock.append(engine::randomId().substr(0, enough));
 }
 
 SaveOrigin SaveOrigin::of(const Company& company) { return originOf(company); }

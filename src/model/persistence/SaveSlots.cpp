@@ -6,8 +6,8 @@
 
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/CommonExtensions.h"
+#include "engine/core/Random.h"
 #include "engine/data/Json.h"
-#include "engine/services/Device.h"
 #include "model/Company.h"
 #include "model/Date.h"
 #include "model/persistence/DataStore.h"
@@ -168,7 +168,7 @@ SaveGameData SaveSlots::checkBundle(const SavegameBundle& bundle) {
 void SaveSlots::overwriteSaveSlot(const std::string& slot, const std::optional<SaveGameData>& replaced,
                                   const SavegameBundle& bundle, bool disableAchievements, Callback complete,
                                   ErrorCallback error) {
-    const std::string uid = engine::Device().guid();
+    const std::string uid = engine::randomId();
     SaveClock lastSaves;
     beginBout(lastSaves);
     lastSaves.begin()->second =

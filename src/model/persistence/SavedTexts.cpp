@@ -6,7 +6,7 @@
 
 #include "app/helpers/KVTExtensions.h"
 #include "engine/core/Log.h"
-#include "engine/services/Device.h"
+#include "engine/core/Random.h"
 #include "model/persistence/SaveSlots.h"
 
 namespace Quorvane::KVT {
@@ -65,7 +65,7 @@ void SavedTexts::separateCopies() {
 }
 
 void SavedTexts::separate(const std::string& slot, const std::string& uid) {
-    const std::string ownUid = engine::Device().guid();
+    const std::string ownUid = engine::randomId();
     const std::string old = R"("uid":")" + uid + '"', own = R"("uid":")" + ownUid + '"';
     for (auto& [name, origin] : origins_) {
         if (!origin || origin->uid != uid || SaveSlots::ownerOf(name) != slot) continue;

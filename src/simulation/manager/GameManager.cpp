@@ -8,7 +8,7 @@
 #include "app/helpers/Tween.h"
 #include "content/Achievements.h"
 #include "content/research/Research.h"
-#include "engine/services/Device.h"
+#include "engine/core/Random.h"
 #include "model/AchievementType.h"
 #include "model/Company.h"
 #include "model/Notification.h"
@@ -25,7 +25,7 @@ namespace Quorvane::KVT {
 GameManager::GameManager() = default;
 GameManager::~GameManager() = default;
 
-std::string GameManager::getGUID() { return engine::service<engine::Device>().guid(); }
+std::string GameManager::getGUID() { return engine::randomId(); }
 
 void GameManager::Initialize() { AddTickListener(*this); }
 

@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 #include <stdlib.h>
 
-#include <cctype>
 #include <chrono>
 #include <filesystem>
 #include <thread>
@@ -13,21 +12,6 @@
 
 namespace engine {
 namespace {
-
-TEST(Device, MakesRandomIdentifiers) {
-    Device device, other;
-    const std::string first = device.guid();
-    std::string shape = first;
-    for (char& c : shape)
-        if (std::isdigit(c) || (c >= 'a' && c <= 'f')) c = 'x';
-    EXPECT_EQ(shape, "xxxxxxxx-xxxx-xxxx-xxxx-xxxxxxxxxxxx");
-    EXPECT_EQ(first[14], '4');
-    EXPECT_NE(std::string("89ab").find(first[19]), std::string::npos) << first;
-    EXPECT_NE(first, device.guid());
-    device.seed(5);
-    other.seed(5);
-    EXPECT_EQ(device.guid(), other.guid());
-}
 
 // A program of the desktop's name notes what it was asked to open.
 TEST(Device, OpensOnlyAddressesOfTheWeb) {

@@ -16,7 +16,6 @@
 #include "common/fsm/FSMSystem.h"
 #include "engine/core/Random.h"
 #include "engine/host/Driver.h"
-#include "engine/services/Device.h"
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "model/games/Game.h"
@@ -210,7 +209,6 @@ void Career::start(std::uint32_t seed) {
     driver.untilSeen("PanelSplashScreen/textTapToStart");
     engine::seedRandom(seed);
     Common::RandomTools::SetSeed(seed);
-    engine::service<engine::Device>().seed(seed);
 }
 
 Company& Career::company() const { return *gameManager_->company; }

@@ -14,7 +14,6 @@
 #include "engine/audio/Audio.h"
 #include "engine/core/Random.h"
 #include "engine/data/Json.h"
-#include "engine/services/Device.h"
 #include "engine/services/Files.h"
 #include "engine/services/GamesService.h"
 #include "model/Company.h"
@@ -76,16 +75,15 @@ double Computer::beginRun() {
 void Computer::start() {
     constexpr int noTutorials = 2;
     const double time = beginRun();
-    const int starts = memory.starts();
     auto options = engine::HostOptions::unattended(folder_ / name);
     options.time = std::make_unique<Time>(clockShift_, time);
     if (hasCloud) options.configuration.cloudFolder = folder_ / (startsOffline ? "nowhere" : "cloud");
     isOffline_ = startsOffline;
     memory.isCloudRead = !startsOffline && isDriveHere();
+    const unsigned seed = seed_ * 1000 + unsigned(memory.starts());
+    engine::seedRandom(seed);
+    Quorvane::Common::RandomTools::SetSeed(seed);
     host_ = std::make_unique<engine::Host>(std::move(options));
-    engine::service<engine::Device>().seed(seed_ * 1000 + unsigned(starts));
-    engine::seedRandom(seed_ * 1000 + unsigned(starts));
-    Quorvane::Common::RandomTools::SetSeed(int(seed_) * 1000 + starts);
     engine::service<engine::Audio>().enableMusic(false);  // its files take time to read
     player_.emplace(*host_);
     Quorvane::KVT::StartApplication();
