@@ -41,6 +41,16 @@ bool isTouchedBy(const Object& object, const Object& hit) {
     return above == &hit;
 }
 
+// With the ids above it, since its own rarely says which screen it is on.
+std::string whatLiesAt(Vec2 place) {
+    const Object* hit = interface().hitAt(place);
+    if (!hit) return "nothing lies there";
+    std::string path = hit->name;
+    for (const Object* above = hit->parent(); above && above->parent(); above = above->parent())
+        path.insert(0, above->name + '/');
+    return path + " lies there";
+}
+
 }  // namespace
 
 Object* Driver::seek(std::string_view path) const { return seekBelow(host_.engine.world.root(), path); }
@@ -77,8 +87,7 @@ void Driver::tap(Object& object) {
         place = middleOf(*target);
         Object* hit = screen.hitAt(place);
         if (hit && isTouchedBy(*target, *hit)) return hit;
-        throw DriverError("\"" + name + "\" cannot be touched: " +
-                          (hit ? hit->name + " lies there" : "nothing lies there"));
+        throw DriverError("\"" + name + "\" cannot be touched: " + whatLiesAt(place));
     };
     for (Object* hit = find(); screen.isStray(place, hit); hit = find()) frames(1);  // people look first
     screen.input.press(place);
@@ -138,7 +147,9 @@ void Driver::wait(double seconds) {
 void Driver::until(std::string_view what, const std::function<bool()>& condition, double seconds) {
     const double end = host_.engine.clock.realTime + seconds;
     while (!condition()) {
-        if (host_.engine.clock.realTime >= end) throw DriverError("waited in vain: " + std::string(what));
+        if (host_.engine.clock.realTime >= end)
+            throw DriverError("waited in vain: " + std::string(what) + "; in the middle of the screen, " +
+                              whatLiesAt(interface().screen.size / 2));
         host_.frame();
     }
 }
