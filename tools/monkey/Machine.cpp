@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cerrno>
+#include <chrono>
 #include <cstring>
 #include <fstream>
 #include <sstream>
@@ -58,11 +59,14 @@ Machine::Machine(std::filesystem::path folder, Dice& dice, Journal& journal)
 
 // --- the program
 
+double Machine::wallSeconds() const {
+    constexpr double secondsPerStart = 3600;  // keeps the time of day ahead of what ran outside of frames()
+    return 1.6e9 + now() + journal_.record.starts * secondsPerStart;
+}
+
 engine::HostOptions Machine::options() const {
     auto result = engine::HostOptions::unattended(folder_ / (isOtherComputer_ ? "second" : "first"));
-    constexpr double secondsPerStart = 3600;  // keeps the time of day ahead of what ran outside of frames()
-    const double wallSeconds = 1.6e9 + now() + journal_.record.starts * secondsPerStart;
-    result.time = std::make_unique<engine::SteppedTime>(frameSeconds_, wallSeconds * 1000);
+    result.time = std::make_unique<engine::SteppedTime>(frameSeconds_, wallSeconds() * 1000);
     if (draws_) result.picture = engine::HostOptions::Picture::Memory;
     if (hasCloud_) result.configuration.cloudFolder = folder_ / "cloud";
     if (isTablet_) {
@@ -73,9 +77,18 @@ engine::HostOptions Machine::options() const {
     return result;
 }
 
+// The game takes some dates from its files, which the system has dated by the real time.
+void Machine::dateFiles() const {
+    using namespace std::chrono;
+    const auto latest = file_clock::from_sys(sys_seconds(seconds(std::int64_t(wallSeconds()))));
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder_))
+        if (file.last_write_time() > latest) std::filesystem::last_write_time(file, latest);
+}
+
 engine::Host& Machine::boot() {
     host_.reset();
     ++journal_.record.starts;
+    dateFiles();
     screen_.clear();
     host_.emplace(options());
     // The game hands freed memory back at once; taking it again would be a fifth of a run's time.
@@ -231,6 +244,7 @@ void Machine::setDiskFull(bool isFull) {
     if (isFull == isDiskFull()) return;
     journal_.step(isFull ? "the disk is full" : "the disk has room again");
     mayLackSnapshots_ = true;
+    if (host_) engine::service<engine::GamesService>().finish();  // or chance decides what still fits
     if (isFull)
         fullDisk_.emplace();
     else

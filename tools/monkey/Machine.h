@@ -50,7 +50,9 @@ public:
     bool hasDamagedFiles() const { return hasDamagedFiles_; }
 
 private:
+    double wallSeconds() const;
     engine::HostOptions options() const;
+    void dateFiles() const;
     void drawNowAndThen();
     void observe();
     void listen();

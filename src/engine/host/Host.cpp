@@ -187,8 +187,9 @@ void Host::bindServices(const HostOptions& options) {
     engine.devices.push_back([this, http = http.get(), writes = writes.get(), games = games.get(),
                               settings = settings.get(), audio = audio.get()] {
         http->update();
-        if (waitsForDisk_) writes->finish(), games->finish();
+        if (waitsForDisk_) writes->finish();
         writes->update();
+        if (waitsForDisk_) games->finish();  // the answers above may have given it work
         games->update();
         settings->update(engine.clock.realTime);
         audio->update(engine.clock.deltaTime);

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/host/Host.h"
+#include "engine/services/WriteBehind.h"
 #include "play/TemporaryFolder.h"
 
 namespace engine {
@@ -68,6 +70,21 @@ TEST(SavedGames, FollowThePlayer) {
     for (const char* name : {"", "../slot_1", "/a/b", "*"})
         EXPECT_EQ(phone.open(name), Status::InvalidName) << name;
     EXPECT_EQ(nameOf(Status::InvalidName), "InvalidName");
+}
+
+// Otherwise no run would repeat exactly.
+TEST(SavedGames, TakeNoChanceWithTheFrameOfAnAnswerInSteppedTime) {
+    TemporaryFolder folder;
+    auto options = HostOptions::unattended(folder.path / "machine");
+    options.configuration.cloudFolder = folder.path;
+    Host host(std::move(options));
+    bool isAnswered = false;
+    const auto askCloud = [&](const std::string&) {
+        engine::service<GamesService>().signIn([&](SignInStatus) { isAnswered = true; });
+    };
+    engine::service<WriteBehind>().write("slot_1", "week 1", askCloud);
+    host.frame();
+    EXPECT_TRUE(isAnswered);
 }
 
 // A drive may leave an empty folder behind, and hides what is put into it when it comes back.
