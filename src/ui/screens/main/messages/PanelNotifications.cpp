@@ -8,7 +8,6 @@
 #include "app/helpers/KVTExtensions.h"
 #include "common/extensions/CommonExtensions.h"
 #include "common/extensions/EngineExtensions.h"
-#include "common/extensions/StringExtensions.h"
 #include "common/fsm/FSMSystem.h"
 #include "common/localisation/TextLocalizer.h"
 #include "engine/core/RectTransform.h"
@@ -29,12 +28,6 @@
 #include "ui/toolkit/controls/TextAnimator.h"
 
 namespace Quorvane::KVT {
-namespace {
-
-constexpr float buttonMargin = 34;  // below it
-constexpr float pictureHeight = 180, pictureGap = 20;
-
-}  // namespace
 
 using Common::SetTranslatedText;
 using Common::CommonExtensions::InvokeSafe;
@@ -70,10 +63,9 @@ void PanelNotifications::ShowGenericNotification(const Message& notification, On
 }
 
 PanelNotifications::Content PanelNotifications::ContentOf(const Notification& notification) {
-    // Cutting a text into pages leaves blanks and empty lines at their edges.
-    const std::string text(Common::StringExtensions::Trim(notification.text));
-    return {notification.header,  text, notification.image, notification.isRTL, notification.iconType,
-            StyleOf(notification)};
+    return {notification.header,   LetterCard::TextOf(notification),
+            notification.image,    notification.isRTL,
+            notification.iconType, StyleOf(notification)};
 }
 
 PanelNotifications::Buttons PanelNotifications::ButtonsOf(const Notification& notification,
@@ -119,8 +111,9 @@ void PanelNotifications::Show(const Content& content, const Buttons& buttons, co
 
 // The card is active while it is measured, since the layout leaves out what is not.
 void PanelNotifications::Fill(const Content& content, std::size_t buttonCount, const Message& notification) {
-    ReadLetter(content, buttonCount, notification);
     const bool wasVisible = IsNotificationVisible();
+    const bool isNextPage = wasVisible && notification && !notification->isFirstPage;
+    if (!isNextPage || buttonCount != 1) letterCard_.ReadPages(content.text, notification.get());
     goNotification->setActive(true);
     SetTitle(content.title);
     OnShowNotification(content.style);
@@ -131,7 +124,7 @@ void PanelNotifications::Fill(const Content& content, std::size_t buttonCount, c
         textTitle->isRightToLeft = true;
         currentStyleTextAnimator_->SetRTL(true);
     }
-    FitCard(buttonCount);
+    letterCard_.Fit(*currentStyleTextAnimator_->TextTarget(), buttonCount);
     goNotification->setActive(wasVisible);
 }
 
@@ -178,115 +171,7 @@ void PanelNotifications::SetOptionalImage(const std::string& imageName) {
     containerImage->object().setActive(currentStyleImage_ == imageOptional && imageOptional->picture);
 }
 
-// --- long texts
-
-// Collects the pages that share a card of one size, so that its button stays in place. A page with a choice
-// gets a card of its own.
-void PanelNotifications::ReadLetter(const Content& content, std::size_t buttonCount,
-                                    const Message& notification) {
-    const bool goesOn = notification && !notification->isFirstPage && IsNotificationVisible();
-    if (goesOn && buttonCount == 1) return;
-    letter_ = {content.text};
-    for (auto page = notification ? notification->multiPageNext : nullptr; page && page->options.size() < 2;
-         page = page->multiPageNext)
-        letter_.push_back(ContentOf(*page).text);
-}
-
-void PanelNotifications::FitCard(std::size_t buttonCount) {
-    constexpr float highestBesideButton = 160;
-    const std::string text = currentStyleTextAnimator_->TextTarget()->text;
-    bool isBesideButton = buttonCount == 1;
-    Arrange(isBesideButton);
-    if (isBesideButton && !HasPicture() && TextHeightAt(widthMin) > highestBesideButton)
-        Arrange(isBesideButton = false);
-    FitText(buttonCount > 2 ? widthMin + 2 * widthStep : widthMin);
-    if (isBesideButton) CentreBesideText();
-    currentStyleTextAnimator_->TextTarget()->text = text;
-    CentrePage();
-    ShadeBehindTitle();
-    engine::interface().layOut();
-    textView->setNormalizedPosition({0, 1});
-}
-
-bool PanelNotifications::HasPicture() const { return containerImage->object().isActive(); }
-
-// A short text stands beside the only button, and any text beside a picture with the button below it, so that
-// no corner is left empty. Otherwise the buttons take a row of their own.
-void PanelNotifications::Arrange(bool isBesideButton) {
-    engine::RectTransform& button = *buttonOnly->object().rect();
-    const float edge = -button.anchoredPosition.x, below = pictureGap + button.sizeDelta.y;
-    button.moveTo({-edge, buttonMargin});
-    textView->object().parent()->rect()->sizeDelta.y = 0;
-    textView->object().get<engine::LayoutElement>()->preferred.y = 0;
-    areaButtons->rect()->sizeDelta.y = isBesideButton ? 0 : 116;
-    if (!isBesideButton) {
-        areaText->padding = {40, 28, 26, 14};
-        containerImage->padding = {0, 0, 10, 0};
-        containerImage->object().rect()->sizeDelta = {224, pictureHeight};
-        return;
-    }
-    areaText->padding = {40, 0, HasPicture() ? edge : edge + pictureGap + button.sizeDelta.x, 0};
-    containerImage->padding = {0, 0, 0, below};
-    containerImage->object().rect()->sizeDelta = {button.sizeDelta.x, pictureHeight + below};
-}
-
-// Measures all pages on a card of that width. The longest one stays in the label.
-float PanelNotifications::TextHeightAt(float width) {
-    card->object().rect()->sizeDelta.x = width;
-    std::string& shown = currentStyleTextAnimator_->TextTarget()->text;
-    const auto heightOf = [&](const std::string& page) {
-        shown = page;
-        engine::interface().layOut();
-        return textView->contentSize().y;
-    };
-    const std::string* longest = nullptr;
-    float height = 0;
-    for (const std::string& page : letter_)
-        if (const float each = heightOf(page); !longest || each > height) {
-            longest = &page;
-            height = each;
-        }
-    return shown == *longest ? height : heightOf(*longest);
-}
-
-void PanelNotifications::FitText(float width) {
-    // No wider than helps: a list of short lines is as high on any card.
-    const float wanted = std::max(heightTextComfortable, TextHeightAt(widthMax));
-    while (TextHeightAt(width) > wanted && width < widthMax) width += widthStep;
-    const float heightBesideText =
-        card->object().rect()->size.y - textView->object().parent()->rect()->size.y;
-    textView->object().get<engine::LayoutElement>()->preferred.y =
-        std::min(textView->contentSize().y, areaCard->rect()->size.y - heightBesideText);
-}
-
-void PanelNotifications::CentreBesideText() {
-    constexpr float smallestPadding = 26;
-    engine::RectTransform& button = *buttonOnly->object().rect();
-    const float text = textView->object().get<engine::LayoutElement>()->preferred.y,
-                column = HasPicture() ? containerImage->object().rect()->sizeDelta.y : button.sizeDelta.y,
-                row = HasPicture() ? std::max(text, column) : text,
-                padding = std::max(smallestPadding, buttonMargin + (button.sizeDelta.y - row) / 2);
-    areaText->padding.top = areaText->padding.bottom = padding;
-    button.moveTo({button.anchoredPosition.x, padding + (row - column) / 2});
-}
-
-// A page that is shorter than the longest of its letter stands in the middle of the room that this one needs.
-void PanelNotifications::CentrePage() {
-    engine::RectTransform& row = *textView->object().parent()->rect();
-    engine::interface().layOut();
-    row.sizeDelta.y = row.size.y;
-    float& height = textView->object().get<engine::LayoutElement>()->preferred.y;
-    height = std::min(height, textView->contentSize().y);
-}
-
-// Covers the band's pattern behind a long title.
-void PanelNotifications::ShadeBehindTitle() {
-    constexpr float besideTitle = 90, corner = 30, pattern = 400;
-    engine::RectTransform& shade = *titleShade->object().rect();
-    const float room = card->object().rect()->sizeDelta.x - shade.anchoredPosition.x;
-    shade.sizeDelta.x = std::min(textTitle->naturalWidth() + besideTitle, room - corner);
-    titleShade->object().setActive(shade.sizeDelta.x > room - pattern);
-}
+// --- typing
 
 // Keeps the line that is being typed in view, with one more below it.
 void PanelNotifications::ScrollToTypedLine() {

@@ -9,6 +9,7 @@
 #include "app/GameController.h"
 #include "common/logging/Logger.h"
 #include "model/Notification.h"
+#include "ui/screens/main/messages/LetterCard.h"
 #include "ui/toolkit/panels/AbstractKVTPanel.h"
 #include "views/PanelNotifications.h"
 
@@ -29,12 +30,6 @@ struct NotificationButton {
 // buttons appear.
 class PanelNotifications final : public AbstractKVTPanel, public views::PanelNotifications {
 public:
-    // The card widens in steps until its text is no taller than is comfortable; what is still too tall
-    // scrolls.
-    float widthMin = 820, widthMax = 1180, widthStep = 120, heightTextComfortable = 250;
-    REFLECT_DERIVED(PanelNotifications, AbstractKVTPanel, widthMin, widthMax, widthStep,
-                    heightTextComfortable);
-
     using Callback = std::function<void()>;
     using Message = std::shared_ptr<Notification>;
     // The click handler gets the position of the chosen option.
@@ -79,15 +74,6 @@ private:
     void SetStyle(NotificationStyle style);
     void SetIcon(NotificationIconType iconType);
     void SetOptionalImage(const std::string& imageName);
-    void ReadLetter(const Content& content, std::size_t buttonCount, const Message& notification);
-    void FitCard(std::size_t buttonCount);
-    void Arrange(bool isBesideButton);
-    bool HasPicture() const;
-    void FitText(float width);
-    float TextHeightAt(float width);
-    void CentreBesideText();
-    void CentrePage();
-    void ShadeBehindTitle();
     void ScrollToTypedLine();
     void InitializeButton(KVTButtonContainer& button, const NotificationButton& option, bool isRTL,
                           const Message& notification);
@@ -102,7 +88,7 @@ private:
     engine::Inject<Tutorial> tutorial_;
 
     std::vector<engine::Ref<KVTButtonContainer>> buttons_;  // for decisions
-    std::vector<std::string> letter_;                       // the texts of all pages that share the card
+    LetterCard letterCard_{*this};
     Message prepared_;
     engine::Ref<TextAnimator> currentStyleTextAnimator_;
     engine::Ref<engine::Image> currentStyleImage_;
