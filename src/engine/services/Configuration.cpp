@@ -61,6 +61,16 @@ void checkWindow(std::string_view name, std::optional<int> size) {
         throw std::runtime_error(std::string(name) + ": must be from 1 to " + std::to_string(largest));
 }
 
+Path home() {
+    const char* folder = std::getenv("HOME");
+    return folder ? folder : ".";
+}
+
+// As a shell does, but neither in a file nor in --cloudFolder=~/sync.
+void expandHome(std::string& folder) {
+    if (folder.starts_with("~/")) folder = home() / folder.substr(2);
+}
+
 }  // namespace
 
 Path Configuration::dataFolderOrDefault() const {
@@ -69,8 +79,7 @@ Path Configuration::dataFolderOrDefault() const {
 
 Path Configuration::defaultFile() {
     const char* folder = std::getenv("XDG_CONFIG_HOME");
-    const char* home = std::getenv("HOME");
-    const Path base = folder && *folder ? Path(folder) : Path(home ? home : ".") / ".config";
+    const Path base = folder && *folder ? Path(folder) : home() / ".config";
     return base / "ludmora/configuration.json";
 }
 
@@ -90,6 +99,8 @@ Configuration Configuration::load(Arguments& arguments) {
         else
             readValue(*given, "--" + std::string(name), value);
     });
+    expandHome(configuration.dataFolder);
+    expandHome(configuration.cloudFolder);
     checkWindow("windowWidth", configuration.windowWidth);
     checkWindow("windowHeight", configuration.windowHeight);
     return configuration;

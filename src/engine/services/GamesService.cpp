@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <memory>
 
+#include "engine/core/Log.h"
 #include "engine/data/Json.h"
 
 namespace engine {
@@ -31,7 +32,10 @@ void GamesService::signIn(std::function<void(SignInStatus)> callback) {
     };
     const auto finish = [this, callback = std::move(callback)](std::optional<FolderId> found,
                                                                const std::string&) {
-        if (found) savedGames_.emplace(copiesIn(folder_), *found, disk_);
+        if (found)
+            savedGames_.emplace(copiesIn(folder_), *found, disk_);
+        else if (!folder_.empty())
+            report(Severity::Warning, "The shared folder " + folder_.string() + " is not there.");
         callback(isSignedIn() ? SignInStatus::Success : SignInStatus::Unavailable);
     };
     disk_->find(find, finish);

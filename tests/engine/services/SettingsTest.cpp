@@ -57,7 +57,9 @@ TEST(Settings, StartAnewWhenTheirFileIsDamaged) {
 TEST(Configuration, TakesTheFileThenTheArguments) {
     TemporaryFolder folder;
     Files files(folder.path);
-    files.write("my.json", R"({"dpi": 160, "windowWidth": 800, "supportEmail": "help@example.org"})");
+    files.write(
+        "my.json",
+        R"({"dpi": 160, "windowWidth": 800, "supportEmail": "help@example.org", "dataFolder": "~/games"})");
     std::vector<std::string> arguments{"--configuration=" + (folder.path / "my.json").string(), "--frames=3",
                                        "--windowWidth=900", "--cloudFolder=/tmp/a b"};
     const Configuration configuration = Configuration::load(arguments);
@@ -65,6 +67,7 @@ TEST(Configuration, TakesTheFileThenTheArguments) {
     EXPECT_EQ(configuration.windowSizeOrDefault(), Vec2(900, 750));
     EXPECT_EQ(configuration.supportEmail, "help@example.org");
     EXPECT_EQ(configuration.cloudFolder, "/tmp/a b");
+    EXPECT_EQ(configuration.dataFolder, std::string(std::getenv("HOME")) + "/games");
     EXPECT_EQ(arguments, std::vector<std::string>{"--frames=3"});
 }
 
