@@ -172,7 +172,7 @@ bool Interface::goBack() {
     const bool isTaken = std::any_of(canvases.rbegin(), canvases.rend(), [](const Canvas* canvas) {
         return anyOf<BackHandler>(canvas->object(), [](BackHandler& handler) { return handler.goesBack(); });
     });
-    if (isTaken) judge_.goesBack();
+    if (isTaken) judge_.expect();
     return isTaken;
 }
 

@@ -29,6 +29,8 @@ public:
     bool isStray(Vec2 pixel, Object* hit) const;  // whether a press there would be too quick
     // Another screen shows, which first moves: if it came by itself, too quick presses are ignored.
     void screenComes(double secondsToStand) { judge_.screenComes(secondsToStand); }
+    // Call it in each frame in which the player can only wait: what comes then was asked for.
+    void playerWaits() { judge_.expect(); }
     // The KeyHandler that gets typed text and keys first. A press anywhere else takes the focus from it.
     Component* focus() const { return focus_.get(); }
     void setFocus(Component* next);

@@ -16,11 +16,11 @@ constexpr double reaction = 0.5;          // seconds until a player can answer w
 }  // namespace
 
 void PressJudge::beginFrame(const Input& input, const Pointer& last) {
-    if (wasTouched_ && !last.isStray) touchedUntil_ = clock().realTime;
+    if (wasTouched_ && !last.isStray) clickedUntil_ = expectedUntil_ = clock().realTime;
     wasTouched_ = input.isDown() || input.wentUp();
 }
 
-void PressJudge::goesBack() { touchedUntil_ = clock().realTime; }
+void PressJudge::expect() { expectedUntil_ = clock().realTime; }
 
 void PressJudge::remember(Vec2 pixel, Object* met) {
     clickedAt_ = pixel;
@@ -30,7 +30,7 @@ void PressJudge::remember(Vec2 pixel, Object* met) {
 bool PressJudge::isRepeated(Vec2 pixel) const {
     const float scale = screen_.size.y / 750;
     return clickedAt_ && (pixel - *clickedAt_).length() < doubleClickRadius * scale &&
-           clock().realTime < touchedUntil_ + doubleClickPause;
+           clock().realTime < clickedUntil_ + doubleClickPause;
 }
 
 bool PressJudge::isStray(Vec2 pixel, const Object* met) const {
@@ -42,13 +42,13 @@ bool PressJudge::isStray(Vec2 pixel, const Object* met) const {
 // What follows a click is expected: whoever knows the game may be quick.
 bool PressJudge::isStray(const Control& control) const {
     const double now = clock().realTime, came = control.cameAt();
-    return now < screenSeenAt_ || (now < came + reaction && came > touchedUntil_ + doubleClickPause);
+    return now < screenSeenAt_ || (now < came + reaction && came > expectedUntil_ + doubleClickPause);
 }
 
 // One that doesn't follow at once has come by itself, over what the player was about to press.
 void PressJudge::screenComes(double secondsToStand) {
     const double now = clock().realTime;
-    screenSeenAt_ = now > touchedUntil_ + screenPause ? now + secondsToStand + reaction : now;
+    screenSeenAt_ = now > expectedUntil_ + screenPause ? now + secondsToStand + reaction : now;
 }
 
 }  // namespace engine

@@ -24,16 +24,17 @@ public:
 
     void beginFrame(const Input& input, const Pointer& last);
     void screenComes(double secondsToStand);  // in place of another
-    void goesBack();                          // with the key: what follows is as expected as after a click
+    void expect();                            // what comes now was asked for, as after a click
     void remember(Vec2 pixel, Object* met);   // a press that counted
     void forget() { clickedAt_.reset(); }     // it was no click, but a drag
 
 private:
     const Screen& screen_;
     std::optional<Vec2> clickedAt_;
-    Ref<Object> clicked_;      // what the first click there met
-    double touchedUntil_ = 0;  // real time of the first picture after the last press or key that counted
-    double screenSeenAt_ = 0;  // when a player can answer a screen that came by itself
+    Ref<Object> clicked_;       // what the first click there met
+    double clickedUntil_ = 0;   // real time of the first picture after the last press that counted
+    double expectedUntil_ = 0;  // the same; later if the player used a key, or had to wait for an answer
+    double screenSeenAt_ = 0;   // when a player can answer a screen that came by itself
     bool wasTouched_ = false;
 };
 

@@ -375,6 +375,17 @@ TEST_F(InterfaceTest, APressMissesWhatHasJustComeByItselfButNotWhatFollowsAClick
     clicks.object().setActive(true);
     driver.tapAt({667, 375});
     EXPECT_EQ(clicks.clicks, 2);
+
+    clicks.object().setActive(false);
+    driver.wait(1);
+    driver.tapAt({667, 375});
+    for (int i = 0; i < 60; ++i) {
+        interface().playerWaits();
+        host.frame();
+    }
+    clicks.object().setActive(true);
+    driver.tapAt({667, 375});
+    EXPECT_EQ(clicks.clicks, 3) << "it was asked for, and no click is that slow";
 }
 
 TEST_F(InterfaceTest, DraggingAListPressesNoButtonAndGlidesBackIntoItsBounds) {

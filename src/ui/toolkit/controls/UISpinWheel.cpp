@@ -7,6 +7,7 @@
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
 #include "engine/draw/Renderer.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Painter.h"
 
 namespace Quorvane::KVT {
@@ -15,6 +16,7 @@ void UISpinWheel::update() {
     if (autoSpin <= 0) return;
     rotation = std::fmod(rotation + engine::clock().deltaTime * autoSpin, 360.f);
     object().transform.rotation = -rotation;
+    engine::interface().playerWaits();
 }
 
 void UISpinWheel::draw(engine::Painter& painter) {

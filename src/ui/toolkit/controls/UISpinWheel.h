@@ -4,7 +4,8 @@
 
 namespace Quorvane::KVT {
 
-// Wedges around a middle that turn while something is busy. Without wedges it turns what lies in it.
+// Wedges around a middle that turn while something is busy. Without wedges it turns what lies in it. Whatever
+// screen follows it was waited for, and so answers at once.
 class UISpinWheel : public engine::Graphic {
 public:
     float trisAngle = 25;

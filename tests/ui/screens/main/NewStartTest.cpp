@@ -54,6 +54,17 @@ TEST_F(NewStartTest, TheBankruptcyKeepsItsPageOverAChangeOfLanguageInTheMenu) {
     GameController::Instance()->SetLanguageKVT("en");
 }
 
+TEST_F(NewStartTest, TheNextFoundingAnswersAtOnce) {
+    found("Moonlit");
+    openMenu();
+    driver().tap("PanelMainMenu/buttonNew");
+    player().untilState("GameStateCreateNewCompany");
+    driver().wait(0.3);  // the sheet rises
+    driver().tap("PanelCreateNewCompany/buttonContinue");
+    driver().wait(0.1);
+    EXPECT_EQ(manager().company->slot, "2");
+}
+
 TEST_F(NewStartTest, ContinueLeadsBackFromACompanyThatWasNeverFounded) {
     found("Moonlit");
     manager().company->cash = 4321;
