@@ -148,9 +148,12 @@ void Animator::step(Playing& playing, float from, float to) {
 }
 
 void Animator::update() {
-    const float passed = clock().deltaTime * speed;
+    // What has just come may have taken long to draw, and would then jump to its place.
+    constexpr float beginning = 0.1f, longestStep = 0.04f;
+    const float frame = clock().deltaTime;
     for (std::size_t i = 0; i < playing_.size(); ++i) {
         const float from = playing_[i].time, length = playing_[i].clip->length;
+        const float passed = (from < beginning ? std::min(frame, longestStep) : frame) * speed;
         playing_[i].time = playing_[i].clip->loops && from + passed > length && length > 0
                                ? std::fmod(from + passed, length)
                                : from + passed;

@@ -143,6 +143,7 @@ void PanelMainMenu::MenuControllerOnSubPanelChanged(AbstractSubPanelController& 
     PanelHeader()->SetIsEnabled(!isStart);
     PanelHeader()->SetIsButtonBackEnabled(!isStart);
     ResetButtonBackCallback();  // the help page may have taken it over
+    backdropOfSheets->setActive(!isStart);
     goSpecialButtons->setActive(isStart);
     goUnavailable->setActive(false);
     widgetButtonClose->SetIsEnabled(!isStart && gameManager_->IsValidCompany());
