@@ -10,11 +10,14 @@
 #include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
 #include "app/helpers/KVTPrefs.h"
+#include "app/resources/ResourceManager.h"
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
+#include "engine/draw/Pictures.h"
 #include "engine/services/Configuration.h"
 #include "engine/services/Device.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "model/Company.h"
 #include "model/Notification.h"
@@ -63,6 +66,7 @@ void PanelMainMenu::OnInitOnce() {
     pageSettings->OpenLanguageSelectionAction = opens(*pageSelectLanguage);
     pageSettings->OpenNotificationSettingsAction = opens(*pageNotificationSettings);
     BindButtons();
+    resourceManager_->OnBeforeLoadResources.add(this, [this](const auto&) { DrawBackdropAhead(); });
 }
 
 void PanelMainMenu::Bind(KVTButtonContainer& button, KVTButtonContainer::Callback action) {
@@ -94,6 +98,15 @@ void PanelMainMenu::BindButtons() {
     Bind(*buttonDebug, [this] { OnDebugButton(); });
     buttonSocialAuth->SetCallback([this] { OnButtonSocialAuth(); });
     BindStreamButton();
+}
+
+// The street takes a quarter of a second to decode, so it comes along with the office. Once drawn, it stays.
+void PanelMainMenu::DrawBackdropAhead() {
+    if (std::exchange(isBackdropAhead_, true)) return;
+    const auto& street = *backdrop->find<engine::Image>();
+    const engine::Object& space = street.object();
+    const float pixelsPerUnit = (space.toWorld({1, 0}) - space.toWorld({0, 0})).length();
+    engine::service<engine::Pictures>().prepare({street.picture}, pixelsPerUnit);
 }
 
 // The button is hidden unless the recorder can broadcast.

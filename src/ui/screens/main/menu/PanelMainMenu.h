@@ -26,6 +26,7 @@ class KvtWebservice;
 class PanelLoading;
 class PanelMain;
 class PanelPromptYesNo;
+class ResourceManager;
 
 // The page with the buttons.
 class SubPanelMenuContainer final : public AbstractSubPanel {
@@ -46,6 +47,7 @@ protected:
     void OnBack() override;
 
 private:
+    void DrawBackdropAhead();
     void BindButtons();
     void BindStreamButton();
     void Bind(KVTButtonContainer& button, KVTButtonContainer::Callback action);
@@ -83,7 +85,9 @@ private:
     engine::Inject<PanelMain> panelMain_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
     engine::Inject<MVR::ReplayKitRecorder> recorder_;
+    engine::Inject<ResourceManager> resourceManager_;
 
+    bool isBackdropAhead_ = false;
     float timeSinceFingersDownForSaveGame_ = 0;
     bool isVersionHeld_ = false;
     bool isSaveGameStored_ = false;  // on this visit
