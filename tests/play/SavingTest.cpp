@@ -288,10 +288,8 @@ TEST_F(SavingTest, LeavingTheChoiceBetweenTwoCopiesKeepsTheMenusPause) {
     driver().untilSeen("widgetSlotMismatchLocal");
     driver().wait(0.2);
     const double time = manager().gameTime;
-    for (int page = 0; page < 2; ++page) {  // the choice, and the list behind it
-        driver().press(engine::Key::Back);
-        driver().wait(1);
-    }
+    driver().press(engine::Key::Back);
+    driver().wait(1);
     EXPECT_EQ(manager().gameTime, time);
     EXPECT_FALSE(isPromptShown());
     driver().tap("PanelMainMenu/buttonContinue");

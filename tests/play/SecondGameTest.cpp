@@ -74,8 +74,6 @@ struct SecondGameTest : testing::Test {
         const float moved = slider(player);
         EXPECT_GT(moved, 0.5f);
         goBack(player);
-        EXPECT_TRUE(Player::isIn("GameStateDevelopmentStage")) << "there is no way around the stage";
-        player.driver.tap("PanelDevelopmentStage/buttonMenu");
         player.driver.untilSeen("PanelMainMenu/buttonContinue");
         player.driver.wait(0.6);
         player.driver.tap("PanelMainMenu/buttonContinue");
