@@ -4,6 +4,7 @@
 #include "content/Knowledge.h"
 #include "engine/data/Json.h"
 #include "engine/services/Files.h"
+#include "engine/ui/Label.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveData.h"
 #include "model/persistence/SaveSlots.h"
@@ -295,6 +296,37 @@ TEST_F(SavingTest, LeavingTheChoiceBetweenTwoCopiesKeepsTheMenusPause) {
     driver().tap("PanelMainMenu/buttonContinue");
     driver().wait(1);
     EXPECT_GT(manager().gameTime, time);
+}
+
+TEST_F(SavingTest, ADoubleTapOnTheTitleOpensNoCompanyThatHasJustComeFromAnotherMachine) {
+    useCloud();
+    found("Moonlit");
+    stop();
+    const auto cloud = std::exchange(configuration.cloudFolder, "");
+    found("Sunlit", "laptop");
+    stop();
+    const auto elsewhere = folder.path / "elsewhere";
+    std::filesystem::create_directory(elsewhere);
+    configuration.cloudFolder = elsewhere;
+    start("laptop");
+    player().untilLoaded();
+    stop();
+    configuration.cloudFolder = cloud;
+    start();
+    player().untilLoaded();
+    const auto& name = driver().find("PanelSplashScreen/textCompanyName").get<engine::Label>()->text;
+    EXPECT_EQ(name, "Moonlit");
+
+    std::filesystem::copy(elsewhere, cloud, std::filesystem::copy_options::recursive);
+    for (int tap = 0; tap < 5; ++tap) {
+        driver().tapAt({667, 400});
+        driver().wait(0.1);
+    }
+    driver().wait(1);
+    EXPECT_TRUE(Player::isIn("GameStateSplashScreen"));
+    EXPECT_EQ(name, "Sunlit");
+    player().continueGame();
+    EXPECT_EQ(manager().company->name, "Sunlit");
 }
 
 TEST_F(SavingTest, AFileThatCannotBeReadIsKeptBeforeItIsReplaced) {

@@ -176,9 +176,11 @@ void PanelSplashScreen::OnButtonStart() {
 void PanelSplashScreen::StartGame() {
     const auto game = GetGameToLoad();
     if ((game ? game->uid : "") != offeredCompany_) {
+        constexpr float secondsToRead = 1;  // a double tap would open what nobody has read yet
         panelLoading_->SetIsVisible(false);
-        isLoadComplete_ = true;
-        return ShowGameToLoad();
+        ShowGameToLoad();
+        return GameController::InvokeDelayedBySecondsRealTime([this] { isLoadComplete_ = true; },
+                                                              secondsToRead);
     }
     if (game)
         gameManager_->leaveAndLoad(game->slot, [this] { isLoadComplete_ = true; });
