@@ -129,6 +129,7 @@ void Computer::setDrive(Drive drive) {
     if (drive == Drive::Missing) engine::Files(folder_).write("cloud", "no folder");
     if (drive == Drive::Bare) std::filesystem::create_directories(cloud);
     if (drive != Drive::Here) memory.isCloudRead = false;
+    if (host_) store().visit({});  // as each screen does that offers saved games
 }
 
 void Computer::copyCloud() {
@@ -177,7 +178,7 @@ void Computer::settle() {
         if (calmSince > start + longestSeconds) throw engine::DriverError("stuck in " + screen());
         if (store().isCloudBusy()) std::this_thread::sleep_for(std::chrono::microseconds(100));
     }
-    goesOnUnsaved = false;
+    goesOnUnsaved = goesOnUnsaved && driver().seek("goSlotsMismatch");  // he still chooses what to load
 }
 
 // --- the running game
