@@ -255,10 +255,13 @@ State Computer::shownBy(const SaveGameData& tile) {
     return {};
 }
 
+// The program may be writing there, and files go while they are read.
 Computer::Texts Computer::textsBelow(const std::filesystem::path& folder) {
     Texts texts;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
-        if (entry.is_regular_file()) texts[entry.path()] = engine::readText(entry.path()).value_or("");
+        engine::guarded("a file that has gone", [&] {
+            if (entry.is_regular_file()) texts[entry.path()] = engine::readText(entry.path()).value_or("");
+        });
     return texts;
 }
 
