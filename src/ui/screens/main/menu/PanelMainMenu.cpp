@@ -16,6 +16,7 @@
 #include "engine/draw/Pictures.h"
 #include "engine/services/Configuration.h"
 #include "engine/services/Device.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
@@ -101,12 +102,13 @@ void PanelMainMenu::BindButtons() {
 }
 
 // The street takes a quarter of a second to decode, so it comes along with the office. Once drawn, it stays.
+// The menu may not have been laid out in this window yet, but the title has, at the same scale.
 void PanelMainMenu::DrawBackdropAhead() {
     if (std::exchange(isBackdropAhead_, true)) return;
     const auto& street = *backdrop->find<engine::Image>();
-    const engine::Object& space = street.object();
-    const float pixelsPerUnit = (space.toWorld({1, 0}) - space.toWorld({0, 0})).length();
-    engine::service<engine::Pictures>().prepare({street.picture}, pixelsPerUnit);
+    const float inMenu = street.object().worldScale().x / Canvas()->scaleFactor(),
+                ofWindow = gameController->GetUIPanel<PanelSplashScreen>()->Canvas()->scaleFactor();
+    engine::service<engine::Pictures>().prepare({street.picture}, inMenu * ofWindow);
 }
 
 // The button is hidden unless the recorder can broadcast.
