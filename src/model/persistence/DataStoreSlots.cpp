@@ -170,7 +170,9 @@ void DataStore::loadSlotAsync(const std::string& slot, SlotCallback callback, Er
     // There may be a text that can't be read, which says so, or that of another company, which is not meant.
     if (choices.empty()) return texts_.originOf(slot) ? callback({}, None) : load({{}, slot}, None, {});
     if (choices.size() == 1) return load(choices[0], None, choices);
-    const SaveVersion &ours = choices[0], &theirs = choices[1];
+    // Of several others it is the one saved last, which the player may have seen on the tile.
+    const SaveVersions others(choices.begin() + 1, choices.end());
+    const SaveVersion &ours = choices[0], &theirs = lastSaved(others);
     if (autoResolution != None) return load(autoResolution == UseLocal ? ours : theirs, autoResolution, {});
     const auto choose = [&](const SaveVersion& version, MismatchResolution used) {
         return [=, this] {

@@ -215,6 +215,13 @@ TEST_F(DataStoreTest, ThePlayerChoosesBetweenDifferentCopies) {
     EXPECT_EQ(load(*machine, "1"), "from here") << "what this machine has can still be played";
 }
 
+TEST_F(DataStoreTest, OfSeveralOtherCopiesTheLatestIsOffered) {
+    save(*startSignedIn(), "1", "from here", 1);
+    const std::pair<const char*, int> others[] = {{"phone", 2}, {"laptop", 4}, {"tablet", 3}};
+    for (const auto& [machine, day] : others) save(*startSignedIn(machine), "1", machine, day);
+    EXPECT_EQ(load(*startSignedIn(), "1", UseCloud), "cloud: laptop");
+}
+
 TEST_F(DataStoreTest, NobodyIsAskedWhenBothAnswersLoadTheSame) {
     save(*startSignedIn(), "1", "old", 1);
     {
