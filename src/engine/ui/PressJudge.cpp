@@ -33,16 +33,21 @@ bool PressJudge::isRepeated(Vec2 pixel) const {
            clock().realTime < clickedUntil_ + doubleClickPause;
 }
 
+// What follows a click is expected: whoever knows the game may be quick.
+static bool hasComeByItself(const Control& control, double expectedUntil) {
+    return clock().realTime < control.cameAt() + reaction &&
+           control.cameAt() > expectedUntil + doubleClickPause;
+}
+
 bool PressJudge::isStray(Vec2 pixel, const Object* met) const {
     if (isRepeated(pixel)) return met != clicked_.get();
     const auto* const control = met ? met->get<Control>() : nullptr;
-    return control && isStray(*control);
+    return control && (clock().realTime < screenSeenAt_ || hasComeByItself(*control, expectedUntil_));
 }
 
-// What follows a click is expected: whoever knows the game may be quick.
+// Of two quick keys, the second is not for what the first one brought: no place tells them apart.
 bool PressJudge::isStray(const Control& control) const {
-    const double now = clock().realTime, came = control.cameAt();
-    return now < screenSeenAt_ || (now < came + reaction && came > expectedUntil_ + doubleClickPause);
+    return clock().realTime < screenSeenAt_ || hasComeByItself(control, clickedUntil_);
 }
 
 // One that doesn't follow at once has come by itself, over what the player was about to press.

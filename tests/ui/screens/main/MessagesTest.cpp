@@ -322,9 +322,12 @@ TEST_F(MessagesTest, APressJustAsTheAnswersComeChoosesNone) {
     for (const auto key : {engine::Key::Enter, engine::Key::Back}) {
         dialog->ShowGenericNotification(write({.header = "Letter", .text = "A text."}), [](int) {});
         driver.untilSeen("PanelNotifications/buttonOnly");
-        driver.press(key);  // for the typing, too
-        driver.wait(0.5);
+        for (int press = 0; press < 2; ++press) {  // for the typing, too
+            driver.press(key);
+            driver.wait(0.1);
+        }
         EXPECT_TRUE(dialog->IsNotificationVisible());
+        driver.wait(0.4);
         driver.press(key);
         driver.wait(0.5);
         EXPECT_FALSE(dialog->IsNotificationVisible());
