@@ -66,7 +66,7 @@ Path home() {
     return folder ? folder : ".";
 }
 
-// As a shell does, but neither in a file nor in --cloudFolder=~/sync.
+// No shell does it in a file, nor most in --cloudFolder=~/sync.
 void expandHome(std::string& folder) {
     if (folder.starts_with("~/")) folder = home() / folder.substr(2);
 }

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cstdlib>
+
 #include "engine/core/Log.h"
 #include "engine/services/Configuration.h"
 #include "play/TemporaryFolder.h"

@@ -34,6 +34,11 @@ protected:
     void OnUpdate() override;
 
 private:
+    struct Earned {
+        const AchievementType* achievement;
+        bool isInOffice;  // not on a screen
+    };
+
     void ShowAchievement(const AchievementType& achievement);
     void SetPosition01(float position);
     engine::Object& RestingPlace();
@@ -47,10 +52,6 @@ private:
     engine::Inject<PanelMain> panelMain_;
     engine::Inject<PanelNotifications> panelNotifications_;
     engine::Inject<PanelSideNotifications> panelSideNotifications_;
-    struct Earned {
-        const AchievementType* achievement;
-        bool isInOffice;  // not on a screen
-    };
     std::deque<Earned> achievementsToShow_;
     bool isShowingAchievement_ = false;
     bool isForOffice_ = false;  // the tile that is showing, or else the next one

@@ -109,7 +109,8 @@ float PanelTutorial::CoveredHeight(const engine::Object& panel) const {
     return IsVisible() ? GetBoxIn(panel, note->object()).top() - panel.rect()->box().y : 0;
 }
 
-// So that the note keeps its height when a page is turned.
+// So that the note keeps its height when a page is turned. The room stands in the row that is measured, so it
+// never shrinks.
 void PanelTutorial::MakeRoomForTallestPage() {
     constexpr float twoLines = 88;  // a lower note would cut the buttons of a screen in half
     const engine::Edges& padding = row->object().get<engine::Row>()->padding;
