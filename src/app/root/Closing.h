@@ -12,7 +12,8 @@ void SaveAtOnce();
 // whether to try again.
 //
 // `frame` runs one frame of the game. It is called until a change of screen has finished and the cloud has
-// answered. Meanwhile the game takes no input but the answer to that question.
+// answered, but for some seconds at the most. Meanwhile the game takes no input but the answer to that
+// question.
 void SaveBeforeClosing(const std::function<void()>& frame, bool isSomebodyThere = false);
 
 }  // namespace Quorvane::KVT
