@@ -116,10 +116,10 @@ private:
         }
         copyText(result.step, "save");
         engine::service<Quorvane::KVT::GameManager>().save(
-            "3", [] {}, [&](const std::string& reason) { finish(result, Outcome::Error, reason); }, true,
+            "2", [] {}, [&](const std::string& reason) { finish(result, Outcome::Error, reason); }, true,
             true);
         copyText(result.step, "load again");
-        if (const auto refusal = game_.load("3")) throw std::runtime_error("next save: " + *refusal);
+        if (const auto refusal = game_.load("2")) throw std::runtime_error("next save: " + *refusal);
         game_.play(0.5);
         finish(result, Outcome::Plays);
     }

@@ -249,9 +249,15 @@ State Computer::lastPlayedIn(const std::string& slot) {
 }
 
 State Computer::shownBy(const SaveGameData& tile) {
+    const auto isShown = [&](const SaveOrigin& origin) {
+        return origin.uid == tile.uid && origin.lastSaves == tile.lastSaves;
+    };
     for (const SaveVersion& version : store().versions())
-        if (version.origin.uid == tile.uid && version.origin.lastSaves == tile.lastSaves)
-            return read(version, drive());
+        if (isShown(version.origin)) return read(version, drive());
+    if (!hasCloud) return {};
+    // The folder went away while the tile was on the screen.
+    for (const auto& [file, text] : textsBelow(drive()))
+        if (isShown(SaveOrigin::read(text).value_or(SaveOrigin()))) return read(text);
     return {};
 }
 
