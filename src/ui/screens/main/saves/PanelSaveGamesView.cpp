@@ -5,6 +5,7 @@
 
 #include "app/GameController.h"
 #include "app/GameStates.h"
+#include "app/ISocialManager.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
@@ -206,8 +207,16 @@ void PanelSaveGamesView::LoadSlot(const SaveGameData& saveGame) {
         return log_.Warn("Time between manual load clicks is too small. Not loading last clicked slot.");
     timeRealLastLoadClick_ = now;
     sound->click();
-    if (saveSlots_->isOutdated(saveGame)) return gameManager_->openLoadView();
-    gameManager_->leaveAndLoad(saveGame.slot);
+    // Another machine may have played since the list was opened.
+    const auto look = [this](const PanelLoading::Callback& done) {
+        socialManager_->IsAuthenticated() ? dataStore_->visit(done) : done();
+    };
+    const auto load = [=, this] {
+        if (!saveSlots_->isOutdated(saveGame)) return gameManager_->leaveAndLoad(saveGame.slot);
+        panelLoading_->SetIsVisible(false);
+        gameManager_->openLoadView();
+    };
+    panelLoading_->WaitFor(look, load);
 }
 
 void PanelSaveGamesView::OnLoaded() {
