@@ -52,6 +52,7 @@ const Way ways[] = {
      true},
     {"companies:5 damage:2 damage:2L0", true},
     {"start found other:plays autosave close-switch menu load tile:auto right play", true},
+    {"companies:1 menu new found play autosave disk-full damage:2L0 close-switch", true},
 };
 
 TEST(Progress, IsNeverLostWithoutThePlayersConsent) {

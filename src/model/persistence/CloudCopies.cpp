@@ -237,12 +237,13 @@ void CloudCopies::send() {
 
     const SavedTexts::Origins& sent = own().states;
     sending_ = texts_.toShare(versions());
+    // Sent from the end: what goes comes last, since another text may only now get its state.
     changed_.clear();
+    for (const auto& [name, origin] : sent)
+        if (!sending_.contains(name)) changed_.push_back(name);
     for (const auto& [name, origin] : sending_)
         if (const auto old = sent.find(name); old == sent.end() || !old->second.isSameState(origin))
             changed_.push_back(name);
-    for (const auto& [name, origin] : sent)
-        if (!sending_.contains(name)) changed_.push_back(name);
     sendNext();
 }
 
