@@ -508,6 +508,24 @@ TEST_F(MainScreenTest, FinishGameStaysForAnotherTapWhileClicksAreLocked) {
     EXPECT_FALSE(panelMain->isMenuOpen()) << "after a double click";
 }
 
+TEST_F(MainScreenTest, FinishGameDoesNotComeUnderAFingerThatTapsThroughTheNotes) {
+    office.finishStart();
+    office.developGame().flags.releaseReady = true;
+    panelMain->UpdateReleaseReadyButton(false);
+    const auto place = [this] { return placeOf(driver.find("PanelMain/buttonFinishGame")); };
+    driver.wait(1);
+    const engine::Vec2 usual = place();
+    auto& tutorial = engine::service<PanelTutorial>();
+    tutorial.ShowMessageDelayed({write({.header = "Lesson", .text = "Text"})});
+    driver.untilSeen("PanelTutorial", 3);
+    driver.wait(1);
+    tutorial.Dismiss();
+    driver.wait(0.6);
+    EXPECT_GT((place() - usual).length(), 50);
+    driver.wait(1);
+    EXPECT_EQ(place(), usual);
+}
+
 TEST_F(MainScreenTest, ATapOnTheProjectBarClosesTheMenuButOpensNone) {
     office.finishStart();
     const auto tapBar = [this] {

@@ -92,13 +92,20 @@ void PanelMain::OnUpdate() {
     if (isMenuOpen()) PlaceMenu();
 }
 
-// A note of the tutorial covers the lower edge, and may put a ring around the button.
+// A note of the tutorial covers the lower edge, and may put a ring around the button. Once it is gone, the
+// button waits before it sinks: somebody who taps through the notes would finish the game with the last tap.
 void PanelMain::KeepFinishButtonInView() {
-    constexpr float margin = 16, marginAboveNote = 22;
+    constexpr float margin = 16, marginAboveNote = 22, secondsToWait = 0.8f, speed = 12;
     const float covered = panelTutorial_->CoveredHeight(object());
     sparkleFinishGame->object().setActive(covered == 0);
     engine::RectTransform& button = *entranceFinishGame->rect();
-    button.moveTo({button.anchoredPosition.x, covered > 0 ? covered + marginAboveNote : margin});
+    float height = button.anchoredPosition.y;
+    if (covered > 0)
+        height = covered + marginAboveNote;
+    else if (panelTutorial_->TimeSinceVisibleFalse() > secondsToWait)
+        height = std::max(margin,
+                          height - (height - margin + 1) * std::min(1.f, speed * engine::clock().deltaTime));
+    button.moveTo({button.anchoredPosition.x, height});
 }
 
 void PanelMain::SetIsRaycastCutterEnabled(bool isEnabled) {
