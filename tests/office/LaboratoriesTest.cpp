@@ -3,6 +3,7 @@
 #include "engine/core/RectTransform.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
+#include "engine/world/WorldView.h"
 #include "model/Zone.h"
 #include "model/games/PlatformType.h"
 #include "office/people/ProjectWorkerVisual.h"
