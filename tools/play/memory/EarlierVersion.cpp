@@ -44,11 +44,15 @@ std::string playedOn(std::string text, int bout) {
     return text.insert(first, mark + (text[first] == '}' ? "" : ","));
 }
 
-// The slot that such a version offers to continue, with its summary.
-SaveGameData newestIn(const std::function<Text(const std::string& slot)>& read) {
+// The slot that such a version offers to continue, with its summary. It noted times only in the table.
+SaveGameData newestIn(const SaveDataGeneral& table,
+                      const std::function<Text(const std::string& slot)>& read) {
     SaveGameData newest;
     const auto compare = [&](const std::string& slot) {
-        const auto origin = SaveOrigin::read(read(slot).value_or(""));
+        auto origin = SaveOrigin::read(read(slot).value_or(""));
+        const std::string* const noted = table.find(slot);
+        if (origin && !origin->isDated() && noted)
+            origin->summary.setSaveTime(SaveGameData::parse(*noted).value_or(SaveGameData()).saveTime);
         if (!origin || origin->summary.saveTime <= newest.saveTime) return;
         newest = origin->summary;
         newest.slot = slot;
@@ -73,7 +77,7 @@ std::string playEarlierVersion(const std::filesystem::path& dataFolder, int bout
     const auto fileOf = [](const std::string& key) { return "local_" + key + ".txt"; };
     auto table = engine::fromJson<SaveDataGeneral>(files.read(fileOf("general")).value_or("{}"));
     const auto read = [&](const std::string& slot) { return files.read(fileOf("slot_" + slot)); };
-    const SaveGameData continued = newestIn(read);
+    const SaveGameData continued = newestIn(table, read);
     if (continued.slot.empty()) return "";
     const std::string text = playedOn(read(continued.slot).value(), bout);
     const std::string slot = SaveSlots::automatic;
