@@ -154,6 +154,7 @@ TEST_F(BusinessScreensTest, ALicenceBoughtOnADealUnlocksEveryDealForThatPlatform
     }
     driver.frames(2);
     EXPECT_FALSE(cards[1]->IsSelectable());
+    EXPECT_TRUE(cards[0]->textPlatform->text.ends_with("(no license)"));
     tap("PanelContractWork/item_000/buttonBuyLicense");
     tap("PanelPromptYesNo/buttonYes");
     EXPECT_TRUE(cards[0]->IsSelected());

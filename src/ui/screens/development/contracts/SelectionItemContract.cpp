@@ -125,10 +125,8 @@ void SelectionItemContract::UpdatePlatformContent() {
 }
 
 void SelectionItemContract::UpdatePlatformText() {
-    std::string name = platform_ ? platform_->name : localize("Any");
-    const bool isSaid = hasPlatform_ || CanBuyLicense();  // by the button
-    if (!isSaid) name += "\n" + boost::trim_left_copy(localize(" (no license)"));
-    show(textPlatform, name);
+    const std::string name = platform_ ? platform_->name : localize("Any");
+    show(textPlatform, hasPlatform_ ? name : name + "\n" + boost::trim_left_copy(localize(" (no license)")));
     textPlatform->color = hasPlatform_ ? engine::Color{0, 0, 0, 1} : gameConfig_->colorCostsTooHigh;
 }
 
