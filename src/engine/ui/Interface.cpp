@@ -128,7 +128,9 @@ void Interface::click(Object& object) {
 }
 
 void Interface::clickByKey(Control& control) {
-    if (!judge_.isStray(control)) click(control.object());
+    if (judge_.isStray(control)) return;
+    judge_.expect();
+    click(control.object());
 }
 
 bool Interface::isStray(Vec2 pixel, Object* hit) const { return judge_.isStray(pixel, operatedAt(hit)); }

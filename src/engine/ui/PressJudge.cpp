@@ -15,14 +15,29 @@ constexpr double reaction = 0.5;          // seconds until a player can answer w
 
 }  // namespace
 
+void PressJudge::Activity::goesOn() {
+    const double now = clock().realTime;
+    if (now > until + doubleClickPause) since = now;
+    until = now;
+}
+
+bool PressJudge::Activity::hasBrought(const Control& control) const {
+    return control.cameAt() >= since && control.cameAt() <= until + doubleClickPause;
+}
+
 void PressJudge::beginFrame(const Input& input, const Pointer& last) {
-    if (wasTouched_ && !last.isStray) clickedUntil_ = expectedUntil_ = clock().realTime;
+    if (wasTouched_ && !last.isStray) {
+        clicks_.goesOn();
+        expect();
+    }
     wasTouched_ = input.isDown() || input.wentUp();
 }
 
-void PressJudge::expect() { expectedUntil_ = clock().realTime; }
+void PressJudge::expect() { wishes_.goesOn(); }
 
 void PressJudge::remember(Vec2 pixel, Object* met) {
+    clicks_.goesOn();
+    expect();
     clickedAt_ = pixel;
     clicked_ = met;
 }
@@ -30,30 +45,28 @@ void PressJudge::remember(Vec2 pixel, Object* met) {
 bool PressJudge::isRepeated(Vec2 pixel) const {
     const float scale = screen_.size.y / 750;
     return clickedAt_ && (pixel - *clickedAt_).length() < doubleClickRadius * scale &&
-           clock().realTime < clickedUntil_ + doubleClickPause;
+           clock().realTime < clicks_.until + doubleClickPause;
 }
 
-// What follows a click is expected: whoever knows the game may be quick.
-static bool hasComeByItself(const Control& control, double expectedUntil) {
-    return clock().realTime < control.cameAt() + reaction &&
-           control.cameAt() > expectedUntil + doubleClickPause;
-}
+static bool isNew(const Control& control) { return clock().realTime < control.cameAt() + reaction; }
 
 bool PressJudge::isStray(Vec2 pixel, const Object* met) const {
     if (isRepeated(pixel)) return met != clicked_.get();
     const auto* const control = met ? met->get<Control>() : nullptr;
-    return control && (clock().realTime < screenSeenAt_ || hasComeByItself(*control, expectedUntil_));
+    // What follows a click is expected: whoever knows the game may be quick.
+    return control &&
+           (clock().realTime < screenSeenAt_ || (isNew(*control) && !wishes_.hasBrought(*control)));
 }
 
 // Of two quick keys, the second is not for what the first one brought: no place tells them apart.
 bool PressJudge::isStray(const Control& control) const {
-    return clock().realTime < screenSeenAt_ || hasComeByItself(control, clickedUntil_);
+    return clock().realTime < screenSeenAt_ || (isNew(control) && !clicks_.hasBrought(control));
 }
 
 // One that doesn't follow at once has come by itself, over what the player was about to press.
 void PressJudge::screenComes(double secondsToStand) {
     const double now = clock().realTime;
-    screenSeenAt_ = now > expectedUntil_ + screenPause ? now + secondsToStand + reaction : now;
+    screenSeenAt_ = now > wishes_.until + screenPause ? now + secondsToStand + reaction : now;
 }
 
 }  // namespace engine

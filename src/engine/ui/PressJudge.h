@@ -29,12 +29,20 @@ public:
     void forget() { clickedAt_.reset(); }     // it was no click, but a drag
 
 private:
+    // What the player does again and again, with short pauses. It has brought what comes meanwhile or soon
+    // after, but nothing that was there before.
+    struct Activity {
+        double since = 0, until = 0;  // real time
+        void goesOn();
+        bool hasBrought(const Control& control) const;
+    };
+
     const Screen& screen_;
     std::optional<Vec2> clickedAt_;
-    Ref<Object> clicked_;       // what the first click there met
-    double clickedUntil_ = 0;   // real time of the first picture after the last press that counted
-    double expectedUntil_ = 0;  // the same; later if the player used a key, or had to wait for an answer
-    double screenSeenAt_ = 0;   // when a player can answer a screen that came by itself
+    Ref<Object> clicked_;      // what the first click there met
+    Activity clicks_;          // presses that counted, each until the first picture after it
+    Activity wishes_;          // the same, with keys, and with waiting for an answer
+    double screenSeenAt_ = 0;  // when a player can answer a screen that came by itself
     bool wasTouched_ = false;
 };
 

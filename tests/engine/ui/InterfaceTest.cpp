@@ -386,6 +386,28 @@ TEST_F(InterfaceTest, APressMissesWhatHasJustComeByItselfButNotWhatFollowsAClick
     clicks.object().setActive(true);
     driver.tapAt({667, 375});
     EXPECT_EQ(clicks.clicks, 3) << "it was asked for, and no click is that slow";
+
+    clicks.object().setActive(false);
+    driver.wait(1);
+    clicks.object().setActive(true);
+    driver.wait(0.1);
+    driver.tapAt({100, 100});
+    driver.tapAt({667, 375});
+    EXPECT_EQ(clicks.clicks, 3) << "a click brings nothing that was there before";
+}
+
+TEST_F(InterfaceTest, AScreenTakesPressesAtOnceIfAKeyHasOpenedIt) {
+    Clicks& clicks = box(canvas, "button", {200, 50}).add<Clicks>();
+    Button& button = clicks.object().add<Button>();
+    button.clicked.add<&Clicks::count>(&clicks);
+    for (const bool isOpenedByKey : {false, true}) {
+        driver.wait(1);
+        if (isOpenedByKey) interface().clickByKey(button);
+        interface().screenComes(0.3);
+        driver.wait(0.2);
+        driver.tapAt({667, 375});
+        EXPECT_EQ(clicks.clicks, isOpenedByKey ? 2 : 0);
+    }
 }
 
 TEST_F(InterfaceTest, DraggingAListPressesNoButtonAndGlidesBackIntoItsBounds) {
