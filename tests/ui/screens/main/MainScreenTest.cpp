@@ -457,30 +457,50 @@ TEST_F(MainScreenTest, APressMeantToHurryALessonTurnsNoPage) {
     EXPECT_EQ(lesson.UnreadPages().size(), 1);
 }
 
-// However much of the lesson is written by then.
-TEST_F(MainScreenTest, ATapIntoANameThatALessonAsksForEndsTheLessonAndTakesTheTyping) {
-    office.finishStart();
-    GameController::Instance()->ChangeStateNoFade("GameStateCreateNewCompany");
-    driver.wait(1);
-    const auto page = [](const char* text) {
-        auto welcome = write({.header = "Welcome", .text = text});
-        welcome->id = "welcome";
-        return welcome;
-    };
-    const engine::Object& field = driver.find("inputCompanyName");
-    for (const double pause : {0.1, 1.6, 3.0}) {
+struct FoundingLessonTest : MainScreenTest {
+    FoundingLessonTest() {
+        office.finishStart();
+        GameController::Instance()->ChangeStateNoFade("GameStateCreateNewCompany");
+        driver.wait(1);
+    }
+    // Until its last page, which asks for a name, is written for so many seconds.
+    void show(double seconds) {
+        const auto page = [](const char* text) {
+            auto welcome = write({.header = "Welcome", .text = text});
+            welcome->id = "welcome";
+            return welcome;
+        };
         engine::service<PanelTutorial>().ShowMessage(
             {page("You found a company."), page("Give it a name that is easy to remember.")});
         driver.untilSeen("textTapToContinue");
         driver.wait(0.6);
         driver.tapAt({667, 100});
-        driver.wait(pause);
-        driver.tapAt(field.worldPosition());
-        EXPECT_FALSE(driver.seek("PanelTutorial")) << pause;
+        driver.wait(seconds);
+    }
+    engine::Vec2 name() const { return driver.find("inputCompanyName").worldPosition(); }
+};
+
+TEST_F(FoundingLessonTest, EndsWithATapIntoTheNameWhichTakesTheTyping) {
+    for (const double seconds : {0.1, 1.6, 3.0}) {
+        show(seconds);
+        driver.tapAt(name());
+        EXPECT_FALSE(driver.seek("PanelTutorial")) << seconds;
         driver.press(engine::Key::End);
         driver.type("Kite");
     }
     EXPECT_TRUE(driver.seekText("KiteKiteKite"));
+}
+
+TEST_F(FoundingLessonTest, OutlastsAKeyAndATapThatWereMeantToHurryIt) {
+    show(0.6);
+    engine::interface().input.move(name());
+    driver.press(engine::Key::Enter);
+    EXPECT_TRUE(driver.seek("PanelTutorial"));
+    show(0);
+    driver.untilSeen("textTapToContinue");  // by itself
+    driver.wait(0.2);
+    driver.tapAt({667, 100});
+    EXPECT_TRUE(driver.seek("PanelTutorial"));
 }
 
 TEST_F(MainScreenTest, FinishGameStaysForAnotherTapWhileClicksAreLocked) {

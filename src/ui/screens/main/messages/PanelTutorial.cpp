@@ -209,19 +209,16 @@ void PanelTutorial::LightUpSubject() {
 void PanelTutorial::SetTextFinished(bool isFinished) {
     textFinished_ = isFinished;
     textTapToContinue->object().setActive(isFinished);
-    // Presses meant to hurry the text turn no page. But a tap on a name always counts.
-    if (isFinished && !NameAskedFor()) buttonContinue->Button()->comesAnew();
+    if (isFinished) buttonContinue->Button()->comesAnew();  // presses meant to hurry the text turn no page
 }
 
-// Whoever taps the name that the note asks for types at once, however much of the note is written. Nothing
-// else below gets the tap, since most players only mean to go on.
+PanelTutorial::Answer PanelTutorial::test(engine::Vec2 local) const {
+    const engine::TextField* const name = NameAskedFor();
+    const bool isOnName = name && name->test(name->object().toLocal(object().toWorld(local))) == Answer::Hit;
+    return isOnName ? Answer::Closed : Answer::Passes;
+}
+
 void PanelTutorial::OnButtonContinue() {
-    engine::Interface& ui = engine::interface();
-    engine::TextField* const name = NameAskedFor();
-    if (name && name->test(name->object().toLocal(ui.pointer().position)) == engine::HitArea::Answer::Hit) {
-        Dismiss();
-        return ui.click(name->object());
-    }
     if (!textFinished_) return textAnimator->SkipText();
     if (currentPage_ + 1 < notifications_.size()) return ShowPage(currentPage_ + 1);
     Dismiss();
@@ -237,7 +234,10 @@ void PanelTutorial::Dismiss() {
 }
 
 void PanelTutorial::lateUpdate() {
-    if (!notifications_.empty()) LightUpSubject();
+    if (notifications_.empty()) return;
+    LightUpSubject();
+    const engine::TextField* const name = NameAskedFor();
+    if (name && name->isFocused()) Dismiss();  // the player does what it asks for
 }
 
 }  // namespace Quorvane::KVT

@@ -22,7 +22,7 @@ struct TutorialSubject;
 
 // Explains the game page by page at the lower edge of any screen, while the game is paused. Callers show it
 // directly; the game never enters its state.
-class PanelTutorial final : public AbstractKVTPanel, public views::PanelTutorial {
+class PanelTutorial final : public AbstractKVTPanel, public views::PanelTutorial, public engine::HitArea {
 public:
     using Messages = std::vector<std::shared_ptr<Notification>>;
 
@@ -35,6 +35,8 @@ public:
     Messages UnreadPages() const;
     float CoveredHeight(const engine::Object& panel) const;  // at its lower edge, 0 without a note
 
+    // Leaves only the name that a page asks for to the screen below, since most taps just mean to go on.
+    Answer test(engine::Vec2 local) const override;
     void lateUpdate() override;
 
 protected:
