@@ -76,7 +76,7 @@ int play(std::vector<std::string> arguments) {
     // Two copies of the game would overwrite each other's saves. One that was closed just now may take some
     // seconds to end (Closing.h).
     constexpr double longestEnd = 7;
-    const engine::FolderLock lock(options.configuration.dataFolderOrDefault(), longestEnd);
+    engine::FolderLock lock(options.configuration.dataFolderOrDefault(), longestEnd);
     std::optional<engine::ConsoleFile> console;
     if (!verbose) console.emplace(options.configuration.dataFolderOrDefault() / "console.txt");
     engine::Host host(std::move(options));
@@ -87,6 +87,7 @@ int play(std::vector<std::string> arguments) {
     };
     if (!frames) host.run();
     for (int i = 0; i < frames.value_or(0) && host.engine.isRunning(); ++i) host.frame();
+    lock.endsSoon();
     Quorvane::KVT::SaveBeforeClosing([&] { host.frame(); }, !frames);
     return 0;
 }

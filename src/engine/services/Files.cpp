@@ -145,20 +145,33 @@ std::vector<std::string> Files::list(const Path& subfolder) const {
     return names;
 }
 
+// Who holds a folder has a second lock on it, of another kind, until it is about to end. Answers what it
+// finds.
+static short secondLock(int descriptor, int command, short type) {
+    struct flock lock {};
+    lock.l_type = type;
+    ::fcntl(descriptor, command, &lock);
+    return lock.l_type;
+}
+
 FolderLock::FolderLock(const Path& folder, double patience) {
     std::error_code readOnly;
     std::filesystem::create_directories(folder, readOnly);
     descriptor_ = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     constexpr double interval = 0.1;
     while (descriptor_ >= 0 && ::flock(descriptor_, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
-        if ((patience -= interval) < 0) {
+        const bool isEnding = secondLock(descriptor_, F_OFD_GETLK, F_WRLCK) != F_RDLCK;
+        if (!isEnding || (patience -= interval) < 0) {
             ::close(descriptor_);
             throw std::runtime_error("the game is already running with the saved games in " +
                                      folder.string());
         }
         std::this_thread::sleep_for(std::chrono::duration<double>(interval));
     }
+    secondLock(descriptor_, F_OFD_SETLK, F_RDLCK);
 }
+
+void FolderLock::endsSoon() { secondLock(descriptor_, F_OFD_SETLK, F_UNLCK); }
 
 FolderLock::~FolderLock() {
     if (descriptor_ >= 0) ::close(descriptor_);

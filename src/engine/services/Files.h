@@ -50,12 +50,13 @@ private:
 };
 
 // Keeps other processes out of a folder for the object's lifetime; the lock also ends when the process dies.
-// Throws std::runtime_error when another process still holds the lock after so many seconds. A folder that
-// cannot be locked at all stays open.
+// Throws std::runtime_error when another process holds the lock; if that one is about to end, only after so
+// many seconds. A folder that cannot be locked at all stays open.
 class FolderLock {
 public:
     explicit FolderLock(const Files::Path& folder, double patience = 0);
     ~FolderLock();
+    void endsSoon();  // another process may wait for it
     FolderLock(const FolderLock&) = delete;
     FolderLock& operator=(const FolderLock&) = delete;
 

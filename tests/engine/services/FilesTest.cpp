@@ -56,15 +56,22 @@ TEST(FolderLock, KeepsASecondCopyOutUntilTheFirstHasEnded) {
     EXPECT_NO_THROW(FolderLock(folder.path / "new"));
 }
 
-TEST(FolderLock, WaitsForAProcessThatIsAboutToEnd) {
+TEST(FolderLock, WaitsOnlyForAProcessThatIsAboutToEnd) {
     TemporaryFolder folder;
-    std::optional<FolderLock> first(folder.path);
-    std::thread end([&] {
-        std::this_thread::sleep_for(std::chrono::milliseconds(150));
-        first.reset();
-    });
-    EXPECT_NO_THROW(FolderLock(folder.path, 60));
-    end.join();
+    for (const bool isEnding : {false, true}) {
+        std::optional<FolderLock> first(folder.path);
+        if (isEnding) first->endsSoon();
+        std::thread end([&] {
+            std::this_thread::sleep_for(std::chrono::milliseconds(150));
+            first.reset();
+        });
+        const auto startNext = [&] { FolderLock next(folder.path, 60); };
+        if (isEnding)
+            EXPECT_NO_THROW(startNext());
+        else
+            EXPECT_THROW(startNext(), std::runtime_error);
+        end.join();
+    }
 }
 
 // The child replaces a file again and again until it is killed, wherever it happens to be.
