@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Starts the real program in a window on a virtual screen, founds a company by mouse, and closes it.
+"""Starts the real program in a window on a virtual screen, founds a company by mouse, and closes it. Where there is no
+display, the program must not start.
 
     window.py PROGRAM
 
@@ -66,10 +67,20 @@ def play(program, folder):
     print('A company was founded in a window, and the game closed quietly.')
 
 
+def expect_no_unseen_window(program, folder):
+    game = subprocess.run([program, f'--dataFolder={folder}/unseen', '--frames', '9'],
+                          env={'HOME': folder},
+                          capture_output=True,
+                          text=True)
+    if 'there is no display' not in game.stderr:
+        sys.exit(f'Without a display, the game ended with status {game.returncode} and said:\n{game.stderr}')
+
+
 def main():
     if '--help' in sys.argv:
         return print(__doc__)
     with tempfile.TemporaryDirectory() as folder:
+        expect_no_unseen_window(sys.argv[1], folder)
         server = subprocess.Popen(
             ['Xvfb', '-displayfd', '1', '-fbdir', folder, '-screen', '0', f'{WIDTH}x{HEIGHT}x24'],
             stdout=subprocess.PIPE,

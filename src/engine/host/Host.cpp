@@ -139,6 +139,9 @@ void Host::openWindow(const Configuration& configuration) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // or some desktops lose their effects
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     if (SDL_Init(SDL_INIT_VIDEO) != 0) throw std::runtime_error(std::string("No window: ") + SDL_GetError());
+    // Where there is no display, SDL opens windows that nobody sees.
+    if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
+        throw std::runtime_error("there is no display. The option --headless plays without one.");
     const Vec2 size = startSize(configuration);
     window_.reset(SDL_CreateWindow("Ludmora", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
                                    int(size.y), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
