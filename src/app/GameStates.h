@@ -30,9 +30,10 @@ void registerGameStates(engine::Services& services);
 enum class Cover {
     None,   // the office itself
     Sheet,  // a paper over the office, with the status bar above it
-    Full    // all of it, the status bar too
+    Full,   // all of it, the status bar too
+    Opaque  // the same, and nothing of the office shows around it
 };
-ENUM_NAMES(Cover, None, Sheet, Full);
+ENUM_NAMES(Cover, None, Sheet, Full, Opaque);
 
 struct ScreenTraits {
     Cover cover = Cover::Sheet;
@@ -107,15 +108,15 @@ protected:
     void OnEnter(const std::any&) override;
 };
 
-struct GameStateMainMenu : Screen<"GameStateMainMenu", {.cover = Cover::Full}> {};
+struct GameStateMainMenu : Screen<"GameStateMainMenu", {.cover = Cover::Opaque}> {};
 struct GameStateResearch
     : Screen<"GameStateResearch", {.hasCloseButton = true, .isSmooth = true}, UIModalEnterParams> {};
 struct GameStateReviews
     : Screen<"GameStateReviews", {.cover = Cover::Full, .isSmooth = true}, UIModalEnterParams> {};
 struct GameStateTraining
     : Screen<"GameStateTraining", {.hasCloseButton = true, .isSmooth = true}, UIModalEnterParams> {};
-struct GameStateWelcomeNewGame : Screen<"GameStateWelcomeNewGame", {.cover = Cover::Full}> {};
-struct GameStateSplashScreen : Screen<"GameStateSplashScreen", {.cover = Cover::Full}> {};
+struct GameStateWelcomeNewGame : Screen<"GameStateWelcomeNewGame", {.cover = Cover::Opaque}> {};
+struct GameStateSplashScreen : Screen<"GameStateSplashScreen", {.cover = Cover::Opaque}> {};
 struct GameStateMarketing : Screen<"GameStateMarketing", {.isSmooth = true}, UIModalEnterParams> {};
 struct GameStateStaffList : Screen<"GameStateStaffList", {.isSmooth = true}, UIModalEnterParams> {};
 struct GameStateGameConventionBooth

@@ -73,6 +73,7 @@ void WorldView::askForBlur() {
 }
 
 void WorldView::draw(Painter& painter) {
+    if (isHidden && isHidden()) return;
     if (isBlurred()) keepStill(painter);
     if (haze_ <= 0 || blurredFrom_ != cameraPosition) blurred_ = {};
     if (haze_ < 1 || !blurred_) drawGraphics(painter);

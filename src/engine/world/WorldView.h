@@ -57,6 +57,7 @@ public:
     // for a moment, so that nothing flashes between a letter and the next screen.
     std::function<float()> blur;
     void askForBlur();
+    std::function<bool()> isHidden;  // completely, so that it needn't be drawn
     bool isBlurred() const { return strength_ > 0; }
 
     Affine toPixels(Vec2 screenSize) const;

@@ -4,6 +4,8 @@
 #include <cmath>
 
 #include "app/GameController.h"
+#include "app/GameStates.h"
+#include "common/fsm/FSMSystem.h"
 #include "common/panels/GUITools.h"
 #include "engine/core/Engine.h"
 #include "engine/ui/Interface.h"
@@ -31,6 +33,10 @@ void GameCamera::start() {
     if (!GameController::Instance()) return SetIsEnabled(false);
     SetState(State::Regular);
     Cam().blur = [this] { return panels_->officeBlur(); };
+    Cam().isHidden = [] {
+        const Common::FSMSystem* machine = GameController::Instance()->FsmSystem();
+        return machine && CoverOf(machine->CurrentState()) == Cover::Opaque;
+    };
     posTouchLastFrame_ = input().position();
 }
 

@@ -40,6 +40,13 @@ TEST_F(WorldViewTest, EachBlurTakesItsOwnStill) {
     EXPECT_EQ(pixelAt(host.renderer()->read(), 600, 300), 0x00ff00u) << "the still shows another part";
 }
 
+TEST_F(WorldViewTest, AHiddenWorldIsNotPaintedNotEvenForItsBlur) {
+    root.addChild("wall").add<Wall>();
+    worldView().blur = [] { return 1.f; };
+    worldView().isHidden = [] { return true; };
+    EXPECT_EQ(shown(), 0u);
+}
+
 TEST_F(WorldViewTest, TheLastPictureFadesOutOverTheNextOne) {
     Wall& wall = root.addChild("wall").add<Wall>();
     const std::uint32_t red = shown();
