@@ -366,7 +366,6 @@ private:
     StepWatch frameWatch_, updateWatch_;
     std::vector<TickListener> tickListeners_;
     std::vector<std::shared_ptr<PlatformType>> consolesToMaintain_;
-    std::string preferredLanguage_;
 
     engine::Inject<Achievements> achievements_;
     engine::Inject<Analytics> analytics_;

@@ -33,19 +33,17 @@ void GameManager::setRecordingToolsEnabled(bool enabled) {
 }
 
 std::string GameManager::getPreferredLanguage() {
-    if (preferredLanguage_.empty()) preferredLanguage_ = dataStore_->getValue("language").value_or("");
-    if (preferredLanguage_.empty()) {
-        const auto language = Common::ExtendedSystemLanguageExtensions::ToExtendedSystemLanguage(
-            engine::service<engine::Device>().language());
-        setPreferredLanguage(std::string(Common::LanguageHelper::GetIsoCode(language)));
-    }
-    return preferredLanguage_;
+    if (const auto chosen = dataStore_->getValue("language"); chosen && !chosen->empty()) return *chosen;
+    const auto language = Common::ExtendedSystemLanguageExtensions::ToExtendedSystemLanguage(
+        engine::service<engine::Device>().language());
+    const std::string ofDevice(Common::LanguageHelper::GetIsoCode(language));
+    setPreferredLanguage(ofDevice);
+    return ofDevice;
 }
 
 void GameManager::setPreferredLanguage(const std::string& isoCode) {
     dataStore_->setValue("language", isoCode);
     dataStore_->saveSettings();
-    preferredLanguage_ = isoCode;
 }
 
 // --- the market

@@ -107,7 +107,9 @@ void PanelSplashScreen::InitDataStore() {
 
 void PanelSplashScreen::OnDataStoreInit() {
     panelPromptYesNo_->Dismiss();
-    TakeUpLanguage();
+    // A new machine has just learned which one the player uses on the others.
+    const std::string language = gameManager_->getPreferredLanguage();
+    if (language != gameController->Locale) gameController->SetLanguageKVT(language);
     gameController->LoadAppDataController()->object().setActive(false);
     try {
         gameController->LoadBalancingData();
@@ -115,14 +117,6 @@ void PanelSplashScreen::OnDataStoreInit() {
         return ShowBrokenData(error.what());
     }
     gameController->OnAppActivated([this] { resourcesReady(); });
-}
-
-// A new machine has just learned which one the player uses on the others.
-void PanelSplashScreen::TakeUpLanguage() {
-    const std::string language = dataStore_->getValue("language").value_or("");
-    if (language.empty() || language == gameManager_->getPreferredLanguage()) return;
-    gameManager_->setPreferredLanguage(language);
-    gameController->SetLanguageKVT(language);
 }
 
 // The start ends here: with half of its content the game would damage the saves that it loads.

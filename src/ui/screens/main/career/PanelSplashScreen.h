@@ -63,7 +63,6 @@ private:
     void OnSocialManagerAuthenticate();
     void InitDataStore();
     void OnDataStoreInit();
-    void TakeUpLanguage();
     void ShowBrokenData(const std::string& fault);
     void resourcesReady();
     std::optional<SaveGameData> GetGameToLoad() const;
