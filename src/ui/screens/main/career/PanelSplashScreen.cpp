@@ -2,7 +2,6 @@
 
 #include "app/GameController.h"
 #include "app/GameStates.h"
-#include "app/ISocialManager.h"
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
 #include "app/resources/LoadAppData.h"
@@ -99,10 +98,7 @@ void PanelSplashScreen::OnSocialManagerAuthenticate() {
 
 void PanelSplashScreen::InitDataStore() {
     ResetDataStoreTimeOutVariables();
-    if (socialManager_->IsAuthenticated())
-        dataStore_->init([this] { OnDataStoreInit(); });
-    else
-        OnDataStoreInit();
+    dataStore_->init([this] { OnDataStoreInit(); });
 }
 
 void PanelSplashScreen::OnDataStoreInit() {
@@ -159,9 +155,7 @@ void PanelSplashScreen::OnButtonStart() {
     if (!isLoadComplete_) return log_.Warn("Loading process not yet finished.");
     isLoadComplete_ = false;
     // Another device may have saved since.
-    const auto look = [this](const PanelLoading::Callback& done) {
-        socialManager_->IsAuthenticated() ? dataStore_->visit(done) : done();
-    };
+    const auto look = [this](const PanelLoading::Callback& done) { dataStore_->visit(done); };
     panelLoading_->WaitFor(
         look, [this] { StartGame(); }, [this] { isLoadComplete_ = true; });
 }

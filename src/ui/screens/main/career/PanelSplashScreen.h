@@ -16,7 +16,6 @@ namespace Quorvane::KVT {
 
 class DataStore;
 class GameManager;
-class ISocialManager;
 class PanelLoading;
 class PanelPromptYesNo;
 
@@ -74,7 +73,6 @@ private:
     engine::Inject<Common::DeveloperGui> gui_;
     engine::Inject<DataStore> dataStore_;
     engine::Inject<GameManager> gameManager_;
-    engine::Inject<ISocialManager> socialManager_;
     engine::Inject<PanelLoading> panelLoading_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
 

@@ -5,7 +5,6 @@
 
 #include "app/GameController.h"
 #include "app/GameStates.h"
-#include "app/ISocialManager.h"
 #include "app/Sound.h"
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
@@ -208,9 +207,7 @@ void PanelSaveGamesView::LoadSlot(const SaveGameData& saveGame) {
     timeRealLastLoadClick_ = now;
     sound->click();
     // Another machine may have played since the list was opened.
-    const auto look = [this](const PanelLoading::Callback& done) {
-        socialManager_->IsAuthenticated() ? dataStore_->visit(done) : done();
-    };
+    const auto look = [this](const PanelLoading::Callback& done) { dataStore_->visit(done); };
     const auto load = [=, this] {
         if (!saveSlots_->isOutdated(saveGame)) return gameManager_->leaveAndLoad(saveGame.slot);
         panelLoading_->SetIsVisible(false);

@@ -20,7 +20,6 @@ namespace Quorvane::KVT {
 
 class DataStore;
 class GameManager;
-class ISocialManager;
 class PanelLoading;
 class PanelPromptYesNo;
 class PanelStats;
@@ -85,7 +84,6 @@ private:
     engine::Inject<PanelStats> panelStats_;
     engine::Inject<DataStore> dataStore_;
     engine::Inject<SaveSlots> saveSlots_;
-    engine::Inject<ISocialManager> socialManager_;
 
     std::string debugShareLoadCode_ = KvtWebservice::debugShareCode;
     Callback onDismissed_;              // set while somebody waits for the player's choice
