@@ -1,6 +1,7 @@
 #include "ui/screens/main/messages/PanelAchievements.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "app/GameStates.h"
 #include "app/Sound.h"
@@ -27,7 +28,7 @@ void PanelAchievements::OnInitOnce() {
 engine::Object& PanelAchievements::RestingPlace() {
     const bool isInOffice = CoverOf(State()) == Cover::None;
     if (isInOffice && panelNotifications_->IsNotificationVisible()) return *placeOverLetter;
-    if (isInOffice || isForOffice_) return *placeInOffice;
+    if (isInOffice || achievementsToShow_.front().isInOffice) return *placeInOffice;
     for (const auto& panel : State()->MultiPanelDeclarations)
         if (const auto* header = panel ? panel->object().find<WidgetPanelHeader>() : nullptr;
             header && header->isActiveAndEnabled())
@@ -38,7 +39,8 @@ engine::Object& PanelAchievements::RestingPlace() {
 // Half covered, the tile would look like a part of the menu. A screen hides what was earned in the office: it
 // has nothing to do with that.
 bool PanelAchievements::IsOutOfSight() const {
-    return panelMain_->isMenuOpen() || (isForOffice_ && CoverOf(State()) != Cover::None);
+    const bool isForOffice = achievementsToShow_.front().isInOffice;
+    return panelMain_->isMenuOpen() || (isForOffice && CoverOf(State()) != Cover::None);
 }
 
 // The preview of the first message at the side goes by itself, unless time stands still.
@@ -79,12 +81,8 @@ void PanelAchievements::ShowAchievements(const std::vector<const AchievementType
 
 void PanelAchievements::OnUpdate() {
     AbstractKVTPanel::OnUpdate();
-    if (!isShowingAchievement_) {
-        if (achievementsToShow_.empty()) return;
-        isForOffice_ = achievementsToShow_.front().isInOffice;
-        if (IsPlaceTaken()) return;
-        ShowAchievement(*achievementsToShow_.front().achievement);
-    }
+    if (achievementsToShow_.empty() || (!isShowingAchievement_ && IsPlaceTaken())) return;
+    if (!isShowingAchievement_) ShowAchievement(*achievementsToShow_.front().achievement);
     if (content->parent() != &RestingPlace()) content->setParent(RestingPlace(), false);
     FitText();
     if (IsOutOfSight()) timeRealAtShowStart_ += engine::clock().deltaTime;
@@ -96,7 +94,6 @@ void PanelAchievements::OnUpdate() {
 void PanelAchievements::ShowAchievement(const AchievementType& achievement) {
     if (isShowingAchievement_) return log_.Warn("Already showing another achievement. Returning.");
     isShowingAchievement_ = true;
-    achievementsToShow_.pop_front();
     widgetAchievement->SetAchievement(achievement);
     timeRealAtShowStart_ = engine::clock().realTime;
     content->setActive(true);
@@ -104,7 +101,8 @@ void PanelAchievements::ShowAchievement(const AchievementType& achievement) {
 }
 
 void PanelAchievements::OnShowAchievementFinished() {
-    isShowingAchievement_ = false;
+    if (!std::exchange(isShowingAchievement_, false)) return;
+    achievementsToShow_.pop_front();
     content->setActive(false);
 }
 

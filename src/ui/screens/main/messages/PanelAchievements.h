@@ -52,9 +52,8 @@ private:
     engine::Inject<PanelMain> panelMain_;
     engine::Inject<PanelNotifications> panelNotifications_;
     engine::Inject<PanelSideNotifications> panelSideNotifications_;
-    std::deque<Earned> achievementsToShow_;
+    std::deque<Earned> achievementsToShow_;  // the first one stays until its tile has gone
     bool isShowingAchievement_ = false;
-    bool isForOffice_ = false;  // the tile that is showing, or else the next one
     double timeRealAtShowStart_ = 0;
     engine::Vec2 initPosition_;
 };
