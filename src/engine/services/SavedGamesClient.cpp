@@ -4,20 +4,20 @@
 #include <sys/stat.h>
 
 #include <algorithm>
-#include <cctype>
 #include <string_view>
 #include <utility>
 #include <vector>
+
+#include "engine/core/Log.h"
 
 namespace engine {
 namespace {
 
 using Status = SavedGameStatus;
 
-bool isValid(const std::string& name) {
-    return !name.empty() && name.front() != '/' && std::ranges::all_of(name, [](unsigned char c) {
-        return std::isalnum(c) || c == '_' || c == '-' || c == '/';
-    });
+// A file sync renames folders as it likes, but nothing may lead out of ours.
+bool isValid(const Files::Path& name) {
+    return !name.empty() && name.is_relative() && std::ranges::find(name, "..") == name.end();
 }
 
 Status statusOf(const std::string& problem) {
@@ -91,9 +91,10 @@ void SavedGamesClient::readAll(const std::string& pattern, std::function<void(St
     const auto search = [pattern, files = files_, expect = expectFolder()] {
         expect();
         Texts texts;
-        for (const std::string& file : filesLike(files.folder(), pattern))
-            if (auto text = files.read(file))
-                texts[file.substr(files.folder().string().size() + 1)] = std::move(*text);
+        for (const std::string& file : filesLike(files.folder(), pattern)) {
+            std::string& text = texts[file.substr(files.folder().string().size() + 1)];
+            guarded("a file in the shared folder", [&] { text = files.read(file).value_or(""); });
+        }
         return texts;
     };
     disk_->find(search, [callback = std::move(callback)](const Texts& texts, const std::string& problem) {

@@ -38,7 +38,7 @@ public:
     void open(const std::string& name, std::function<void(Status)> callback);  // whether it can be used
     void read(const std::string& name, std::function<void(Status, std::string data)> callback);
     void commit(const std::string& name, std::string data, std::function<void(Status)> callback);
-    // Reads whatever matches a pattern, such as "*/slot_1".
+    // Reads whatever matches a pattern, such as "*/slot_1". What cannot be read now gives an empty text.
     void readAll(const std::string& pattern, std::function<void(Status, Texts)> callback);
 
 private:

@@ -120,8 +120,8 @@ void CloudCopies::takeTables(const ICloudDataStore::Texts& tables) {
         const std::string machine = path.substr(0, path.find('/'));
         Copy& copy = copies_[machine] = std::move(known[machine]);
         try {
-            if (copy.table != text) takeTable(copy, text);
-        } catch (const std::exception& e) {  // a file sync may not have finished it
+            if (copy.table != text || text.empty()) takeTable(copy, text);
+        } catch (const std::exception& e) {  // a file sync may not have finished it, or cannot fetch it now
             LogConsole(std::string("Could not load settings from cloud. Exception: ") + e.what(), true);
             if (machine == ownName()) beginCopy();
         }
@@ -141,12 +141,16 @@ void CloudCopies::takeTable(Copy& copy, const std::string& text) {
     copy.states = std::move(table.states);
 }
 
-// Single texts may be gone, after the cloud was restored for instance.
+// Single texts may be gone, after the cloud was restored for instance. One that this machine lacks is not
+// replaced while there is anything of it.
 void CloudCopies::forgetIfGone(const std::string& name, const Callback& next) {
     const auto check = [=, this](const ICloudDataStore::Texts& texts) {
         const auto state = own().states.find(name);
-        if (state != own().states.end() && (texts.empty() || !isThere(state->second, texts.begin()->second)))
-            own().states.erase(state);
+        const auto isGone = [&](const SaveOrigin& origin) {
+            return texts.empty() ||
+                   (!texts_.lacks({origin, name}) && !isThere(origin, texts.begin()->second));
+        };
+        if (state != own().states.end() && isGone(state->second)) own().states.erase(state);
         next();
     };
     const auto fail = [this](const std::string& problem) {

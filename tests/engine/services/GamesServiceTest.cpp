@@ -65,9 +65,13 @@ TEST(SavedGames, FollowThePlayer) {
     EXPECT_EQ(phone.save("phone/slot_1", "week 1\n"), Status::Success);
     EXPECT_EQ(tablet.save("tablet/slot_1", "week 2"), Status::Success);
     EXPECT_EQ(tablet.load("phone/slot_1"), "week 1\n");
-    const SavedGamesClient::Texts both{{"phone/slot_1", "week 1\n"}, {"tablet/slot_1", "week 2"}};
-    EXPECT_EQ(phone.loadAll("*/slot_1").texts, both);
-    for (const char* name : {"", "../slot_1", "/a/b", "*"})
+    // What cannot be read, here a folder, hides nothing else.
+    std::filesystem::create_directories(shared / "machines/old copy (1)/slot_1");
+    const SavedGamesClient::Texts all{
+        {"old copy (1)/slot_1", ""}, {"phone/slot_1", "week 1\n"}, {"tablet/slot_1", "week 2"}};
+    EXPECT_EQ(phone.loadAll("*/slot_1").texts, all);
+    EXPECT_EQ(phone.open("old copy (1)/slot_1"), Status::Success);
+    for (const char* name : {"", "../slot_1", "a/../../b", "/a/b"})
         EXPECT_EQ(phone.open(name), Status::InvalidName) << name;
     EXPECT_EQ(nameOf(Status::InvalidName), "InvalidName");
 }
