@@ -32,6 +32,7 @@ struct CopyTable {
 std::string pathOf(const std::string& machine, const std::string& name) {
     return machine + "/" + DataStoreLocal::slotKey(name);
 }
+std::string pathOf(const SaveVersion& version) { return pathOf(version.machine, version.name); }
 
 // The time for a list grows with the square of these.
 constexpr std::size_t mostStates = 200, mostBouts = 5000;
@@ -72,8 +73,10 @@ void CloudCopies::start() {
         finish(problem);
     };
     const auto goOn = [this] {
-        tellWhatWasRead();
-        send();
+        lookForMissing(promised(), [this] {
+            tellWhatWasRead();
+            send();
+        });
     };
     const auto takeEarlier = [=, this](const ICloudDataStore::Texts& texts) {
         takeEarlierSaves(texts), goOn();
@@ -106,12 +109,31 @@ void CloudCopies::finish(const std::string& problem) {
 // --- reading
 
 SaveVersions CloudCopies::versions() const {
+    SaveVersions versions = promised();
+    std::erase_if(versions, [this](const auto& version) { return missing_.contains(pathOf(version)); });
+    return versions;
+}
+
+SaveVersions CloudCopies::promised() const {
     SaveVersions versions;
     for (const auto& [machine, copy] : copies_)
         for (const auto& [name, origin] : copy.states)
             if (SaveSlots::isGame(name) && texts_.isPlayable(origin))
                 versions.push_back({origin, name, machine});
     return versions;
+}
+
+void CloudCopies::lookForMissing(SaveVersions promised, const Callback& next) {
+    std::erase_if(promised, [this](const auto& version) { return !missing_.contains(pathOf(version)); });
+    if (promised.empty()) return next();
+    const SaveVersion version = promised.back();
+    promised.pop_back();
+    const auto goOn = [=, this](const std::string&) { lookForMissing(promised, next); };
+    const auto check = [=, this](const std::string& text) {
+        if (isThere(version.origin, text)) missing_.erase(pathOf(version));
+        goOn(text);
+    };
+    cloud_.readTextFromFile(pathOf(version), check, goOn);
 }
 
 void CloudCopies::takeTables(const ICloudDataStore::Texts& tables) {
@@ -186,10 +208,9 @@ void CloudCopies::takeEarlierSave(const std::string& key, const std::string& tex
 void CloudCopies::read(const SaveVersion& version, TextCallback take, ErrorCallback error) {
     const auto fail = [=, this](const std::string& message) {
         LogConsole("Could not load from cloud. " + message, true);
-        std::erase_if(copies_[version.machine].states,
-                      [&](const auto& state) { return state.second.uid == version.origin.uid; });
-        copies_[version.machine].table.clear();  // the next visit reads it again
-        knownTable_.clear();
+        for (const SaveVersion& each : promised())
+            if (each.machine == version.machine && each.origin.uid == version.origin.uid)
+                missing_.insert(pathOf(each));
         if (error) error(message);
     };
     const auto check = [=](const std::string& text) {
@@ -205,7 +226,7 @@ void CloudCopies::read(const SaveVersion& version, TextCallback take, ErrorCallb
     if (GameController::Instance())
         GameController::InvokeDelayedBySecondsRealTime([=] { once(fail)("It takes too long."); },
                                                        longestRead);
-    cloud_.readTextFromFile(pathOf(version.machine, version.name), once(check), once(fail));
+    cloud_.readTextFromFile(pathOf(version), once(check), once(fail));
 }
 
 void CloudCopies::readEverywhere(const std::string& name,

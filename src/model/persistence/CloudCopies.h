@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 #include <utility>
 #include <vector>
@@ -42,7 +43,9 @@ public:
         : cloud_(cloud), files_(files), texts_(texts), exchange_(std::move(exchange)) {}
 
     void visit(Visit visit);
-    SaveVersions versions() const;  // as the last visit found them
+    // As the last visit found them. A file sync may bring a machine's table before its texts: once one could
+    // not be read, the company's states there count only when a visit has seen their texts.
+    SaveVersions versions() const;
     void read(const SaveVersion& version, TextCallback take, ErrorCallback error);
     // What all machines have under this name.
     void readEverywhere(const std::string& name, std::function<void(const ICloudDataStore::Texts&)> take);
@@ -59,6 +62,8 @@ private:
     void tellWhatWasRead();
     void finish(const std::string& problem);
 
+    SaveVersions promised() const;  // by the tables
+    void lookForMissing(SaveVersions promised, const Callback& next);
     void takeTables(const ICloudDataStore::Texts& tables);
     void takeTable(Copy& copy, const std::string& text);
     void takeEarlierSaves(const ICloudDataStore::Texts& texts);
@@ -82,6 +87,7 @@ private:
     std::map<std::string, Copy> copies_;  // as last read, by machine
     std::string knownTable_;              // of our copy, as this run has left it
     std::vector<std::string> unseen_;     // texts that only the table of our copy tells of
+    std::set<std::string> missing_;       // texts of other copies that the tables promise in vain
     std::vector<Visit> running_, waiting_;
     SavedTexts::Origins sending_;       // what our copy is to have
     std::vector<std::string> changed_;  // of these, what is still to be sent

@@ -44,7 +44,7 @@ using KVTExtensions::localize;
 
 static std::string emptyReason() { return localize("There is no saved game in this slot."); }
 static std::string cloudReason() {
-    return localize("This game lies in the cloud, which cannot be reached now.");
+    return localize("What was played on another device has not arrived yet.");
 }
 static std::string damageReason() {
     return localize("This save slot is corrupt, please try restarting your game.");

@@ -222,6 +222,27 @@ TEST_F(CloudCopiesTest, RefusesATableThatWouldStopTheGame) {
     }
 }
 
+// A file sync may bring the table first.
+TEST_F(CloudCopiesTest, OffersAPromisedTextOnlyOnceItIsThere) {
+    Machine pc(cloud, folder.path / "pc"), laptop(cloud, folder.path / "laptop");
+    pc.save("1L0", textOf("A", 2));
+    pc.save("2L0", textOf("B", 1));
+    EXPECT_EQ(pc.visit(), "");
+    const auto file =
+        std::ranges::find_if(cloud.files, [](const auto& each) { return each.first.ends_with("1L0"); });
+    for (const std::string& early : {std::string(), textOf("A", 2).substr(0, 30), textOf("A", 1)}) {
+        SCOPED_TRACE(early);
+        file->second = early;
+        EXPECT_EQ(laptop.visit(), "");
+        EXPECT_EQ(laptop.offers(), "lost 2L0: ");
+        EXPECT_EQ(laptop.visit(), "");
+        EXPECT_EQ(laptop.offers(), "2L0: ");
+        file->second = textOf("A", 2);
+        EXPECT_EQ(laptop.visit(), "");
+        EXPECT_EQ(laptop.offers(), "1L0: new 2L0: ");
+    }
+}
+
 TEST_F(CloudCopiesTest, TakesDeletedCompaniesOutOfTheCopy) {
     Machine pc(cloud, folder.path / "pc");
     pc.save("1L0", textOf("A", 2));

@@ -79,7 +79,7 @@ void Computer::start() {
     options.time = std::make_unique<Time>(clockShift_, time);
     if (hasCloud) options.configuration.cloudFolder = folder_ / (startsOffline ? "nowhere" : "cloud");
     isOffline_ = startsOffline;
-    memory.isCloudRead = !startsOffline && isDriveHere();
+    memory.isCloudRead = !startsOffline && isDriveHere() && !areTextsLate_;
     const unsigned seed = seed_ * 1000 + unsigned(memory.starts());
     engine::seedRandom(seed);
     Quorvane::Common::RandomTools::SetSeed(seed);
@@ -130,6 +130,19 @@ void Computer::setDrive(Drive drive) {
     if (drive == Drive::Bare) std::filesystem::create_directories(cloud);
     if (drive != Drive::Here) memory.isCloudRead = false;
     if (host_) store().visit({});  // as each screen does that offers saved games
+}
+
+void Computer::setTextsLate(bool areLate) {
+    const std::string own = engine::readText(folder_ / name / "local_copy.txt").value_or("");
+    const std::string from = areLate ? "slot_" : "late_slot_", to = areLate ? "late_slot_" : "slot_";
+    for (const auto& [file, text] : textsBelow(drive() / "machines")) {
+        const std::string former = file.filename();
+        if (former.starts_with(from) && file.parent_path().filename() != own)
+            std::filesystem::rename(file, file.parent_path() / (to + former.substr(from.size())));
+    }
+    areTextsLate_ = areLate;
+    memory.isCloudRead = !areLate && !isOffline_;
+    if (host_) store().visit({});
 }
 
 void Computer::copyCloud() {
@@ -230,9 +243,11 @@ State Computer::read(const std::string& text) {
 }
 
 State Computer::read(const SaveVersion& version, const std::filesystem::path& cloud) {
-    const auto file = version.isHere() ? folder_ / name / ("local_slot_" + version.name + ".txt")
-                                       : cloud / "machines" / version.machine / ("slot_" + version.name);
-    return read(engine::readText(file).value_or(""));
+    if (version.isHere())
+        return read(engine::readText(folder_ / name / ("local_slot_" + version.name + ".txt")).value_or(""));
+    const auto copy = cloud / "machines" / version.machine;
+    const auto text = engine::readText(copy / ("slot_" + version.name));
+    return read(text ? *text : engine::readText(copy / ("late_slot_" + version.name)).value_or(""));
 }
 
 std::vector<State> Computer::statesIn(const std::string& slot) {
@@ -255,7 +270,7 @@ State Computer::shownBy(const SaveGameData& tile) {
     for (const SaveVersion& version : store().versions())
         if (isShown(version.origin)) return read(version, drive());
     if (!hasCloud) return {};
-    // The folder went away while the tile was on the screen.
+    // The folder went away while the tile was on the screen, or a text there.
     for (const auto& [file, text] : textsBelow(drive()))
         if (isShown(SaveOrigin::read(text).value_or(SaveOrigin()))) return read(text);
     return {};

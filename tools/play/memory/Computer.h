@@ -42,6 +42,9 @@ public:
     enum class Drive { Here, Missing, Bare };  // a bare one leaves an empty folder
     void setDrive(Drive drive);
     bool isDriveHere() const { return !std::filesystem::exists(folder_ / "drive"); }
+    // A file sync has brought the tables of the other computers before their texts.
+    void setTextsLate(bool areLate);
+    bool areTextsLate() const { return areTextsLate_; }
     bool startsOffline = false;  // from the next start on
     void copyCloud();            // for setCloudBack
     void setCloudBack();         // and starts the program again
@@ -95,6 +98,7 @@ private:
     const unsigned seed_;
     double clockShift_ = 0;   // days
     bool isOffline_ = false;  // the running program
+    bool areTextsLate_ = false;
     std::optional<FullDisk> fullDisk_;
     std::unordered_map<std::string, State> known_;
     engine::ReportCapture silence_{[](engine::Severity, const std::string&) {}};

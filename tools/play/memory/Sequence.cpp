@@ -175,7 +175,8 @@ void Sequence::addStops(Actions& actions) {
     add("close-switch", 0.6, [=, this] { restart(true, other); });
     add("kill-switch", 0.4, [=, this] { restart(false, other); });
     if (computer_->name != third) add("close-third", 0.2, [this] { restart(true, third); });
-    if (!other_ || computer_->name != "desktop" || computer_->isDiskFull()) return;
+    if (!other_ || computer_->name != "desktop" || computer_->isDiskFull() || computer_->areTextsLate())
+        return;
     for (std::size_t script = 0; script < std::size(scripts); ++script)
         add(std::string("other:") + scripts[script].name, 0.2, [=, this] {
             computer_->leaveMemory();
@@ -194,6 +195,8 @@ void Sequence::addLossesOfCloud(Actions& actions) {
         add("kill-" + name, 0.2, [=, this] { computer_->startsOffline = isOffline, restart(false); });
     };
     if (!computer_->isDriveHere()) return add("plug-in", 1, [this] { computer_->setDrive(Here); });
+    if (computer_->areTextsLate()) return add("texts-come", 0.6, [this] { computer_->setTextsLate(false); });
+    add("texts-late", 0.4, [this] { computer_->setTextsLate(true); });
     computer_->startsOffline ? addStart("online", false) : addStart("offline", true);
     add("unplug", 0.3, [this] { computer_->setDrive(Missing); });
     add("unplug-bare", 0.3, [this] { computer_->setDrive(Bare); });
@@ -221,6 +224,7 @@ void Sequence::restart(bool isOrderly, const std::string& computer) {
     const State played = isOrderly && !computer_->isDiskFull() ? computer_->closeWindow() : State();
     computer_->kill();
     if (!computer_->isDriveHere()) computer_->setDrive(Computer::Drive::Here);
+    if (!computer.empty() && computer_->areTextsLate()) computer_->setTextsLate(false);
     if (!computer.empty()) return open(computer);
     computer_->start();
     if (played.uid.empty() || settings_.hasCloud) return;  // the other computer may have played later

@@ -24,8 +24,9 @@ struct Settings {
 // other:SCRIPT, while somebody plays there; damage:TEXT, of a save; earlier, when an earlier version of the
 // game plays on in between; and, to begin with, companies:COUNT. The cloud's drive goes away with unplug or
 // unplug-bare and is back after plug-in or a restart; close-offline starts without it; cloud-copy and
-// cloud-back restore an older state of it; copy-home gives the other computer all files of this one. "save!3"
-// waits for three frames only and looks after nothing.
+// cloud-back restore an older state of it; texts-late and texts-come are what a slow file sync does;
+// copy-home gives the other computer all files of this one. "save!3" waits for three frames only and looks
+// after nothing.
 class Sequence {
 public:
     using Words = std::vector<std::string>;
