@@ -45,6 +45,28 @@ struct SavingTest : Installations {
         writeFile("local_" + slot + ".txt",
                   R"({"companyName":"Copper Kite","saveTime":")" + date + R"(T00:00:00Z"})");
     }
+    // "Moonlit" is founded where "Old" is, since all slots are used. The game asks whether it may go.
+    void chooseUsedSlot(const std::string& machine = "desktop") {
+        found("Moonlit", machine);
+        manager().company->name = "Old";
+        for (const char* slot : {"1", "1L3", "1L4"}) manager().save(slot, {}, {}, true, true);
+        const std::string old = std::exchange(manager().company->uid, "");
+        manager().company->name = "Other";
+        for (const char* slot : {"2", "3", "4", "5"}) {
+            manager().company->uid = slot;
+            manager().save(slot, {}, {}, true, true);
+        }
+        manager().company->uid = old;
+        manager().company->name = "Old";
+        untilCloudIsDone();
+        openMenu();
+        driver().tap("PanelMainMenu/buttonNew");
+        player().untilState("GameStateCreateNewCompany");
+        player().readNotes();
+        driver().tap("PanelCreateNewCompany/buttonContinue");
+        driver().wait(1);
+        driver().tap(*driver().seekText("Old"));
+    }
     void goBankrupt() {
         GameController::Instance()->ChangeStateNoFade("GameStateBankruptcy");
         player().untilState("GameStateBankruptcy");
@@ -460,6 +482,26 @@ TEST_F(SavingTest, OnlyTheFirstOfManyFailedAutosavesIsTold) {
     EXPECT_TRUE(isPromptShown());
 }
 
+TEST_F(SavingTest, OneOfTwoCompaniesHasTheSlotWhereverTheDiskGetsFull) {
+    for (const std::string full : {"1st", "2nd", "3rd"}) {
+        SCOPED_TRACE(full);
+        chooseUsedSlot(full);
+        {
+            std::optional<FullDisk> disk;
+            int saves = 0;
+            const engine::ReportCapture capture([&](auto, const std::string& text) {
+                if (text.find("Saving to slot") != text.npos && ++saves == full[0] - '0') disk.emplace();
+            });
+            answerPrompt("buttonYes");
+            answerPrompt("buttonNo");
+        }
+        const bool isFounded = !Player::isIn("GameStateCreateNewCompany");
+        start(full);
+        player().untilLoaded();
+        EXPECT_EQ(slots().summaryOf(SaveSlots::latestOf("1"))->companyName, isFounded ? "Moonlit" : "Old");
+    }
+}
+
 TEST_F(SavingTest, ACompanyThatWasNeverFoundedIsNotSaved) {
     found("Moonlit");
     openMenu();
@@ -477,25 +519,7 @@ TEST_F(SavingTest, ACompanyThatWasNeverFoundedIsNotSaved) {
 
 TEST_F(SavingTest, FoundingOverAUsedSlotReachesTheCloudAndLeavesNoOldSnapshot) {
     useCloud();
-    found("Moonlit");
-    manager().company->name = "Old";
-    for (const char* slot : {"1", "1L3", "1L4"}) manager().save(slot, {}, {}, true, true);
-    const std::string old = std::exchange(manager().company->uid, "");
-    manager().company->name = "Other";
-    for (const char* slot : {"2", "3", "4", "5"}) {
-        manager().company->uid = slot;
-        manager().save(slot, {}, {}, true, true);
-    }
-    manager().company->uid = old;
-    manager().company->name = "Old";
-    untilCloudIsDone();
-    openMenu();
-    driver().tap("PanelMainMenu/buttonNew");
-    player().untilState("GameStateCreateNewCompany");
-    player().readNotes();
-    driver().tap("PanelCreateNewCompany/buttonContinue");
-    driver().wait(1);
-    driver().tap(*driver().seekText("Old"));
+    chooseUsedSlot();
     answerPrompt("buttonYes");
     player().untilState("GameStateMain");
     const std::string uid = manager().company->uid;
@@ -510,6 +534,18 @@ TEST_F(SavingTest, FoundingOverAUsedSlotReachesTheCloudAndLeavesNoOldSnapshot) {
     EXPECT_EQ(fromSaveText(bundle.saveFile).company->uid, uid);
     EXPECT_EQ(fromSaveText(bundle.levels[0]).company->uid, uid);
     EXPECT_EQ(bundle.levels[2] + bundle.levels[3], "");
+}
+
+TEST_F(SavingTest, AnImportOpensWhereTwoStatesWere) {
+    makeCopiesDiffer();
+    start();
+    player().untilLoaded();
+    SavegameBundle bundle{R"({"companyName":"Copper Kite"})", storedSave()};
+    slots().overwriteSaveSlot(
+        "1", slots().summaryOf(SaveSlots::latestOf("1")), bundle, false, [] { manager().leaveAndLoad("1"); },
+        [](auto&) {});
+    player().untilState("GameStateMain");
+    EXPECT_EQ(manager().company->name, "Copper Kite");
 }
 
 TEST_F(SavingTest, AMachineThatPlayedOfflineErasesNothingOfAnother) {

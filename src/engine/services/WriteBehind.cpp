@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <system_error>
 #include <utility>
 #include <vector>
 
@@ -54,7 +55,12 @@ void WriteBehind::write(const std::string& name, std::string_view text, DiskThre
     const Path target = folder_ / name;
     const Path beside = target.string() + count + checksumOf(text) + unfinished;
     std::filesystem::create_directories(folder_);
-    writeText(beside, text);
+    try {
+        writeText(beside, text);
+    } catch (const std::system_error&) {  // what waits to be replaced or removed may make room
+        disk_.finish();
+        writeText(beside, text);
+    }
     const auto putLastInPlace = [=, last = countChange(name), change = count_] {
         try {
             if (*last == change) return putInPlace(beside, target);

@@ -193,13 +193,15 @@ void SaveSlots::overwriteSaveSlot(const std::string& slot, const std::optional<S
     const auto finish = [=, this](const std::string& problem) {
         if (!problem.empty()) return error(problem);
         if (replaced) remove(*replaced);
+        for (const std::string& name : {latestOf(slot), slot})
+            dataStore_->saveHere(name, converted.saveFile, [](const std::string&) {});
         for (int level = 1; level <= officeLevels; ++level)
             if (const std::string& text = converted.levels[std::size_t(level - 1)]; !text.empty())
                 dataStore_->saveHere(snapshotOf(slot, level), text, [](const std::string&) {});
         dataStore_->commit([] {}, true);
         complete();
     };
-    dataStore_->saveHere(slot, converted.saveFile, finish);
+    dataStore_->saveHere(successorOf(slot), converted.saveFile, finish);
 }
 
 // --- collecting

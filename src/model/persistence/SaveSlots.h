@@ -36,6 +36,9 @@ public:
     static constexpr int officeLevels = 4;
     static std::string snapshotOf(const std::string& slot, int officeLevel);  // "2L3"
     static std::string latestOf(const std::string& slot) { return snapshotOf(slot, 0); }
+    // Who takes a slot is stored under this name before the former company goes. So whatever fails, each of
+    // the two is there whole or not at all.
+    static std::string successorOf(const std::string& slot) { return latestOf(slot) + "_0"; }
     static std::string_view ownerOf(std::string_view name);  // the slot itself, or that of a snapshot
     static bool isGame(std::string_view name);               // and not the player's knowledge
 

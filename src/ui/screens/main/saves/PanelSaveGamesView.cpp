@@ -140,8 +140,7 @@ void PanelSaveGamesView::AskToOverwrite(const SaveGameData& saveGame, const Call
                                      [this] { sound->click(); });
 }
 
-// The snapshot is where the company starts over when it goes bankrupt in its first office. A used slot stays
-// its company's until the new one is stored.
+// The snapshot is where the company starts over when it goes bankrupt in its first office.
 void PanelSaveGamesView::SaveTo(const SaveGameData& tile, const Callback& callback) {
     const bool isUsed = !tile.uid.empty();
     gameManager_->company->slot = tile.slot;
@@ -153,10 +152,18 @@ void PanelSaveGamesView::SaveTo(const SaveGameData& tile, const Callback& callba
         AskToRetry([=, this] { SaveTo(tile, callback); }, isUsed ? stay : finish);
     };
     const auto saveSnapshot = [=, this] {
-        if (isUsed) dataStore_->giveUp(tile);
         gameManager_->save(SaveSlots::snapshotOf(tile.slot, 1), finish, failed, true, true);
     };
-    gameManager_->save(tile.slot, saveSnapshot, failed, false, false);
+    const auto takeOver = [=, this] {
+        dataStore_->giveUp(tile);
+        SaveGameData free;
+        free.slot = tile.slot;
+        SaveTo(free, callback);
+    };
+    if (isUsed)
+        gameManager_->save(SaveSlots::successorOf(tile.slot), takeOver, failed, false, false);
+    else
+        gameManager_->save(tile.slot, saveSnapshot, failed, false, false);
 }
 
 void PanelSaveGamesView::OnSaveFailed(Callback retry, Callback goOn) {
