@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 #include <sys/resource.h>
 
+#include "app/root/Closing.h"
 #include "content/Knowledge.h"
 #include "engine/data/Json.h"
 #include "engine/services/Files.h"
@@ -546,6 +547,27 @@ TEST_F(SavingTest, AnImportOpensWhereTwoStatesWere) {
         [](auto&) {});
     player().untilState("GameStateMain");
     EXPECT_EQ(manager().company->name, "Copper Kite");
+}
+
+// Else it would compete with what was played on another machine meanwhile.
+TEST_F(SavingTest, AGameThatMerelyStandsOpenIsNoLaterState) {
+    const auto saves = [] { return slots().summaryOf(SaveSlots::latestOf("1"))->lastSaves; };
+    found("Moonlit");
+    openMenu();
+    manager().saveHere();
+    const SaveClock before = saves();
+    driver().wait(70);
+    SaveBeforeClosing([&] { driver().frames(1); });
+    EXPECT_EQ(saves(), before);
+    start();
+    player().untilLoaded();
+    manager().leaveAndLoad("1");
+    driver().until("the load", [] { return manager().company != nullptr; });
+    EXPECT_EQ(saves(), before);
+    player().untilState("GameStateMain");
+    driver().wait(1);
+    manager().saveHere();
+    EXPECT_EQ(saves().size(), before.size() + 1);
 }
 
 TEST_F(SavingTest, AMachineThatPlayedOfflineErasesNothingOfAnother) {

@@ -322,10 +322,11 @@ private:
     std::shared_ptr<DecisionNotificationType> findRescue();
 
     void saveEachMinute(double playedTime);
+    std::size_t playedState();
     std::string writeState();
     void saveAction(const std::string& slot, const Callback& callback, const ErrorCallback& error,
                     bool commit);
-    void dateSave(CompanyFlagsType& flags) const;
+    void dateSave(CompanyFlagsType& flags);
 
     // The steps of reload, in their order:
     //     loadAction          calls the others
@@ -362,6 +363,8 @@ private:
     bool playerPause_ = false, systemPause_ = false;
     double oldTimeModifier_ = 0;  // restored by resume
     double playedSinceSave_ = 0;  // in real milliseconds
+    std::size_t savedState_ = 0;  // the playedState() that was loaded or saved last
+    bool isBoutSaved_ = false;    // something was saved since the last load
     MersenneTwister gameIds_{1};  // for gameId after a load, without a draw from the company
     StepWatch frameWatch_, updateWatch_;
     std::vector<TickListener> tickListeners_;

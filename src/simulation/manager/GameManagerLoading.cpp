@@ -92,12 +92,17 @@ void GameManager::continueLoad(SaveData data, const Callback& callback, const Er
         if (data.version != SaveData::currentVersion) data = SaveGameMigrator::migrate(data);
         data.slot = data.company->slot = saveSlots_->slotOf(data.company->uid);
         SaveClock& lastSaves = data.company->flags.lastSaves;
-        merge(lastSaves, dataStore_->passedOver(data.company->uid));
-        beginBout(lastSaves);
-        dateSave(data.company->flags);
+        const SaveClock passedOver = dataStore_->passedOver(data.company->uid);
+        isBoutSaved_ = false;
+        // What was loaded is what the next start continues. To look at that is not to play.
+        const auto next = getGameToContinue();
+        if (!next || next->uid != data.company->uid || !includes(lastSaves, passedOver)) {
+            merge(lastSaves, passedOver);
+            dateSave(data.company->flags);
+        }
         const std::string text = GetCurrentGamePersistableDataString(data);
         restore(data);
-        // What was loaded is what the next start continues.
+        savedState_ = playedState();
         if (IsValidCompany())
             dataStore_->saveHere(SaveSlots::latestOf(company->slot), text,
                                  [this, slot = company->slot](const std::string&) {

@@ -104,8 +104,19 @@ void GameManager::save(const std::string& slot, Callback callback, ErrorCallback
     saveAction(slot, saved, failed, commit);
 }
 
+// The same as long as nobody plays, though the game stands open.
+std::size_t GameManager::playedState() {
+    SaveData data = getCurrentGamePersistableData();
+    data.playerPause = data.systemPause = false;
+    data.timeModifier = data.oldTimeModifier = data.company->timePlayed = 0;
+    data.company->flags.lastSaves.clear();
+    return std::hash<std::string>()(GetCurrentGamePersistableDataString(data));
+}
+
+// A state that was saved before keeps its date, or it would compete with what another machine made of it.
 std::string GameManager::writeState() {
-    dateSave(company->flags);
+    const std::size_t state = playedState();
+    if (std::exchange(savedState_, state) != state) dateSave(company->flags);
     playedSinceSave_ = 0;
     const SaveData data = getCurrentGamePersistableData();
     kvt_->fire(*this, KVT::eventKeys::saves::saving, *company, data);
@@ -150,9 +161,9 @@ void GameManager::saveEachMinute(double playedTime) {
 
 // The company remembers which saves led to its state, so any two states show whether one continues the other.
 // Each bout of play, from a load to the next, has an entry of its own, the last one.
-void GameManager::dateSave(CompanyFlagsType& flags) const {
+void GameManager::dateSave(CompanyFlagsType& flags) {
     const std::chrono::duration<double, std::milli> time = saveSlots_->nextSaveTime().time_since_epoch();
-    if (flags.lastSaves.empty()) beginBout(flags.lastSaves);
+    if (!std::exchange(isBoutSaved_, true) || flags.lastSaves.empty()) beginBout(flags.lastSaves);
     double& last = std::ranges::prev(flags.lastSaves.end())->second;
     last = std::max(last + 1, time.count());
 }
@@ -178,6 +189,7 @@ bool GameManager::canSaveActualGame() const {
 }
 
 void GameManager::saveActualGame(Callback callback) {
+    savedState_ = 0;  // the player wants to keep it, even if another machine has deleted it
     if (canSaveActualGame()) save(company->slot, std::move(callback), {}, true, true);
 }
 
@@ -196,7 +208,8 @@ std::vector<SaveGameData> GameManager::getSaveGames() const { return saveSlots_-
 
 std::optional<SaveGameData> GameManager::getGameToContinue() const {
     const std::vector<SaveGameData> saves = getSaveGames();
-    const auto newest = std::ranges::max_element(saves, {}, &SaveGameData::saveTime);  // the first of equals
+    const auto order = [](const SaveGameData& save) { return std::pair(save.isReadable, save.saveTime); };
+    const auto newest = std::ranges::max_element(saves, {}, order);  // the first of equals
     if (newest == saves.end()) return std::nullopt;
     SaveGameData game = *newest;
     if (game.slot != SaveSlots::automatic) game.slot = saveSlots_->lastPlayed(game.slot);
