@@ -34,15 +34,15 @@ std::string pathOf(const std::string& machine, const std::string& name) {
 }
 std::string pathOf(const SaveVersion& version) { return pathOf(version.machine, version.name); }
 
-// The time for a list grows with the square of these.
-constexpr std::size_t mostStates = 200, mostBouts = 5000;
+// The time for a list grows with the square of its length. No player has more than these.
+constexpr std::size_t mostStates = 200, mostBouts = 5000, mostScores = 1000;
 
-void checkSize(const CopyTable& table) {
+void dropWhatIsTooLong(CopyTable& table) {
     const auto isLong = [](const SaveClock& clock) { return clock.size() > mostBouts; };
-    if (table.states.size() > mostStates ||
-        std::ranges::any_of(table.deletedSaves | std::views::values, isLong) ||
-        std::ranges::any_of(table.states | std::views::values, isLong, &SaveOrigin::lastSaves))
-        throw engine::JsonError("it tells of more saves than any player has");
+    std::erase_if(table.deletedSaves, [&](const auto& company) { return isLong(company.second); });
+    std::erase_if(table.states, [&](const auto& state) { return isLong(state.second.lastSaves); });
+    if (table.states.size() > mostStates) table.states.clear();
+    if (table.settings.highScore.size() > mostScores) table.settings.highScore.clear();
 }
 
 // A file sync may have brought a machine's table before the text, or after a later one.
@@ -153,7 +153,7 @@ void CloudCopies::takeTables(const ICloudDataStore::Texts& tables) {
 void CloudCopies::takeTable(Copy& copy, const std::string& text) {
     copy.table = text;  // a damaged one is not read again
     auto table = engine::fromJson<CopyTable>(text);
-    checkSize(table);
+    dropWhatIsTooLong(table);
     std::erase_if(table.states, [](const auto& state) {
         return !DataStoreLocal::isKey(state.first) || state.second.lastSaves.empty() ||
                (state.second.uid.empty() && SaveSlots::isGame(state.first));
@@ -246,7 +246,8 @@ std::string CloudCopies::ownName() {
 void CloudCopies::beginCopy() {
     ownName_ = engine::randomId();
     unseen_.clear();
-    engine::guarded("the name of a new copy", [&] { files_.setValue(nameKey, ownName_); });
+    const auto keep = [&] { files_.setValue(nameKey, ownName_); };
+    if (!engine::guarded("the name of a new copy", keep)) ownName_.clear();  // or each start would begin one
 }
 
 void CloudCopies::send() {
@@ -259,6 +260,8 @@ void CloudCopies::send() {
         if (std::erase(unseen_, name)) return forgetIfGone(name, [this] { send(); });
         beginCopy();
     }
+
+    if (ownName().empty()) return finish("This machine can keep nothing.");
 
     const SavedTexts::Origins& sent = own().states;
     sending_ = texts_.toShare(versions());

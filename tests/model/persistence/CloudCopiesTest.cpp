@@ -7,6 +7,7 @@
 #include <stdexcept>
 
 #include "engine/core/Log.h"
+#include "play/FullDisk.h"
 #include "play/TemporaryFolder.h"
 #include "support/StoreMachine.h"
 
@@ -185,40 +186,41 @@ TEST_F(CloudCopiesTest, NobodyWaitsWhileItLooksForItsOwnTexts) {
     EXPECT_EQ(cloud.writes, 1) << "what was gone is there again";
 }
 
-// Its clocks are compared with one another at each change.
-TEST_F(CloudCopiesTest, RefusesATableThatWouldStopTheGame) {
-    const auto clock = [](int bouts) {
+// Clocks are compared with one another at each change, and scores with those that are known.
+TEST_F(CloudCopiesTest, LeavesOutWhatWouldStopTheGame) {
+    const auto list = [](int count, const std::string& key, const std::string& value) {
         std::string text;
-        for (int i = 0; i < bouts; ++i) text += (i ? ",\"" : "{\"") + std::to_string(i) + "\":1";
+        for (int i = 0; i < count; ++i) text += (i ? ",\"" : "{\"") + key + std::to_string(i) + "\":" + value;
         return text + "}";
     };
-    const auto state = [&](int bouts) { return R"({"uid":"B","lastSaves":)" + clock(bouts) + "}"; };
-    const auto states = [&](int count) {
-        std::string text;
-        for (int i = 0; i < count; ++i)
-            text += (i ? ",\"1L0_" : "\"1L0_") + std::to_string(i) + "\":" + state(1);
-        return R"({"language":"ar","states":{)" + text + "}}";
-    };
+    const auto state = [&](int bouts) { return R"({"uid":"B","lastSaves":)" + list(bouts, "", "1") + "}"; };
     const struct {
         const char* what;
         std::string table;
-        bool isTaken;
+        std::size_t states, deleted, scores;
     } cases[] = {
         {"a large one",
-         R"({"language":"ar","deletedSaves":{"A":)" + clock(3000) + R"(},"states":{"1L0":)" + state(3000) +
-             "}}",
-         true},
-        {"many states", states(1000), false},
-        {"many saves that led to one", R"({"language":"ar","states":{"1L0":)" + state(30000) + "}}", false},
-        {"many deleted saves", R"({"language":"ar","deletedSaves":{"A":)" + clock(30000) + "}}", false},
+         R"("deletedSaves":{"A":)" + list(3000, "", "1") + R"(},"states":{"1L0":)" + state(3000) + "}", 1, 1,
+         0},
+        {"many states", R"("states":)" + list(1000, "1L0_", state(1)), 0, 0, 0},
+        {"many saves that led to one", R"("states":{"1L0":)" + state(30000) + R"(,"2L0":)" + state(1) + "}",
+         1, 0, 0},
+        {"many deleted saves",
+         R"("deletedSaves":{"A":)" + list(30000, "", "1") + R"(,"C":{"c":1}},"states":{"1L0":)" + state(1) +
+             "}",
+         1, 1, 0},
+        {"many scores", R"("settings":{"highScore":)" + list(30000, "", R"({"score":1})") + "}", 0, 0, 0},
+        {"some scores", R"("settings":{"highScore":)" + list(300, "", R"({"score":1})") + "}", 0, 0, 300},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.what);
-        cloud.files = {{"other/general", each.table}};
+        cloud.files = {{"other/general", R"({"language":"ar",)" + each.table + "}"}};
         Machine pc(cloud, folder.path / each.what);
         EXPECT_EQ(pc.visit(), "");
-        EXPECT_EQ(pc.taken.language, each.isTaken ? "ar" : "");
-        EXPECT_EQ(pc.copies.versions().size(), each.isTaken ? 1u : 0u);
+        EXPECT_EQ(pc.taken.language, "ar");
+        EXPECT_EQ(pc.copies.versions().size(), each.states);
+        EXPECT_EQ(pc.taken.deletedSaves.size(), each.deleted);
+        EXPECT_EQ(pc.taken.settings.highScore.size(), each.scores);
     }
 }
 
@@ -241,6 +243,13 @@ TEST_F(CloudCopiesTest, OffersAPromisedTextOnlyOnceItIsThere) {
         EXPECT_EQ(laptop.visit(), "");
         EXPECT_EQ(laptop.offers(), "1L0: new 2L0: ");
     }
+}
+
+TEST_F(CloudCopiesTest, LeavesNoCopyThatItCannotFindAgain) {
+    Machine pc(cloud, folder.path / "pc");
+    const FullDisk full;
+    EXPECT_NE(pc.visit(), "");
+    EXPECT_TRUE(cloud.files.empty());
 }
 
 TEST_F(CloudCopiesTest, TakesDeletedCompaniesOutOfTheCopy) {
