@@ -22,7 +22,7 @@ static std::optional<SaveOrigin> originIn(const std::string& text, const std::st
 
 // --- what there is
 
-void SavedTexts::readOrigins(const std::function<SaveGameData::Time(const std::string&)>& listedTime) {
+void SavedTexts::readOrigins(const ListedTime& listedTime) {
     std::vector<SaveOrigin*> undated;
     for (const std::string& key : files_.keys()) {
         if (!key.starts_with(prefix)) continue;
@@ -42,15 +42,22 @@ void SavedTexts::readOrigins(const std::function<SaveGameData::Time(const std::s
         merge(clocks[origin->uid], origin->lastSaves);
         origin->lastSaves = clocks[origin->uid];
     }
-    separateCopies();
+    separateCopies(listedTime);
 }
 
-// People back up a game by copying its file into a free slot. A company has one slot, so the copy becomes a
-// company of its own.
-void SavedTexts::separateCopies() {
-    const auto latestIn = [this](const std::string& slot) {
-        const auto origin = originOf(SaveSlots::latestOf(slot));
-        return origin ? origin : originOf(slot);
+// People back up a game by copying its files into a free slot, or away and back. A company has one slot and
+// one latest state, so the copy becomes a company of its own.
+void SavedTexts::separateCopies(const ListedTime& listedTime) {
+    const auto nameIn = [this](const std::string& slot) {
+        return originOf(SaveSlots::latestOf(slot)) ? SaveSlots::latestOf(slot) : slot;
+    };
+    const auto latestIn = [&](const std::string& slot) { return originOf(nameIn(slot)); };
+    // The list still tells what lay there when the game ended.
+    const auto isPutBack = [&](const std::string& slot) {
+        const auto here = latestIn(slot), last = originOf(SaveSlots::automatic);
+        const bool isPlayedOn = here && last && last->continues(*here) && !here->continues(*last);
+        return here && (isPlayedOn || isDeleted(*here, deleted_)) &&
+               listedTime(nameIn(slot)) != here->summary.saveTime;
     };
     const auto isCopy = [&](const std::string& slot, const std::string& other) {
         const auto here = latestIn(slot), there = latestIn(other);
@@ -59,9 +66,9 @@ void SavedTexts::separateCopies() {
         return !here->continues(*there) || here->slot == other || (there->slot != slot && other < slot);
     };
     for (const std::string slot : SaveSlots::playerSlots)
-        for (const std::string other : SaveSlots::playerSlots)
-            if (isCopy(slot, other))
-                engine::guarded("a copied game", [&] { separate(slot, latestIn(slot)->uid); });
+        if (isPutBack(slot) || std::ranges::any_of(SaveSlots::playerSlots,
+                                                   [&](const char* other) { return isCopy(slot, other); }))
+            engine::guarded("a copied game", [&] { separate(slot, latestIn(slot)->uid); });
 }
 
 void SavedTexts::separate(const std::string& slot, const std::string& uid) {
