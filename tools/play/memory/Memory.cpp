@@ -99,8 +99,11 @@ std::vector<std::string> Memory::findBroken(const std::vector<State>& states, co
     std::erase_if(promises_, [&](const Promise& promise) {
         const bool isKnown = isCloudRead && promise.cloudSince && promise.cloudSince < lastStart_;
         const bool isAnyThere = std::ranges::count(states, promise.uid, &State::uid) > 0;
-        // What is left of a company whose tile was overwritten waits for a slot, too.
-        const bool mayWait = isFull && !isAnyThere && givenUp_.contains(promise.uid);
+        // What is left of a company whose tile was overwritten, or whose files were damaged here, waits for a
+        // slot, too.
+        const bool isLeft =
+            givenUp_.contains(promise.uid) || (promise.cloudSince && std::ranges::count(repaired_, machine));
+        const bool mayWait = isFull && !isAnyThere && isLeft;
         const bool isDue = !mayWait && (promise.machine == machine || (isKnown && (isAnyThere || !isFull)));
         if (!isDue || holds(states, promise)) return false;
         if (promise.cloudSince && !isCloudRead && std::ranges::count(repaired_, machine)) return false;
