@@ -26,7 +26,7 @@ public:
     void ResetTransformLocalToIdentity() { object().transform = {}; }
 
     bool IsEnabled() const { return object().isActive(); }
-    void SetIsEnabled(bool isEnabled) { object().setActive(isEnabled); }
+    virtual void SetIsEnabled(bool isEnabled) { object().setActive(isEnabled); }
 
 protected:
     // The component that the scene file linked, else the first of its type in or below this object.

@@ -3,7 +3,6 @@
 #include <array>
 
 #include "app/GameController.h"
-#include "app/Sound.h"
 #include "ui/screens/main/career/PanelCreateNewCompany.h"
 #include "ui/toolkit/controls/KVTToggleContainer.h"
 #include "ui/toolkit/panels/WidgetPanelHeader.h"
@@ -13,8 +12,7 @@ namespace Quorvane::KVT {
 void WidgetPopupGameLength::awake() {
     gameController_->OnInitializeLoca.add<&WidgetPopupGameLength::OnInitializeLoca>(this);
     OnInitializeLoca();
-    buttonClose->Button()->SetCallback([this] { Close(); });
-    buttonCloseBackground->SetCallback([this] { Close(); });
+    CloseBy(*buttonClose, *buttonCloseBackground);
 }
 
 void WidgetPopupGameLength::OnInitializeLoca() {
@@ -26,11 +24,6 @@ void WidgetPopupGameLength::OnInitializeLoca() {
 void WidgetPopupGameLength::Select(GameLengthType length) {
     const std::array cards{buttonFast, buttonDefault, buttonLong};
     cards[std::size_t(length)]->SetIsSelected(true);
-}
-
-void WidgetPopupGameLength::Close() {
-    sound_->click();
-    SetIsEnabled(false);
 }
 
 }  // namespace Quorvane::KVT

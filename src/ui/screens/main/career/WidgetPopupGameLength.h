@@ -1,21 +1,19 @@
 #pragma once
 
-#include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
+#include "ui/toolkit/panels/AbstractPopup.h"
 #include "views/WidgetPopupGameLength.h"
 
 namespace Quorvane::KVT {
 
 class GameController;
-class Sound;
 
 enum class GameLengthType;
 
-// Asks how long the career lasts. It is open while it is enabled.
-class WidgetPopupGameLength : public Common::CachedComponentsBehaviour, public views::WidgetPopupGameLength {
+// Asks how long the career lasts.
+class WidgetPopupGameLength : public AbstractPopup, public views::WidgetPopupGameLength {
 public:
     void Select(GameLengthType length);
-    void Close();
 
     void awake() override;
 
@@ -23,7 +21,6 @@ private:
     void OnInitializeLoca();
 
     engine::Inject<GameController> gameController_;
-    engine::Inject<Sound> sound_;
 };
 
 }  // namespace Quorvane::KVT

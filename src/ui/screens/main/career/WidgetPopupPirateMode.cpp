@@ -1,7 +1,6 @@
 #include "ui/screens/main/career/WidgetPopupPirateMode.h"
 
 #include "app/GameController.h"
-#include "app/Sound.h"
 #include "app/helpers/KVTExtensions.h"
 #include "model/Company.h"
 #include "simulation/manager/GameManager.h"
@@ -16,8 +15,7 @@ std::string WidgetPopupPirateMode::GetStateString(bool isPirateMode) {
 
 void WidgetPopupPirateMode::awake() {
     gameController_->OnInitializeLoca.add<&WidgetPopupPirateMode::OnInitializeLoca>(this);
-    buttonClose->Button()->SetCallback([this] { Close(); });
-    buttonCloseBackground->SetCallback([this] { Close(); });
+    CloseBy(*buttonClose, *buttonCloseBackground);
 }
 
 // The button says what it will do. In English it reads as the state does, in other languages it can't.
@@ -25,11 +23,6 @@ void WidgetPopupPirateMode::OnInitializeLoca() {
     const auto& company = gameManager_->company;
     const bool isOn = company && company->flags.pirateMode;
     buttonOnOff->SetText(KVTExtensions::localize(isOn ? "Turn off (recommended)" : "Turn on"));
-}
-
-void WidgetPopupPirateMode::Close() {
-    sound_->click();
-    SetIsEnabled(false);
 }
 
 }  // namespace Quorvane::KVT

@@ -23,8 +23,7 @@ using KVTExtensions::localize;
 void WidgetPopupNewsletter::awake() {
     gameController_->OnInitializeLoca.add<&WidgetPopupNewsletter::OnInitializeLoca>(this);
     OnInitializeLoca();
-    buttonClose->Button()->SetCallback([this] { Close(); });
-    buttonCloseBackground->SetCallback([this] { Close(); });
+    CloseBy(*buttonClose, *buttonCloseBackground);
     textConsent->object().get<RichTextLink>()->linkUrl = configuration_->emailPolicyPage;
     inputEmail->SetCallback([this](const std::string&) { ValidateInputField(); });
     toggleNewsletterLicense->SetCallback([this] {
@@ -90,11 +89,6 @@ void WidgetPopupNewsletter::ShowAnswer(const engine::HttpAnswer& answer) {
     textError->object().setActive(true);
     goInputFieldLock->object().setActive(false);
     ValidateInputField();
-}
-
-void WidgetPopupNewsletter::Close() {
-    sound_->click();
-    SetIsEnabled(false);
 }
 
 }  // namespace Quorvane::KVT

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
 #include "engine/services/Http.h"
+#include "ui/toolkit/panels/AbstractPopup.h"
 #include "views/WidgetPopupNewsletter.h"
 
 namespace engine {
@@ -13,14 +13,10 @@ namespace Quorvane::KVT {
 
 class GameController;
 class KvtWebservice;
-class Sound;
 
 // Subscribes an e-mail address to the newsletter, if the player agrees.
-class WidgetPopupNewsletter final : public Common::CachedComponentsBehaviour,
-                                    public views::WidgetPopupNewsletter {
+class WidgetPopupNewsletter final : public AbstractPopup, public views::WidgetPopupNewsletter {
 public:
-    void Close();
-
     void awake() override;
     void enabled() override;
     void disabled() override { request_.reset(); }
@@ -36,7 +32,6 @@ private:
     engine::Inject<engine::Http> http_;
     engine::Inject<GameController> gameController_;
     engine::Inject<KvtWebservice> webservice_;
-    engine::Inject<Sound> sound_;
     engine::HttpCall request_;
     bool isNewsletterLicenseConfirmed_ = false;
 };

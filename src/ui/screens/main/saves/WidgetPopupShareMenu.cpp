@@ -66,8 +66,7 @@ std::string withoutPrefix(std::string code) {
 
 void WidgetPopupShareMenu::awake() {
     buttonOK->SetCallback([this] { OnButtonOK(); });
-    buttonClose->Button()->SetCallback([this] { Close(); });
-    buttonCloseBackground->SetCallback([this] { Close(); });
+    CloseBy(*buttonClose, *buttonCloseBackground);
     textConfirmation->object().get<RichTextLink>()->linkUrl = configuration_->dataPolicyPage;
     toggleConfirmation->SetCallback([this] { OnToggleConfirmation(); });
 }
@@ -197,11 +196,6 @@ void WidgetPopupShareMenu::OnButtonOK() {
         shareGameController_->Download(inputFieldCode->Text());
     else if (menuState_ == DownloadSuccess)
         shareGameController_->Import(settingsSlot_, existingSaveGame_, savegameBundle_, isToggleOn_);
-}
-
-void WidgetPopupShareMenu::Close() {
-    sound_->click();
-    SetIsEnabled(false);
 }
 
 }  // namespace Quorvane::KVT

@@ -3,9 +3,9 @@
 #include <optional>
 #include <string>
 
-#include "common/panels/CachedComponentsBehaviour.h"
 #include "engine/core/Services.h"
 #include "model/persistence/SaveSlots.h"
+#include "ui/toolkit/panels/AbstractPopup.h"
 #include "views/WidgetPopupShareMenu.h"
 
 namespace engine {
@@ -16,7 +16,6 @@ class Device;
 namespace Quorvane::KVT {
 
 class ShareGameController;
-class Sound;
 class WidgetSaveSlot;
 
 enum class ShareMenuState {
@@ -31,8 +30,7 @@ enum class ShareMenuState {
 };
 
 // Leads through sending a game or fetching one, step by step.
-class WidgetPopupShareMenu final : public Common::CachedComponentsBehaviour,
-                                   public views::WidgetPopupShareMenu {
+class WidgetPopupShareMenu final : public AbstractPopup, public views::WidgetPopupShareMenu {
 public:
     void Open(const SaveGameData& saveGame, ShareMenuState state);
     const std::string& SettingsSlot() const { return settingsSlot_; }  // the target of an import
@@ -55,12 +53,10 @@ private:
     static void InitializeSaveSlot(WidgetSaveSlot& tile, const SaveGameData* saveGameData);  // none hides it
     bool IsButtonOKInteractable();
     void OnButtonOK();
-    void Close();
 
     engine::Inject<engine::Configuration> configuration_;
     engine::Inject<engine::Device> device_;
     engine::Inject<ShareGameController> shareGameController_;
-    engine::Inject<Sound> sound_;
 
     ShareMenuState menuState_ = ShareMenuState::ConfirmUpload;
     std::string settingsSlot_;
