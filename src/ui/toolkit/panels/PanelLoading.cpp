@@ -4,27 +4,18 @@
 #include <utility>
 
 #include "app/GameController.h"
-#include "app/GameStates.h"
 #include "common/extensions/CommonExtensions.h"
-#include "common/fsm/FSMSystem.h"
 #include "engine/draw/Pictures.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "simulation/manager/GameManager.h"
-#include "ui/toolkit/layout/CoveringArt.h"
 
 namespace Quorvane::KVT {
 
 using Common::CommonExtensions::InvokeSafeNoWarning;
 
 void PanelLoading::SetIsVisible(bool isVisible) {
-    if (isVisible) {
-        const bool isOverTitle =
-            gameController->FsmSystem()->CurrentStateName() == GameStateSplashScreen::staticStateName;
-        streetOfTitle->object().setActive(isOverTitle);
-        streetOfMenu->setActive(!isOverTitle);
-        return AbstractKVTPanel::SetIsVisible(true);
-    }
+    if (isVisible) return AbstractKVTPanel::SetIsVisible(true);
     gameManager_->SetStaffHighlighting(false);
     // The screen below it has perhaps only been asked for.
     GameController::InvokeDelayedByOneFrame([self = engine::Ref(this)] {
