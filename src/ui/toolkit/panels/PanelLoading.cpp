@@ -6,6 +6,7 @@
 #include "app/GameController.h"
 #include "common/extensions/CommonExtensions.h"
 #include "engine/draw/Pictures.h"
+#include "engine/ui/Afterimage.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "simulation/manager/GameManager.h"
@@ -20,6 +21,8 @@ void PanelLoading::SetIsVisible(bool isVisible) {
     // The screen below it has perhaps only been asked for.
     GameController::InvokeDelayedByOneFrame([self = engine::Ref(this)] {
         if (!self) return;
+        // Screens come in ways of their own, but an office would simply be there.
+        if (self->move->isActive()) engine::service<engine::Afterimage>().keep();
         self->AbstractKVTPanel::SetIsVisible(false);
         self->SetIsMoving(false);
     });
