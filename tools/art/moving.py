@@ -1,19 +1,13 @@
 """Moving day: what the player sees while the company changes its office. The street before the new door, in the colours that the
 world has around that office, and what arrives in front of it. (0, 0) is the middle of the screen, as in backdrops."""
 import random
-from dataclasses import replace
 from functools import partial
 
 import backdrops
 from backdrops import GROUND, HEIGHT, KERB, LEFT, TOP, WIDTH, glow, gradient
-from crew import UPRIGHT, rise
-from founder import GLOVES, Behind, hood
-from hair import headphones
 from kit import *
 from make import Picture
 from outdoors import MORNING, NIGHT, NOON
-from puppet import Hand, held, trousers
-from wardrobe import TOPS, TROUSERS, blouse
 
 DOOR = 150, 196  # half its width, its height
 CARTON = '#D9A066'
@@ -187,21 +181,6 @@ def boxes(w, h, glyph, on_ground=True):
     return document(shadow + carton(w, h, glyph), w + 24, h + 20, origin=(-w / 2 - 12, -h - 8))
 
 
-def founder_with_box():
-    """Before the new door, with the first box."""
-    pose = rise(
-        replace(UPRIGHT,
-                right=Hand((.40, .24, .98), aim=(.8, -.6, 0), palm=(0, -1, .3)),
-                left=Hand((.40, -.24, .98), aim=(.8, .6, 0), palm=(0, 1, .3))))
-    view = Behind(pose, False)
-    head = view.at(*pose.head)
-    x, y = view.at(.46, 0, 1.1)
-    o = ell(0, 2, 30, 9, '#3A1F5C', .3) + g(None, carton(78, 54, 'heart'), t=f'translate({n(x+6)},{n(y+10)})') + held(
-        view, GLOVES, False) + trousers(view, **TROUSERS[1]) + blouse(view, 1)
-    o += g(None, hood(TOPS[1][1]), headphones(False, '#FFB13D'), t=f'translate({n(head[0])},{n(head[1])})')
-    return document(o, 130, 200, origin=(-65, -186))
-
-
 def cat():
     return document(backdrops.cat_on_kerb(0, 0), 64, 64, origin=(-28, -58))
 
@@ -214,7 +193,6 @@ CARTONS = {'game': (96, 74, 'gamepad-variant', False), 'screen': (116, 92, 'moni
 
 
 def pictures():
-    return ([Picture(f'images/moving/street_{level}.png', draw) for level, draw in SCENES.items()] + [
-        Picture(f'images/moving/{name}.svg', draw)
-        for name, draw in (('van', van), ('founder', founder_with_box), ('cat', cat))
-    ] + [Picture(f'images/moving/carton_{name}.svg', partial(boxes, *look)) for name, look in CARTONS.items()])
+    return ([Picture(f'images/moving/street_{level}.png', draw) for level, draw in SCENES.items()] +
+            [Picture(f'images/moving/{name}.svg', draw) for name, draw in (('van', van), ('cat', cat))] +
+            [Picture(f'images/moving/carton_{name}.svg', partial(boxes, *look)) for name, look in CARTONS.items()])
