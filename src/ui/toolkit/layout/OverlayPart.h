@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "app/GameStates.h"
 #include "engine/core/Object.h"
 #include "engine/core/Services.h"
@@ -24,8 +26,11 @@ public:
     void lateUpdate() override;
 
 private:
+    bool IsShown() const;
+
     engine::Inject<GameCamera> gameCamera_;
     engine::Inject<GameController> gameController_;
+    std::uint64_t lastOnIn_ = 0;  // the frame
 };
 
 }  // namespace Quorvane::KVT

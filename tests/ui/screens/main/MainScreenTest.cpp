@@ -233,6 +233,10 @@ TEST_F(MainScreenTest, OverlaysGiveWayToScreensAndComeBack) {
                  {"GameStateReviews", false, false},
                  {"GameStateGameComplete", false, false},
                  {"GameStateMain", true, true}};
+    driver.wait(0.4);
+    GameController::Instance()->ChangeStateNoFade(steps[0].state);
+    driver.frames(2);
+    EXPECT_TRUE(isSeen("PanelStats/pillCash")) << "it stays while the sheet rises";
     for (const auto& step : steps) {
         GameController::Instance()->ChangeStateNoFade(step.state);
         driver.wait(0.4);
