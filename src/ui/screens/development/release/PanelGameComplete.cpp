@@ -148,6 +148,7 @@ void PanelGameComplete::ResetAnimation() {
     LoadFeatures();
     LoadStaff();
     scrollRows->setNormalizedPosition({0, 1});
+    scrolledTo_ = 0;
     scrollRows->object().get<engine::CanvasGroup>()->alpha = 0;  // or its thumb would show before the rows
 }
 
@@ -174,12 +175,8 @@ engine::Routine PanelGameComplete::Present() {
     engine::Routine staff = RevealRows(ProgressStaffWidgets);
     co_await staff;
     // The last rows may have pushed the first ones out of sight.
-    engine::Routine back = IEnumeratorExtensions::LerpScaleable(
-        scrollRows->normalizedPosition().y, 1, durationBonusesSlideLeft,
-        [this](float height) {
-            scrollRows->setNormalizedPosition({0, height});
-        },
-        TimeScale());
+    ScrollTo(0, durationBonusesSlideLeft);
+    engine::Routine back = Wait(durationBonusesSlideLeft);
     co_await back;
     buttonConfirm->SetIsEnabled(true);
     buttonTrash->SetIsEnabled(true);
@@ -356,11 +353,25 @@ engine::Routine PanelGameComplete::RevealRows(Rows rows) {
 
 void PanelGameComplete::ScrollTo(const engine::Object& row) {
     const engine::Object& content = *scrollRows->content;
-    const float hidden = scrollRows->contentSize().y - scrollRows->viewSize().y;
     const engine::Rect box = content.rect()->box();
     const float depth = box.y + box.height - content.toLocal(row.worldPosition()).y + row.rect()->size.y;
     const float below = depth - scrollRows->viewSize().y;
-    if (hidden > 0 && below > 0) scrollRows->setNormalizedPosition({0, 1 - std::min(below / hidden, 1.f)});
+    constexpr float duration = 0.15f;  // as long as a line of rows takes to appear
+    if (below > scrolledTo_) ScrollTo(below, duration);
+}
+
+// The list may grow on the way.
+void PanelGameComplete::ScrollTo(float depth, float duration) {
+    const auto hidden = [this] { return scrollRows->contentSize().y - scrollRows->viewSize().y; };
+    const float now = (1 - scrollRows->normalizedPosition().y) * hidden();
+    scrolledTo_ = depth;
+    stopRoutine(scrolling_);
+    scrolling_ = startRoutine(IEnumeratorExtensions::LerpScaleable(
+        now, depth, duration,
+        [=, this](float at) {
+            if (hidden() > 0) scrollRows->setNormalizedPosition({0, 1 - std::min(at / hidden(), 1.f)});
+        },
+        TimeScale()));
 }
 
 // --- the name

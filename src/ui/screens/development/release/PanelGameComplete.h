@@ -94,6 +94,7 @@ private:
     engine::Routine RevealBackgrounds();
     engine::Routine RevealRows(Rows rows);
     void ScrollTo(const engine::Object& row);
+    void ScrollTo(float depth, float duration);
 
     // --- the name
     void SetIsEditGameNameEnabled(bool isEditing);
@@ -124,6 +125,8 @@ private:
     ReleaseReport report_;
     Rows ProgressFeatureWidgets, ProgressStaffWidgets;  // point into report_
     float animationSpeedMod_ = 1;
+    float scrolledTo_ = 0;  // from the top; the rows may still be on their way
+    engine::RoutineId scrolling_;
     engine::Vec2 coverPlace_, coverSize_;
 };
 
