@@ -3,6 +3,7 @@ from functools import partial
 
 from consoles import gable, window
 from make import Picture
+from messages import cat_head
 from platforms import LEAF
 from solids import *
 
@@ -83,10 +84,11 @@ def single_key(i):
 
 
 def program_icon():
-    """The title's first key on night, for the window and the task bar."""
-    letter, colour, _, _ = KEYS[0]
-    return document('<rect width="128" height="128" rx="28" fill="#2B1B45"/>' + key(letter, colour, -6, 64, 59), 128,
-                    128)
+    """The office cat on the title's first key, for the window and the task bar."""
+    colour = KEYS[0][1]
+    cap = rect(0, 0, 128, 128, 28, shade(colour, .3)) + rect(0, 0, 128, 118, 28, colour) + rect(
+        10, 7, 108, 97, 20, lite(colour, .22))
+    return document(cap + g(None, cat_head(), t='translate(64,65) rotate(-6)'), 128, 128)
 
 
 def windows(face, x, z, w, h, columns, rows, glow='#FFD978', dark='#5B7FB5'):
