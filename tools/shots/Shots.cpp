@@ -38,6 +38,7 @@ Studio::Studio(std::vector<std::string> words) : words_(std::move(words)) {
     only_ = takeOption(words_, "--only=");
     isFilming_ = std::erase(words_, "--film") > 0;
     drawsPictures_ = std::erase(words_, "--labels") == 0 && !isFilming_;
+    hasFound_ = only_.empty() || isFilming_;
     configuration_ = engine::Configuration::load(words_);
     configuration_.dataFolder = data_.path;
 }
@@ -80,6 +81,7 @@ bool Studio::review(const std::filesystem::path& picture) const {
     const std::string name = picture.stem();
     if (isFilming_) return false;
     if (name.find(only_) == std::string::npos) return false;
+    hasFound_ = true;
     const std::string place = (picture.parent_path().filename() / name).string();
     for (const std::string& fault : findLabelFaults())
         if (seenFaults_.insert(fault).second) labelFaults_.push_back(place + ": " + fault);

@@ -27,6 +27,7 @@ public:
     std::filesystem::path album(std::string_view name) const;
 
     bool drawsPictures() const { return drawsPictures_; }
+    bool hasFound() const { return hasFound_; }  // false: no picture has the word of --only in its name
     // Each fault once, with the first picture that showed it.
     const std::vector<std::string>& labelFaults() const { return labelFaults_; }
     const std::vector<std::string>& filmFaults() const { return film_.faults(); }
@@ -40,6 +41,7 @@ private:
     bool drawsPictures_ = true, isFilming_ = false;
     engine::Configuration configuration_;
     TemporaryFolder data_;
+    mutable bool hasFound_ = false;
     mutable Film film_{"build/film"};
     mutable std::set<std::string> seenFaults_;
     mutable std::vector<std::string> labelFaults_;

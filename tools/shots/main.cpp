@@ -27,7 +27,7 @@ void help() {
 }
 
 // A walkthrough that gets stuck does not keep the others from being drawn.
-bool draw(const Subject& subject, const std::vector<std::string>& words) {
+bool draw(const Subject& subject, const std::vector<std::string>& words, bool& hasFound) {
     const Studio studio(words);
     bool isDone = true;
     try {
@@ -36,19 +36,21 @@ bool draw(const Subject& subject, const std::vector<std::string>& words) {
         std::fprintf(stderr, "%s: %s\n", subject.name.data(), error.what());
         isDone = false;
     }
+    hasFound |= studio.hasFound();
     for (const std::string& fault : studio.labelFaults()) std::printf("label: %s\n", fault.c_str());
     for (const std::string& fault : studio.filmFaults()) std::printf("film: %s\n", fault.c_str());
     return isDone && studio.filmFaults().empty() && (studio.drawsPictures() || studio.labelFaults().empty());
 }
 
 bool draw(std::string_view name, const std::vector<std::string>& words) {
-    bool isKnown = false, isDone = true;
+    bool isKnown = false, isDone = true, hasFound = false;
     for (const Subject* subject : Subject::all()) {
         if (name != subject->name && (name != "all" || subject->kind != Subject::Way)) continue;
-        isDone &= draw(*subject, words);
+        isDone &= draw(*subject, words, hasFound);
         isKnown = true;
     }
     if (!isKnown) throw std::runtime_error("There is no subject \"" + std::string(name) + "\".");
+    if (!hasFound) throw std::runtime_error("No picture has the word of --only in its name.");
     return isDone;
 }
 
