@@ -11,7 +11,8 @@
 //     copyGame(*this, data, intoSave);  // and back: copyGame(*this, data, fromSave);
 //
 // A new member of Company, Game or Character needs a line there, and a copy with the same default in the
-// record that is saved. SaveCopyTest fails if the line is missing.
+// record that is saved. SaveCopyTest fails if a number or text of that record has no line, but notices no
+// member that the record lacks.
 //
 // An empty text may be stored as none.
 namespace Quorvane::KVT {
