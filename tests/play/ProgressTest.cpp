@@ -55,18 +55,21 @@ const Way ways[] = {
     {"companies:1 menu new found play autosave disk-full damage:2L0 close-switch", true},
 };
 
-TEST(Progress, IsNeverLostWithoutThePlayersConsent) {
-    for (const Way& way : ways) {
-        const Settings settings{.hasCloud = way.hasCloud,
-                                .mayFillDisk = true,
-                                .mayTurnClock = true,
-                                .mayDamage = true,
-                                .mayLoseCloud = true,
-                                .mayReturnToEarlier = true,
-                                .isExact = true};
-        EXPECT_EQ(Sequence::play(Sequence::split(way.actions), settings), Sequence::Words()) << way.actions;
-    }
+class Progress : public testing::TestWithParam<Way> {};
+
+TEST_P(Progress, IsNeverLostWithoutThePlayersConsent) {
+    const Settings settings{.hasCloud = GetParam().hasCloud,
+                            .mayFillDisk = true,
+                            .mayTurnClock = true,
+                            .mayDamage = true,
+                            .mayLoseCloud = true,
+                            .mayReturnToEarlier = true,
+                            .isExact = true};
+    const std::string actions = GetParam().actions;
+    EXPECT_EQ(Sequence::play(Sequence::split(actions), settings), Sequence::Words()) << actions;
 }
+
+INSTANTIATE_TEST_SUITE_P(, Progress, testing::ValuesIn(ways));
 
 }  // namespace
 }  // namespace elephant
