@@ -121,7 +121,8 @@ void expectMembersOf(const boost::json::object& object, const std::string& place
     const Record record{};
     engine::forEachMember(record, [&](std::string_view name, const auto&) { known.insert(name); });
     for (const auto& member : object)
-        EXPECT_TRUE(known.contains(std::string_view(member.key()))) << place << ": " << member.key();
+        EXPECT_TRUE(known.contains(std::string_view(member.key())))
+            << place << ": nothing reads " << member.key();
 }
 
 template <class Record>
@@ -136,6 +137,10 @@ void expectMembersInside(const boost::json::value& value, const std::string& pla
 TEST(Data, EveryMemberIsKnown) {
     for (const char* file : {"research.json", "training.json"})
         expectMembersInside<ResearchItem>(boost::json::parse(dataFile(file)), file);
+    expectMembersOf<ResearchItems>(boost::json::parse(dataFile("research.json")).as_object(),
+                                   "research.json");
+    expectMembersOf<TrainingItems>(boost::json::parse(dataFile("training.json")).as_object(),
+                                   "training.json");
     const auto platforms = boost::json::parse(dataFile("platforms.json"));
     for (const auto& list : platforms.as_object())
         expectMembersInside<PlatformType>(list.value(), "platforms.json");

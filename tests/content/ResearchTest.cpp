@@ -1,5 +1,6 @@
 #include "content/research/Research.h"
 
+#include "app/helpers/KVTExtensions.h"
 #include "engine/core/Log.h"
 #include "support/GameFixture.h"
 
@@ -14,16 +15,26 @@ protected:
         [this](engine::Severity, const std::string& text) { reports.push_back(text); }};
 };
 
-TEST_F(ResearchTest, ListsWhatCanBeResearched) {
-    const auto& all = research.getAllItems();
-    EXPECT_EQ(all.size(), 86u);
-    EXPECT_EQ(std::ranges::count(all, research.simpleAI), 0);
-    EXPECT_EQ(std::ranges::count(all, research.AAA), 0);
-    const auto engine = research.GetByCategory(ResearchCategory::Engine);
-    ASSERT_TRUE(engine);
-    EXPECT_EQ(engine->size(), 17u);
-    EXPECT_EQ(engine->back()->name, "Copy Protection V6");
-    EXPECT_EQ(engine->back()->v, 12);
+TEST_F(ResearchTest, EverythingCanBeResearched) {
+    const auto listed = KVTExtensions::concat(research.getAllItems(), research.bigProjects());
+    // Every company knows the first four, an event brings the fifth, and nothing the last two.
+    const std::set<std::string_view> exceptions = {"ResearchTopicItem", "CustomEngine",      "textGraphics",
+                                                   "simpleSounds",      "ProductPlacement1", "simpleAI",
+                                                   "soundTrack"};
+    const ResearchItems& items = research;
+    ::engine::forEachMember(items, [&](std::string_view name, const Research::Item& item) {
+        const bool canOpen = item->canResearch && KVTExtensions::contains(listed, item);
+        EXPECT_NE(canOpen, exceptions.contains(name))
+            << name << " needs a level in ResearchItems.h, or a rule in ResearchRules.cpp";
+    });
+}
+
+TEST_F(ResearchTest, CopyProtectionIsListedWithTheEngine) {
+    const auto items = research.GetByCategory(ResearchCategory::Engine);
+    ASSERT_TRUE(items);
+    EXPECT_EQ(items->front(), research.saveGame);
+    EXPECT_EQ(items->back()->name, "Copy Protection V6");
+    EXPECT_EQ(items->back()->v, 12);
 }
 
 TEST_F(ResearchTest, FindsTheCategoryOfAText) {

@@ -1,4 +1,5 @@
 #include "app/GameConfig.h"
+#include "app/helpers/KVTExtensions.h"
 #include "content/Topics.h"
 #include "content/training/Training.h"
 #include "model/Notification.h"
@@ -10,21 +11,15 @@ namespace {
 class TrainingRules : public CompanyFixture {
 protected:
     TrainingRules() { engine.services.single<GameConfig>("GameConfig"); }
-    std::vector<std::string> offered(const Character& member) {
-        std::vector<std::string> ids;
-        for (const auto& item : training.getAvailableTraining(member)) ids.push_back(item->id);
-        return ids;
-    }
     bool isOffered(const Character& member, const std::string& id) {
-        return std::ranges::count(offered(member), id) > 0;
+        return KVTExtensions::findById(training.getAvailableTraining(member), id) != nullptr;
     }
     Training& training = get<Training>();
     Character& player = *company().staff.front();
 };
 
 TEST_F(TrainingRules, BooksAreOpenToEveryone) {
-    EXPECT_EQ(offered(player), (std::vector<std::string>{"holisticTraining", "researchTraining",
-                                                         "designTraining", "speedTraining", "techTraining"}));
+    EXPECT_EQ(training.getAvailableTraining(player), training.bookStudiesItems());
 }
 
 TEST_F(TrainingRules, ThePlayerLearnsToLeadInTheFirstRealOffice) {

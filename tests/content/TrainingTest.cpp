@@ -11,10 +11,11 @@ protected:
 };
 
 TEST_F(TrainingTest, OffersWhatIsCompleteAndASpecialisationForEachMission) {
-    EXPECT_EQ(training.getAllTrainings().size(), 23u + 9);
+    EXPECT_EQ(training.getAllTrainings().front(), training.boostL1);
     training.boostL1->duration.reset();
     const auto all = training.getAllTrainings();
-    EXPECT_EQ(all.size(), 22u + 9);
+    EXPECT_EQ(all.front(), training.boostL2);
+    EXPECT_EQ(all.size(), training.items().size() - 1 + 9);
     EXPECT_EQ(all.back()->id, "specialization_Sound");
     EXPECT_EQ(all.back()->name, "Sound [Req. 180D/720T]");
 }

@@ -2,8 +2,6 @@
 
 Names are icon_ and a key; categories, trainings and notifications use their enumerator in lower case.
 """
-import json
-import os
 from functools import partial
 
 import gallery
@@ -155,11 +153,7 @@ DRAWN = {
 
 
 def topics():
-    """Every topic of the game; one without a picture of its own is a fault."""
-    catalogue = os.path.join(os.path.dirname(os.path.abspath(__file__)), '../../assets/data/topics.json')
-    with open(catalogue) as file:
-        names = [topic['id'] for topic in json.load(file)['topics']]
-    return {name.lower().replace('rythm', 'rhythm'): gallery.TOPICS[name] for name in names}
+    return {name.lower().replace('rythm', 'rhythm'): look for name, look in gallery.TOPICS.items()}
 
 
 def features():

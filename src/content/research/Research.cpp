@@ -7,6 +7,7 @@
 
 namespace Quorvane::KVT {
 
+using KVTExtensions::concat;
 using KVTExtensions::format;
 using KVTExtensions::localize;
 
@@ -15,41 +16,16 @@ const std::vector<ResearchCategory> Research::categoryOrder = {
     ResearchCategory::Dialogues,   ResearchCategory::LevelDesign, ResearchCategory::AI,
     ResearchCategory::WorldDesign, ResearchCategory::Graphic,     ResearchCategory::Sound};
 
-static Research::Items joined(std::initializer_list<Research::Items> lists) {
-    Research::Items all;
-    for (const auto& list : lists) all.insert(all.end(), list.begin(), list.end());
-    return all;
-}
-
 void Research::Initialize() {
     if (GameController* controller = GameController::Instance())
         controller->OnInitializeLoca.add<&Research::OnInitializeLoca>(this);
     makeDrmItems();
     attachRules();
-    bigProjectsList_ = {AAAMarketingCampaign,
-                        AAACustomHardware,
-                        ownConvention,
-                        opportunityInternet,
-                        grid,
-                        ThreeDGraphicsV6Project,
-                        ThreeDGraphicsV7PRoject,
-                        sublicenseEngines,
-                        hardware,
-                        MMO,
-                        AAA};
-    allItems_ = joined({BasicItems(),
-                        engineItems(),
-                        gameplayItems(),
-                        storyItems(),
-                        dialogItems(),
-                        levelDesignItems(),
-                        aiItems(),
-                        worldDesignItems(),
-                        graphicItems(),
-                        soundItems(),
-                        SpecialItems(),
-                        {ProductPlacement1},
-                        DRMItems()});
+    bigProjectsList_ = projects();
+    allItems_ = BasicItems();
+    for (const ResearchCategory category : categoryOrder) allItems_ = concat(allItems_, featuresOf(category));
+    for (const Items& items : {SpecialItems(), {ProductPlacement1}, DRMItems()})
+        allItems_ = concat(allItems_, items);
     OnInitializeLoca();
 }
 
@@ -80,88 +56,18 @@ void Research::OnInitializeLoca() {
     nameVersions("Copy Protection V{0}", DRMItems());
 }
 
-Research::Items Research::BasicItems() const { return {ResearchTopicItem, CustomEngine}; }
-
-Research::Items Research::engineItems() const {
-    return {saveGame,
-            Multiplayer,
-            VideoPlayback,
-            BasicPhysics,
-            OnlinePlay,
-            AdvancedPhysics,
-            MMOSupport,
-            saveToCloud,
-            ModSupport,
-            sdk,
-            MultiPlatformOptimized};
+// No list has simpleAI, so nobody can research it.
+Research::Items Research::featuresOf(ResearchCategory category) const {
+    Items items;
+    for (const auto& [item, level] : features())
+        if (item != simpleAI && GetCategory(item.get()) == category) items.push_back(item);
+    return items;
 }
-
-Research::Items Research::gameplayItems() const {
-    return {GameTutorials, BetterUI, Achievements, characterProgression, SkillTrees, CoOp, vrHeadset};
-}
-
-Research::Items Research::storyItems() const {
-    return {linearStory,      branchedStory, simpleCutScenes,       advancedCutScenes, fullMotionVideo,
-            interactiveStory, moralChoices,  immersiveStoryTelling, reactiveQuests};
-}
-
-Research::Items Research::dialogItems() const {
-    return {betterDialogs,        dialogueTree,         voiceOver, simpleBodyLanguage, advancedBodyLanguage,
-            celebrityVoiceActing, realisticBodyLanguage};
-}
-
-Research::Items Research::levelDesignItems() const {
-    return {levelEditor, easterEggs, miniGames, dynamicEnvironment, noLoadingScreens};
-}
-
-Research::Items Research::aiItems() const { return {AI, AICompanions, SelfLearningAI}; }
-
-Research::Items Research::worldDesignItems() const {
-    return {openWorld, dayNightCycle, richBackStory, virtualEconomy, realisticWeather, dynamicWorld};
-}
-
-Research::Items Research::graphicItems() const {
-    return {textGraphics,     TwoDGraphicsV1,   TwoDGraphicsV2,   TwoDGraphicsV3,   TwoDGraphicsV4,
-            TwoDGraphicsV5,   ThreeDGraphicsV1, ThreeDGraphicsV2, ThreeDGraphicsV3, ThreeDGraphicsV4,
-            ThreeDGraphicsV5, ThreeDGraphicsV6, ThreeDGraphicsV7, stereoScopic3D};
-}
-
-Research::Items Research::soundItems() const {
-    return {simpleSounds, mono, stereo, soundTrack, surround, orchestralSoundtrack};
-}
-
-Research::Items Research::SpecialItems() const {
-    return {TargetAudience, MediumSizeGames, LargeSizeGames, Sequels,      CasualGames,
-            Marketing,      MultiGenre,      expansionPack,  MultiPlatform};
-}
-
-Research::Items Research::StartEngineParts() const { return {textGraphics, TwoDGraphicsV1, simpleSounds}; }
 
 std::optional<Research::Items> Research::GetByCategory(ResearchCategory category) const {
-    switch (category) {
-        case ResearchCategory::AI:
-            return aiItems();
-        case ResearchCategory::Dialogues:
-            return dialogItems();
-        case ResearchCategory::Engine:
-            return joined({engineItems(), DRMItems()});
-        case ResearchCategory::Gameplay:
-            return gameplayItems();
-        case ResearchCategory::General:
-            return BasicItems();
-        case ResearchCategory::Graphic:
-            return graphicItems();
-        case ResearchCategory::LevelDesign:
-            return levelDesignItems();
-        case ResearchCategory::Sound:
-            return soundItems();
-        case ResearchCategory::Story:
-            return storyItems();
-        case ResearchCategory::WorldDesign:
-            return worldDesignItems();
-        default:
-            break;
-    }
+    if (category == ResearchCategory::General) return BasicItems();
+    if (category == ResearchCategory::Engine) return concat(engineItems(), DRMItems());
+    if (Items items = featuresOf(category); !items.empty()) return items;
     log_.Error("Invalid category: " + std::string(engine::nameOf(category)));
     return {};
 }

@@ -22,8 +22,6 @@ class Tutorial;
 // experience changes during play.
 class Research : public ResearchItems, public engine::Tracked {
 public:
-    using Items = std::vector<Item>;
-
     static constexpr int TOPICS_VISIBLE = 4;
     static constexpr int FACTOR_FOR_NEW_COMBINATIONS = 2;
     static constexpr std::string_view subCategoryDRM = "DRM", categoryDRM = "DRM";
@@ -35,18 +33,18 @@ public:
     const Items& getAllItems() const { return allItems_; }
     const Items& bigProjects() const { return bigProjectsList_; }
     const Items& DRMItems() const { return drmItems_; }
-    Items BasicItems() const;
-    Items engineItems() const;
-    Items gameplayItems() const;
-    Items storyItems() const;
-    Items dialogItems() const;
-    Items levelDesignItems() const;
-    Items aiItems() const;
-    Items worldDesignItems() const;
-    Items graphicItems() const;
-    Items soundItems() const;
-    Items SpecialItems() const;
-    Items StartEngineParts() const;  // what every company has without research
+    Items BasicItems() const { return {ResearchTopicItem, CustomEngine}; }
+    Items engineItems() const { return featuresOf(ResearchCategory::Engine); }
+    Items gameplayItems() const { return featuresOf(ResearchCategory::Gameplay); }
+    Items storyItems() const { return featuresOf(ResearchCategory::Story); }
+    Items dialogItems() const { return featuresOf(ResearchCategory::Dialogues); }
+    Items levelDesignItems() const { return featuresOf(ResearchCategory::LevelDesign); }
+    Items aiItems() const { return featuresOf(ResearchCategory::AI); }
+    Items worldDesignItems() const { return featuresOf(ResearchCategory::WorldDesign); }
+    Items graphicItems() const { return featuresOf(ResearchCategory::Graphic); }
+    Items soundItems() const { return featuresOf(ResearchCategory::Sound); }
+    // What every company has without research.
+    Items StartEngineParts() const { return {textGraphics, TwoDGraphicsV1, simpleSounds}; }
 
     std::optional<Items> GetByCategory(ResearchCategory category) const;
     std::optional<std::string> GetCategoryDisplayName(ResearchCategory category) const;
@@ -67,6 +65,7 @@ public:
     Item DRMV1, DRMV2, DRMV3, DRMV4, DRMV5, DRMV6;
 
 private:
+    Items featuresOf(ResearchCategory category) const;
     void makeDrmItems();
     void attachRules();
     void attachStaticRules();

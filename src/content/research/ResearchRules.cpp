@@ -80,69 +80,15 @@ void Research::attachLevelRules() {
     DRMV1->canResearch = [](const Company& company) { return company.flags.pirateMode; };
     for (std::size_t i = 1; i < drmItems_.size(); ++i) afterFeature(drmItems_[i], drmItems_[i - 1]->id);
 
-    struct Threshold {
-        const Item& item;
-        int level;  // the mission's level must be higher
-    };
     // These all have a balance class, so checkForNewResearch also requires a custom engine.
-    const std::pair<const char*, std::vector<Threshold>> missions[] = {
-        {"Graphic", {{stereoScopic3D, 6}}},
-        {"Sound", {{mono, 1}, {stereo, 3}, {surround, 5}, {orchestralSoundtrack, 6}}},
-        {"AI", {{simpleAI, 1}, {AI, 3}, {AICompanions, 4}, {SelfLearningAI, 8}}},
-        {"Gameplay",
-         {{GameTutorials, 1},
-          {BetterUI, 2},
-          {characterProgression, 3},
-          {Achievements, 5},
-          {SkillTrees, 6},
-          {CoOp, 7}}},
-        {"Engine",
-         {{Multiplayer, 3},
-          {VideoPlayback, 4},
-          {BasicPhysics, 5},
-          {ModSupport, 5},
-          {saveToCloud, 5},
-          {OnlinePlay, 6},
-          {AdvancedPhysics, 8}}},
-        {"Story/Quests",
-         {{simpleCutScenes, 2},
-          {branchedStory, 3},
-          {advancedCutScenes, 4},
-          {fullMotionVideo, 5},
-          {interactiveStory, 6},
-          {moralChoices, 6},
-          {immersiveStoryTelling, 7},
-          {reactiveQuests, 8}}},
-        {"Dialogs",
-         {{betterDialogs, 2},
-          {dialogueTree, 3},
-          {voiceOver, 5},
-          {simpleBodyLanguage, 5},
-          {advancedBodyLanguage, 6},
-          {celebrityVoiceActing, 7},
-          {realisticBodyLanguage, 8}}},
-        {"World Design",
-         {{openWorld, 2},
-          {dayNightCycle, 3},
-          {richBackStory, 4},
-          {virtualEconomy, 5},
-          {realisticWeather, 6},
-          {dynamicWorld, 7}}},
-        {"Level Design",
-         {{levelEditor, 2},
-          {easterEggs, 4},
-          {miniGames, 5},
-          {dynamicEnvironment, 6},
-          {noLoadingScreens, 7}}}};
-    for (const auto& [mission, thresholds] : missions)
-        for (const Threshold& threshold : thresholds) {
-            const bool isLate = threshold.item == Achievements || threshold.item == saveToCloud;
-            threshold.item->canResearch = [this, id = mission, level = threshold.level,
-                                           isLate](const Company& company) {
-                return levelCalculator_->getMissionLevel(id) > level &&
-                       (!isLate || company.isLaterOrEqualThan(13, 1, 1));
-            };
-        }
+    for (const auto& [item, level] : features()) {
+        if (level == 0) continue;
+        const bool isLate = item == Achievements || item == saveToCloud;
+        item->canResearch = [this, mission = item->category, level = level, isLate](const Company& company) {
+            return levelCalculator_->getMissionLevel(mission) > level &&
+                   (!isLate || company.isLaterOrEqualThan(13, 1, 1));
+        };
+    }
 }
 
 void Research::attachCompanyRules() {

@@ -10,18 +10,12 @@ namespace Quorvane::KVT {
 using KVTExtensions::localize;
 
 Training::Items Training::getCatalogueTrainings() const {
-    Items trainings;
-    for (const Item& item :
-         {boostL1,           boostL2,          managementL1,      WelcomeTraining,  patchGame,
-          postMortem,        designSpecialist, techSpecialist,    codingContest,    designTraining3,
-          techTraining3,     speedTraining3,   researchTraining3, designTraining2,  techTraining2,
-          holisticTraining2, speedTraining2,   researchTraining2, holisticTraining, researchTraining,
-          designTraining,    speedTraining,    techTraining}) {
-        if (item->id.find_first_not_of(" \t\r\n") == std::string::npos || !item->pointsCost ||
-            !item->duration)
-            continue;
-        trainings.push_back(item);
-    }
+    Items trainings = KVTExtensions::filter(items(), [](const Item& item) {
+        return item->id.find_first_not_of(" \t\r\n") != std::string::npos && item->pointsCost &&
+               item->duration;
+    });
+    const auto isBoost = [this](const Item& item) { return item == boostL1 || item == boostL2; };
+    std::ranges::stable_partition(trainings, isBoost);  // these come first
     return trainings;
 }
 
@@ -55,35 +49,15 @@ Training::Items Training::getSpecializationTrainings() const {
     return items;
 }
 
-Training::Items Training::managementItems() const {
-    return {managementL1, WelcomeTraining, patchGame, postMortem};
-}
-Training::Items Training::specialistsItems() const {
-    return {designSpecialist, techSpecialist, boostL1, boostL2};
-}
-Training::Items Training::teachAndLearnItems() const {
-    return {designTraining3, techTraining3, speedTraining3, researchTraining3};
-}
-Training::Items Training::practicePracticePracticeItems() const {
-    return {designTraining2, techTraining2, holisticTraining2, speedTraining2, researchTraining2};
-}
-Training::Items Training::bookStudiesItems() const {
-    return {holisticTraining, researchTraining, designTraining, speedTraining, techTraining};
+// The contest is on no list: an event invites to it.
+Training::Items Training::itemsOf(TrainingCategory category) const {
+    return KVTExtensions::filter(items(), [&](const Item& item) {
+        return item != codingContest && GetCategory(item.get()) == category;
+    });
 }
 
 std::optional<Training::Items> Training::GetByCategory(TrainingCategory category) const {
-    switch (category) {
-        case TrainingCategory::Management:
-            return managementItems();
-        case TrainingCategory::Specialists:
-            return specialistsItems();
-        case TrainingCategory::TeachAndLearn:
-            return teachAndLearnItems();
-        case TrainingCategory::PracticePracticePractice:
-            return practicePracticePracticeItems();
-        case TrainingCategory::BookStudies:
-            return bookStudiesItems();
-    }
+    if (Items items = itemsOf(category); !items.empty()) return items;
     log_.Error("Invalid category: " + std::to_string(int(category)));
     return {};
 }

@@ -34,16 +34,19 @@ public:
     // What the training screen lists for a member. Only those that pass canUseTraining can be started.
     Items getAvailableTraining(const Character& member) const;
 
-    Items managementItems() const;
-    Items specialistsItems() const;
-    Items teachAndLearnItems() const;
-    Items practicePracticePracticeItems() const;
-    Items bookStudiesItems() const;
+    Items managementItems() const { return itemsOf(TrainingCategory::Management); }
+    Items specialistsItems() const { return itemsOf(TrainingCategory::Specialists); }
+    Items teachAndLearnItems() const { return itemsOf(TrainingCategory::TeachAndLearn); }
+    Items practicePracticePracticeItems() const {
+        return itemsOf(TrainingCategory::PracticePracticePractice);
+    }
+    Items bookStudiesItems() const { return itemsOf(TrainingCategory::BookStudies); }
     std::optional<Items> GetByCategory(TrainingCategory category) const;
     std::optional<std::string> GetCategoryDisplayName(TrainingCategory category) const;
     TrainingCategory GetCategory(const ResearchItem* item) const;
 
 private:
+    Items itemsOf(TrainingCategory category) const;
     Items getCatalogueTrainings() const;  // those of the file that have an id, a price and a duration
     void attachTests();
     void attachEffects();
