@@ -146,6 +146,9 @@ void PanelMainMenu::OnEnter(const std::any& onEnterParams) {
     menuController_->ChangeToStart();
     buttonDebug->SetIsEnabled(!gameConfig_->isRelease);
     UpdateSocialAuthButton();
+    // Time stands still here, so another machine may go on from this state.
+    gameManager_->saveHere();
+    dataStore_->commit([] {}, true);
 }
 
 // --- pages
