@@ -68,6 +68,19 @@ struct SavingTest : Installations {
         driver().wait(1);
         driver().tap(*driver().seekText("Old"));
     }
+    // What the desktop has shared of "Moonlit" comes from there as "Sunlit", and with another change.
+    void playOnLaptop(const std::string& old, const std::string& changed) {
+        const auto copies = folder.path / "cloud" / "machines";
+        const auto ours = std::filesystem::directory_iterator(copies)->path();
+        for (const auto& file : std::filesystem::directory_iterator(ours)) {
+            std::string text = engine::readText(file).value();
+            for (const auto& [from, to] :
+                 {std::pair<std::string, std::string>{"Moonlit", "Sunlit"}, {old, changed}})
+                for (std::size_t at = 0; (at = text.find(from, at)) != text.npos; at += to.size())
+                    text.replace(at, from.size(), to);
+            engine::Files(copies).write("laptop" / file.path().filename(), text);
+        }
+    }
     void goBankrupt() {
         GameController::Instance()->ChangeStateNoFade("GameStateBankruptcy");
         player().untilState("GameStateBankruptcy");
@@ -317,6 +330,10 @@ TEST_F(SavingTest, LeavingTheChoiceBetweenTwoCopiesKeepsTheMenusPause) {
     EXPECT_EQ(manager().gameTime, time);
     EXPECT_FALSE(isPromptShown());
     driver().tap("PanelMainMenu/buttonContinue");
+    driver().untilSeen("widgetSlotMismatchLocal");
+    driver().wait(0.6);
+    driver().tap("widgetSlotMismatchLocal/button");
+    player().untilState("GameStateMain");
     driver().wait(1);
     EXPECT_GT(manager().gameTime, time);
 }
@@ -597,18 +614,27 @@ TEST_F(SavingTest, TheListShowsWhatAnotherMachineHasPlayedMeanwhile) {
     found("Moonlit");
     untilCloudIsDone();
     openMenu();
-    const auto copies = folder.path / "cloud" / "machines";
-    const auto ours = std::filesystem::directory_iterator(copies)->path();
-    std::string table = engine::readText(ours / "general").value();
-    for (const auto& [from, to] :
-         {std::pair<std::string, std::string>{"Moonlit", "Sunlit"}, {manager().company->uid, "another"}})
-        for (std::size_t at = 0; (at = table.find(from, at)) != table.npos;)
-            table.replace(at, from.size(), to);
-    engine::Files(copies).write("laptop/general", table);
+    playOnLaptop(manager().company->uid, "another");
     driver().tap("PanelMainMenu/buttonLoad");
     driver().wait(0.6);
     EXPECT_TRUE(driver().seekText("Sunlit"));
     EXPECT_TRUE(driver().seekText("Moonlit"));
+}
+
+TEST_F(SavingTest, ContinueOpensWhatAnotherMachineHasMadeOfTheCompanyMeanwhile) {
+    useCloud();
+    found("Moonlit");
+    driver().wait(3);
+    openMenu();
+    untilCloudIsDone();
+    const SaveClock ours = manager().company->flags.lastSaves;
+    SaveClock later = ours;
+    ++std::ranges::prev(later.end())->second;
+    playOnLaptop(engine::toJson(ours), engine::toJson(later));
+    driver().wait(30);
+    driver().tap("PanelMainMenu/buttonContinue");
+    player().untilState("GameStateMain");
+    EXPECT_EQ(manager().company->name, "Sunlit");
 }
 
 }  // namespace

@@ -223,8 +223,9 @@ public:
     // saved and a later state, the player chooses. Then the office shows the loaded company. If loading
     // fails, the player stays on the same screen and reads why.
     virtual void leaveAndLoad(const std::string& slot, Callback notLoaded = {}, bool noFadeIn = false);
-    void restartLevel();  // from the snapshot of the current office
-    void continueGame();  // the one that was saved last
+    void restartLevel();             // from the snapshot of the current office
+    bool isPlayedElsewhere() const;  // another machine has gone on with the running company
+    void continueGame();             // with that one, or else the one that was saved last
     // Replace the running game without storing it, by the one in a slot or in a text. If that fails, it goes
     // on as it was.
     void reload(const std::string& slot, Callback callback, ErrorCallback error, bool noFadeIn);

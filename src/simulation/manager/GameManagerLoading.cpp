@@ -310,10 +310,18 @@ void GameManager::restartLevel() {
     leaveAndLoad(SaveSlots::snapshotOf(company->slot, company->currentLevel));
 }
 
+bool GameManager::isPlayedElsewhere() const {
+    if (!canSaveActualGame()) return false;
+    const auto companies = dataStore_->companies();
+    const auto running = std::ranges::find(companies, company->uid, &SavedCompany::uid);
+    return running != companies.end() && !std::ranges::all_of(running->states, &SaveVersion::isHere);
+}
+
 void GameManager::continueGame() {
     const auto newest = getGameToContinue();
-    if (!newest) return;
-    screens_->fadeInTransitionOverlay([this, slot = newest->slot] { leaveAndLoad(slot, {}, true); });
+    if (!newest) return screens_->fadeOutTransitionOverlay();
+    const std::string slot = isPlayedElsewhere() ? SaveSlots::latestOf(company->slot) : newest->slot;
+    screens_->fadeInTransitionOverlay([=, this] { leaveAndLoad(slot, {}, true); });
 }
 
 void GameManager::testSaveLoad(Callback callback) {

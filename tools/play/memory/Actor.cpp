@@ -174,7 +174,8 @@ void Actor::addScreen(Actions& actions) {
 
 void Actor::goOn(const std::string& button) {
     const auto next = Computer::manager().getGameToContinue();
-    next ? tapToOpen(next->uid, computer_.driver().find(button)) : computer_.driver().tap(button);
+    const std::string uid = computer_.isInPlay() ? Computer::manager().company->uid : next ? next->uid : "";
+    uid.empty() ? computer_.driver().tap(button) : tapToOpen(uid, computer_.driver().find(button));
 }
 
 void Actor::tapToOpen(const std::string& uid, engine::Object& button) try {

@@ -9,6 +9,7 @@
 #include "engine/ui/Afterimage.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
+#include "model/persistence/DataStore.h"
 #include "simulation/manager/GameManager.h"
 
 namespace Quorvane::KVT {
@@ -41,6 +42,11 @@ void PanelLoading::WaitFor(const std::function<void(Callback)>& work, Callback d
         leave_ = {};
         done();
     });
+}
+
+void PanelLoading::WaitForCloud(Callback done, Callback left) {
+    const auto look = [this](const Callback& end) { dataStore_->visit(end); };
+    WaitFor(look, std::move(done), std::move(left));
 }
 
 void PanelLoading::LeaveWait() { InvokeSafeNoWarning(std::exchange(leave_, {})); }

@@ -155,9 +155,7 @@ void PanelSplashScreen::OnButtonStart() {
     if (!isLoadComplete_) return log_.Warn("Loading process not yet finished.");
     isLoadComplete_ = false;
     // Another device may have saved since.
-    const auto look = [this](const PanelLoading::Callback& done) { dataStore_->visit(done); };
-    panelLoading_->WaitFor(
-        look, [this] { StartGame(); }, [this] { isLoadComplete_ = true; });
+    panelLoading_->WaitForCloud([this] { StartGame(); }, [this] { isLoadComplete_ = true; });
 }
 
 // The tap was for the company that the title names, not for one that another device has just played.

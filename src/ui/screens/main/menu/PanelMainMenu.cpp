@@ -237,8 +237,15 @@ void PanelMainMenu::closeMenu() {
 
 // Whoever thinks better of a new company returns to the one that was left for it.
 void PanelMainMenu::CloseAndContinue() {
-    const bool isFounded = gameManager_->state != GameManagerState::GameStarting;
-    isFounded ? closeMenu() : gameManager_->continueGame();  // which leaves the menu if it succeeds
+    // Real seconds. The company has to reach another machine first, and to be opened and played there.
+    constexpr float soonestNews = 30;
+    const auto goOn = [this] {
+        const bool isFounded = gameManager_->state != GameManagerState::GameStarting;
+        if (!isFounded || gameManager_->isPlayedElsewhere()) return gameManager_->continueGame();
+        panelLoading_->SetIsVisible(false);
+        closeMenu();
+    };
+    TimeInStateRealTime() < soonestNews ? goOn() : panelLoading_->WaitForCloud(goOn);
 }
 
 void PanelMainMenu::OnButtonClose() {
@@ -283,12 +290,10 @@ void PanelMainMenu::OnSaveButton() {
 
 // Another machine may have played since the start.
 void PanelMainMenu::OnLoadButton() {
-    if (!socialManager_->IsAuthenticated()) return gameManager_->openLoadView();
-    const auto open = [this, visit = Common::PanelVisit(object())] {
+    panelLoading_->WaitForCloud([this, visit = Common::PanelVisit(object())] {
         panelLoading_->SetIsVisible(false);
         if (!visit.IsOver()) gameManager_->openLoadView();
-    };
-    panelLoading_->WaitFor([this](const auto& done) { dataStore_->visit(done); }, open);
+    });
 }
 
 void PanelMainMenu::OnDebugButton() {

@@ -214,13 +214,11 @@ void PanelSaveGamesView::LoadSlot(const SaveGameData& saveGame) {
     timeRealLastLoadClick_ = now;
     sound->click();
     // Another machine may have played since the list was opened.
-    const auto look = [this](const PanelLoading::Callback& done) { dataStore_->visit(done); };
-    const auto load = [=, this] {
+    panelLoading_->WaitForCloud([=, this] {
         if (!saveSlots_->isOutdated(saveGame)) return gameManager_->leaveAndLoad(saveGame.slot);
         panelLoading_->SetIsVisible(false);
         gameManager_->openLoadView();
-    };
-    panelLoading_->WaitFor(look, load);
+    });
 }
 
 void PanelSaveGamesView::OnLoaded() {
