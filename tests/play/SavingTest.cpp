@@ -538,6 +538,7 @@ TEST_F(SavingTest, ACompanyThatWasNeverFoundedIsNotSaved) {
 TEST_F(SavingTest, FoundingOverAUsedSlotReachesTheCloudAndLeavesNoOldSnapshot) {
     useCloud();
     chooseUsedSlot();
+    EXPECT_TRUE(driver().seekText("It will be gone from all your devices."));
     answerPrompt("buttonYes");
     player().untilState("GameStateMain");
     const std::string uid = manager().company->uid;

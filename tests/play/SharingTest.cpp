@@ -189,6 +189,7 @@ TEST_F(SharingTest, WithoutAServiceOnlyDeletingIsOffered) {
     EXPECT_TRUE(driver().seek("PanelSaveGamesView/layoutContent")) << "only the popup has closed";
     openSettingsOfSlot1();
     driver().tap("widgetSaveSettings/buttonDelete");
+    EXPECT_FALSE(driver().seekText("devices")) << "there are no others";
     driver().tap("PanelPromptYesNo/buttonYes");
     EXPECT_FALSE(slots().summaryOf("1"));
     EXPECT_FALSE(store().getLocalSlot("1L1"));

@@ -8,6 +8,7 @@
 #include "common/extensions/CommonExtensions.h"
 #include "engine/core/Random.h"
 #include "engine/data/Json.h"
+#include "engine/services/GamesService.h"
 #include "model/Company.h"
 #include "model/Date.h"
 #include "model/persistence/DataStore.h"
@@ -139,6 +140,12 @@ SaveGameData::Time SaveSlots::nextSaveTime() const {
 }
 
 // --- emptying
+
+// An automatic save and a damaged game go from this machine alone.
+std::string SaveSlots::askBeforeLoss(const std::string& question, const SaveGameData& tile) const {
+    const bool isShared = gamesService_->savedGames() && tile.slot != automatic && tile.isReadable;
+    return isShared ? question + "\n" + localize("It will be gone from all your devices.") : question;
+}
 
 void SaveSlots::DeleteSaveSlot(const SaveGameData& tile, const Callback& callback) {
     remove(tile);

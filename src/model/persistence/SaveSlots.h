@@ -12,6 +12,10 @@
 #include "engine/core/Services.h"
 #include "model/persistence/SaveGameData.h"
 
+namespace engine {
+class GamesService;
+}
+
 namespace Quorvane::KVT {
 
 class DataStore;
@@ -56,6 +60,8 @@ public:
     SaveGameData::Time nextSaveTime() const;
 
     // --- emptying
+    // The question before a company goes, which may be on other machines, too.
+    std::string askBeforeLoss(const std::string& question, const SaveGameData& tile) const;
     // What the tile shows goes from all machines, but not what was played on elsewhere.
     void DeleteSaveSlot(const SaveGameData& tile, const Callback& callback);
 
@@ -80,6 +86,7 @@ private:
     static inline const Common::Logger log_{"Quorvane.KVT.SaveSlots"};
     engine::Inject<DataStore> dataStore_;
     engine::Inject<GameManager> gameManager_;
+    engine::Inject<engine::GamesService> gamesService_;
 };
 
 // A saved game as it travels between machines. An empty string means that the file does not exist.

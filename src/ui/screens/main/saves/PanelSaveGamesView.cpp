@@ -136,7 +136,8 @@ void PanelSaveGamesView::AskToOverwrite(const SaveGameData& saveGame, const Call
         else
             SaveTo(saveGame, callback);
     };
-    panelPromptYesNo_->AskBeforeLoss("", localize("Do you really want to overwrite this game?"), overwrite,
+    const std::string question = localize("Do you really want to overwrite this game?");
+    panelPromptYesNo_->AskBeforeLoss("", saveSlots_->askBeforeLoss(question, saveGame), overwrite,
                                      [this] { sound->click(); });
 }
 

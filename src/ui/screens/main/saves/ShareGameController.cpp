@@ -85,8 +85,8 @@ std::function<void(const Result&)> ShareGameController::Report(
 void ShareGameController::OnButtonDelete() {
     sound_->click();
     widgetSaveSettings->SetIsEnabled(false);
-    panelPromptYesNo_->AskBeforeLoss(GetTitleString(),
-                                     localize("Do you really want to delete this save slot?"),
+    const std::string question = localize("Do you really want to delete this save slot?");
+    panelPromptYesNo_->AskBeforeLoss(GetTitleString(), saveSlots_->askBeforeLoss(question, saveGame_),
                                      [this] { DeleteSaveSlot(); });
 }
 
