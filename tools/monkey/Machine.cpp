@@ -234,7 +234,7 @@ bool Machine::isExpected(const std::string& error) const {
 
 // After signing out, the games of the other computer are still listed but cannot be fetched.
 bool Machine::isSlotRightlyEmpty() const {
-    const bool isSignedOut = hasCloud_ && !engine::service<engine::GamesService>().isSignedIn();
+    const bool isSignedOut = hasCloud_ && !engine::service<engine::GamesService>().savedGames();
     return isSignedOut || (mayLackSnapshots_ && GameController::Instance()->IsBankrupt);
 }
 

@@ -33,14 +33,15 @@ public:
     // ever.
     void signInInteractively(std::function<void(SignInStatus)> callback);
     void signOut();
-    bool isSignedIn() const { return savedGames_.has_value(); }
+    bool isSignedIn() const { return savedGames_ && savedGames_->isInTouch(); }  // the folder takes texts
 
     // 100 percent unlocks an achievement, 0 reveals it.
     void reportProgress(const std::string& achievement, int percent, std::function<void(bool)> callback);
     void loadAchievements(std::function<void(std::vector<Achievement>)> callback);
     void showAchievements();
 
-    SavedGamesClient* savedGames() { return isSignedIn() ? &*savedGames_ : nullptr; }
+    // None before a sign-in. It goes on trying while the folder is away.
+    SavedGamesClient* savedGames() { return savedGames_ ? &*savedGames_ : nullptr; }
 
     void update();                      // once a frame
     void finish() { disk_->finish(); }  // see DiskThread

@@ -84,7 +84,10 @@ void SavedGamesClient::commit(const std::string& name, std::string data,
             expect();
             files.write(name, data);
         },
-        [callback = std::move(callback)](const std::string& problem) { callback(statusOf(problem)); });
+        [callback = std::move(callback), last = last_](const std::string& problem) {
+            last->isWritten = problem.empty();
+            callback(statusOf(problem));
+        });
 }
 
 void SavedGamesClient::readAll(const std::string& pattern, std::function<void(Status, Texts)> callback) {
@@ -97,7 +100,9 @@ void SavedGamesClient::readAll(const std::string& pattern, std::function<void(St
         }
         return texts;
     };
-    disk_->find(search, [callback = std::move(callback)](const Texts& texts, const std::string& problem) {
+    disk_->find(search, [callback = std::move(callback), last = last_](const Texts& texts,
+                                                                       const std::string& problem) {
+        last->isRead = problem.empty();
         callback(statusOf(problem), texts);
     });
 }

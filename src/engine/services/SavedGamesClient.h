@@ -40,13 +40,19 @@ public:
     void commit(const std::string& name, std::string data, std::function<void(Status)> callback);
     // Reads whatever matches a pattern, such as "*/slot_1". What cannot be read now gives an empty text.
     void readAll(const std::string& pattern, std::function<void(Status, Texts)> callback);
+    bool isInTouch() const { return last_->isRead && last_->isWritten; }  // by the last answers
 
 private:
+    struct LastAnswers {
+        bool isRead = true, isWritten = true;
+    };
+
     std::function<void()> expectFolder() const;
 
     Files files_;
     FolderId parent_;
     std::shared_ptr<DiskThread> disk_;
+    std::shared_ptr<LastAnswers> last_ = std::make_shared<LastAnswers>();  // they may outlive the client
 };
 
 }  // namespace engine

@@ -103,6 +103,12 @@ TEST(SavedGames, WriteNothingWhereTheDriveWas) {
     EXPECT_EQ(tablet.save("tablet/slot_1", "week 1"), Status::StorageFailure);
     EXPECT_EQ(tablet.loadAll("*/slot_1").status, Status::StorageFailure);
     EXPECT_TRUE(std::filesystem::is_empty(folder.path / "drive"));
+    EXPECT_FALSE(tablet.service.isSignedIn());
+
+    std::filesystem::rename(folder.path / "unplugged", folder.path / "drive");
+    EXPECT_EQ(tablet.loadAll("*/slot_1").status, Status::Success);
+    EXPECT_EQ(tablet.save("tablet/slot_1", "week 1"), Status::Success);
+    EXPECT_TRUE(tablet.service.isSignedIn());
 }
 
 TEST(SavedGames, BeginAnewInAFolderThatWasEmptied) {
