@@ -58,35 +58,43 @@ Vec2 WorldView::pixelToWorld(Vec2 pixel) const {
 
 void WorldView::askForBlur() {
     constexpr float secondsToRise = 0.15f, thickest = 1.5f;
+    constexpr float longestStepDown = 0.2f;  // what blurs the world next may take long to load
     const float step = clock().deltaTime / secondsToRise;
     const float before = std::exchange(strength_, blur ? blur() : 0);
     if (!isBlurred()) {
-        haze_ = std::max(haze_ - step, 0.f);
+        haze_ = std::max(haze_ - std::min(step, longestStepDown), 0.f);
         return;
     }
-    if (before != strength_) {
-        haze_ = std::min(haze_, 1.f) * std::min(blurredBy_ / strength_, 1.f);  // so that it looks as before
-        blurredBy_ = strength_;
-        blurred_ = {};  // it may show another world
+    if (before != strength_) {  // a still of its own, since the world may be another one by now
+        blurredBefore_ = std::exchange(blurred_, {});
+        takenOver_ = 0;
+        haze_ = std::min(haze_, 1.f);
     }
     haze_ = std::min(haze_ + step, thickest);
+    takenOver_ = std::min(takenOver_ + step, 1.f);
 }
 
 void WorldView::draw(Painter& painter) {
     if (isHidden && isHidden()) return;
+    const bool isPast = haze_ <= 0 || blurredFrom_ != cameraPosition;
+    if (isPast) blurred_ = {};
+    if (isPast || takenOver_ >= 1) blurredBefore_ = {};
     if (isBlurred()) keepStill(painter);
-    if (haze_ <= 0 || blurredFrom_ != cameraPosition) blurred_ = {};
     if (haze_ < 1 || !blurred_) drawGraphics(painter);
-    if (!blurred_) return;
     const Vec2 size = painter.renderer.size();
+    const float haze = std::min(haze_, 1.f);
+    const auto lay = [&](const Texture& still, float alpha) {
+        if (still) painter.renderer.draw(still, {0, 0, size.x, size.y}, Color().withAlpha(alpha));
+    };
     painter.renderer.setTransform({});
-    painter.renderer.draw(blurred_, {0, 0, size.x, size.y}, Color().withAlpha(std::min(haze_, 1.f)));
+    lay(blurredBefore_, haze);
+    lay(blurred_, blurredBefore_ ? haze * takenOver_ : haze);
 }
 
 void WorldView::keepStill(Painter& painter) {
     const Vec2 size = painter.renderer.size();
     const bool hasOtherSize = Vec2{float(blurred_.width()), float(blurred_.height())} != size;
-    if (blurred_ && (!hasOtherSize || painter.renderer.makesDo()) && blurredFrom_ == cameraPosition) return;
+    if (blurred_ && (!hasOtherSize || painter.renderer.makesDo())) return;
     blurred_ = blurredBackdrop(
         painter.renderer, [&] { drawGraphics(painter); }, strength_);
     blurredFrom_ = cameraPosition;

@@ -54,7 +54,8 @@ public:
 
     // How blurred the world is, from 0 to 1 behind a screen; asked once a frame. In place of a blurred world,
     // a soft still is shown, and a new one when the camera moves. It comes and goes like a haze, but stays
-    // for a moment, so that nothing flashes between a letter and the next screen.
+    // for a moment, so that nothing flashes between a letter and the next screen. Where another blur takes
+    // over, its still comes over the last one, which hides the sharp world until then.
     std::function<float()> blur;
     void askForBlur();
     std::function<bool()> isHidden;  // completely, so that it needn't be drawn
@@ -74,10 +75,11 @@ private:
     void drawBeyond(Renderer& renderer) const;
 
     std::vector<WorldGraphic*> graphics_;
-    Texture blurred_;
+    Texture blurred_, blurredBefore_;
     Vec2 blurredFrom_;
-    float blurredBy_ = 0, strength_ = 0;
-    float haze_ = 0;  // how much of the still is seen; above 1, it takes longer to clear up
+    float strength_ = 0;
+    float haze_ = 0;       // how much of the stills is seen; above 1, they take longer to clear up
+    float takenOver_ = 0;  // how much of the last still the new one hides, from 0 to 1
 };
 
 WorldView& worldView();  // of the running engine

@@ -1,5 +1,7 @@
 #include "engine/world/WorldView.h"
 
+#include <algorithm>
+
 #include "../draw/Pixels.h"
 #include "engine/ui/Afterimage.h"
 #include "engine/ui/Painter.h"
@@ -38,6 +40,38 @@ TEST_F(WorldViewTest, EachBlurTakesItsOwnStill) {
     worldView().cameraPosition.x += 1;
     driver.frames(1);
     EXPECT_EQ(pixelAt(host.renderer()->read(), 600, 300), 0x00ff00u) << "the still shows another part";
+}
+
+// Any blur wipes them out.
+struct Stripes : WorldGraphic {
+    void paint(Painter& painter) override {
+        for (float x = -2; x < 2; x += 0.064f) painter.renderer.fill({x, -2, 0.032f, 4}, {1, 1, 1});
+    }
+};
+
+TEST_F(WorldViewTest, NothingSharpShowsWhileOneBlurGivesWayToAnother) {
+    root.addChild("stripes").add<Stripes>();
+    float blur = 0.3f;
+    worldView().blur = [&] { return blur; };
+    const auto contrast = [this] {
+        const Bitmap shown = host.renderer()->read();
+        std::uint32_t darkest = 255, brightest = 0;
+        for (int x = 660; x < 670; ++x) {
+            const std::uint32_t blue = pixelAt(shown, x, 375) & 255;
+            darkest = std::min(darkest, blue), brightest = std::max(brightest, blue);
+        }
+        return brightest - darkest;
+    };
+    driver.frames(1);
+    EXPECT_GT(contrast(), 100u);
+    driver.wait(0.3);
+    for (const float next : {1.f, 0.3f}) {
+        blur = next;
+        for (int frame = 0; frame < 12; ++frame) {
+            driver.frames(1);
+            EXPECT_LT(contrast(), 30u) << "in frame " << frame;
+        }
+    }
 }
 
 TEST_F(WorldViewTest, AHiddenWorldIsNotPaintedNotEvenForItsBlur) {
