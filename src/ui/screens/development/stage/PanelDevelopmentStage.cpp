@@ -253,7 +253,10 @@ void PanelDevelopmentStage::OnPersonTapped(const WidgetStaff& person) {
 
 void PanelDevelopmentStage::OnPlaceTapped(StaffSlot& place) {
     sound->click();
-    if (!place.GetCharacter()) return PointAt(*containerStaff);
+    if (!place.GetCharacter()) {
+        place.widgetEmpty->Shake();
+        return PointAt(*containerStaff);
+    }
     place.Clear();
     OnUpdateWorkload(true);
 }
