@@ -570,11 +570,13 @@ TEST_F(MainScreenTest, FinishGameOnlyClosesAnOpenMenu) {
     Game& game = office.developGame();
     game.flags.releaseReady = true;
     panelMain->UpdateReleaseReadyButton(false);
+    const engine::Vec2 button = placeOf(driver.find("buttonFinishGame"));
     tapFloor();
     ASSERT_TRUE(panelMain->isMenuOpen());
     driver.wait(0.6);
-    driver.tap("buttonFinishGame");
-    driver.tap("buttonFinishGame");
+    EXPECT_FALSE(driver.canTouch(driver.find("buttonFinishGame")));
+    driver.tapAt(button);
+    driver.tapAt(button);
     EXPECT_FALSE(panelMain->isMenuOpen());
     EXPECT_FALSE(game.flags.finished) << "after a double click";
     driver.wait(0.6);

@@ -314,9 +314,8 @@ void PanelMain::SetIsButtonFinishEnabled(bool isEnabled) {
     if (isEnabled) gameCamera_->SetIsGameFinishPosition(true);
 }
 
-// It can't be undone, so a tap that closes the menu does nothing else, nor does the rest of a double click.
+// It can't be undone, so it only counts while nothing lies over the office.
 void PanelMain::OnButtonFinishGame() {
-    if (isMenuOpen()) return OnButtonMainArea();
     if (!panels_->isOfficeFree()) return;
     sound->click();
     SetIsButtonFinishEnabled(false);
