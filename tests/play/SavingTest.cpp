@@ -155,7 +155,7 @@ TEST_F(SavingTest, TheListShowsTheRunningCompanyAsItStands) {
     driver().tap("PanelMainMenu/buttonLoad");
     driver().wait(0.6);
     EXPECT_TRUE(driver().seekText("777"));
-    EXPECT_TRUE(driver().seekText("Last played")) << "since something else was saved by hand";
+    EXPECT_TRUE(driver().seekText("Played on")) << "since something else was saved by hand";
 }
 
 TEST_F(SavingTest, TheGreetingOfANewCompanyIsNotReadInAnotherOne) {

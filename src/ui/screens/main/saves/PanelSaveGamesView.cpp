@@ -199,7 +199,7 @@ void PanelSaveGamesView::showLoadView(const SaveGames& saveGames) {
         tile.buttonSettings->SetIsEnabled(true);
         // Tells that the tile shows a later state than the one that the player has saved.
         if (saveGame.slot != SaveSlots::automatic && saveSlots_->savedEarlier(saveGame.slot, saveGame))
-            tile.SetMark(localize("Last played"));
+            tile.SetMark(localize("Played on"));
     }
     SaveGameData emptySlot;
     emptySlot.slot = SaveSlots::FindEmptySlot(saveGames);
