@@ -15,7 +15,7 @@ const Way ways[] = {
     {"companies:5 start menu new found view-close menu new found tile:3 yes play autosave close start"},
     {"companies:2 start menu load tile:1 play menu load tile:auto"},
     {"companies:1 start bankrupt startover found play menu new"},
-    {"companies:3 start menu save menu load tile:auto right yes play menu new"},
+    {"companies:3 start menu save menu load tile:auto yes play menu new"},
     {"start found menu load settings:1 delete yes view-close continue play autosave menu new found"},
     {"start disk-full found no disk-room play menu new found"},
     {"companies:1 start play close start disk-full bankrupt startover found no disk-room autosave"},

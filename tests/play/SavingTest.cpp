@@ -165,10 +165,8 @@ TEST_F(SavingTest, TheGreetingOfANewCompanyIsNotReadInAnotherOne) {
     const auto& lessons = engine::service<PanelTutorial>();
     driver().until("the greeting", [&] { return lessons.IsMessagePending(); });
     driver().press(engine::Key::Back);
-    loadFromMenu("Moonlit");
-    driver().untilSeen("textsStates");
-    driver().wait(0.6);
-    driver().tap("widgetSlotMismatchCloud/button");
+    loadFromMenu("Auto");
+    answerPrompt("buttonYes");
     player().untilState("GameStateMain");
     driver().wait(5);
     EXPECT_FALSE(lessons.IsVisible());
@@ -203,6 +201,21 @@ TEST_F(SavingTest, WhatThePlayerSavedStaysOneTapAway) {
     driver().press(engine::Key::Back);
     driver().untilSeen("layoutContent/buttonSettings");
     EXPECT_FALSE(driver().seek("textsStates")) << "back to the list, as by the arrow";
+}
+
+TEST_F(SavingTest, WhoChoosesTheAutomaticSaveIsOnlyAskedAboutTheLoss) {
+    found("Moonlit");
+    manager().company->cash = 4321;
+    manager().autoSave();
+    driver().wait(10);
+    manager().company->cash = 1;
+    openMenu();
+    loadFromMenu("Auto");
+    answerPrompt("buttonNo");
+    driver().tap(*driver().seekText("Auto"));
+    answerPrompt("buttonYes");
+    player().untilState("GameStateMain");
+    EXPECT_EQ(manager().company->cash, 4321);
 }
 
 TEST_F(SavingTest, AnAutomaticSaveOfAnEarlierVersionIsTakenUp) {

@@ -291,6 +291,10 @@ void PanelSaveGamesView::OnResolutionClicked(const Callback& callback, bool isSh
 void PanelSaveGamesView::showStates(const SaveGameData& lastPlayed, const SaveGameData& savedEarlier,
                                     Callback onClickLastPlayed, Callback onClickSavedEarlier,
                                     Callback onDismissed) {
+    if (IsVisible() && savedEarlier.slot == SaveSlots::automatic) {  // chosen from a list that shows both
+        panelLoading_->SetIsVisible(false);
+        return AskToGoBack(onClickSavedEarlier);
+    }
     ShowChoice(localize("Load Game"), *textsStates, std::move(onDismissed));
     PanelHeader()->SetIsButtonBackEnabled(true);
     PanelHeader()->ButtonBack()->SetCallback([this] {
@@ -301,12 +305,14 @@ void PanelSaveGamesView::showStates(const SaveGameData& lastPlayed, const SaveGa
     widgetSlotMismatchCloud->button->SetCallback(
         [=, this] { OnResolutionClicked(onClickLastPlayed, false); });
     widgetSlotMismatchLocal->Initialize(savedEarlier);
-    widgetSlotMismatchLocal->button->SetCallback([=, this] { AskToGoBack(onClickSavedEarlier); });
+    widgetSlotMismatchLocal->button->SetCallback([=, this] {
+        sound->click();
+        AskToGoBack(onClickSavedEarlier);
+    });
 }
 
 // What is loaded takes the place of the company's latest state.
 void PanelSaveGamesView::AskToGoBack(const Callback& load) {
-    sound->click();
     panelPromptYesNo_->AskBeforeLoss(
         localize("Load Game"),
         localize("All that was played since then will be lost. Do you really want to load this game?"),
