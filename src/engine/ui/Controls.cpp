@@ -4,6 +4,7 @@
 
 #include "engine/core/Engine.h"
 #include "engine/core/RectTransform.h"
+#include "engine/ui/Interface.h"
 
 namespace engine {
 namespace {
@@ -16,7 +17,7 @@ float rubberBand(float over, float viewSize) {
 
 }  // namespace
 
-void Control::comesAnew() { cameAt_ = clock().realTime; }
+void Control::comesAnew() { readiness_ = interface().readinessOfNewcomer(); }
 
 HitArea::Answer Control::test(Vec2 local) const {
     return object().rect()->box().contains(local) ? Answer::Hit : Answer::Passes;

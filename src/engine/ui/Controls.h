@@ -4,6 +4,7 @@
 #include "engine/core/Object.h"
 #include "engine/data/Reflect.h"
 #include "engine/ui/Pointer.h"
+#include "engine/ui/PressJudge.h"
 
 // What a player operates. These draw nothing: other components react to their events.
 namespace engine {
@@ -14,14 +15,14 @@ public:
 
     REFLECT(Control, interactable);
 
-    double cameAt() const { return cameAt_; }  // real time
-    void comesAnew();                          // it has a new meaning: too quick presses are ignored again
+    const Readiness& readiness() const { return readiness_; }
+    void comesAnew();  // it has a new meaning: too quick presses are ignored again
 
     void enabled() override { comesAnew(); }
     Answer test(Vec2 local) const override;  // the whole box can be touched
 
 private:
-    double cameAt_ = 0;
+    Readiness readiness_;
 };
 
 class Button : public Control, public ClickHandler, public PressHandler {

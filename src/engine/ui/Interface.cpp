@@ -170,12 +170,11 @@ void Interface::deliverKeystrokes() {
 }
 
 bool Interface::goBack() {
+    judge_.expect();
     const auto canvases = sorted();
-    const bool isTaken = std::any_of(canvases.rbegin(), canvases.rend(), [](const Canvas* canvas) {
+    return std::any_of(canvases.rbegin(), canvases.rend(), [](const Canvas* canvas) {
         return anyOf<BackHandler>(canvas->object(), [](BackHandler& handler) { return handler.goesBack(); });
     });
-    if (isTaken) judge_.expect();
-    return isTaken;
 }
 
 void Interface::hover(Object* hit) {

@@ -27,6 +27,7 @@ public:
     void click(Object& object);                   // as a finger does
     void clickByKey(Control& control);            // unless the key came too quickly to be meant for it
     bool isStray(Vec2 pixel, Object* hit) const;  // whether a press there would be too quick
+    Readiness readinessOfNewcomer() const { return judge_.ofNewcomer(); }
     // Another screen shows, which first moves: if it came by itself, too quick presses are ignored.
     void screenComes(double secondsToStand) { judge_.screenComes(secondsToStand); }
     // Call it in each frame in which the player can only wait: what comes then was asked for.

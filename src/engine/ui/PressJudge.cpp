@@ -1,5 +1,7 @@
 #include "engine/ui/PressJudge.h"
 
+#include <algorithm>
+
 #include "engine/core/Engine.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
@@ -15,29 +17,17 @@ constexpr double reaction = 0.5;          // seconds until a player can answer w
 
 }  // namespace
 
-void PressJudge::Activity::goesOn() {
-    const double now = clock().realTime;
-    if (now > until + doubleClickPause) since = now;
-    until = now;
-}
-
-bool PressJudge::Activity::hasBrought(const Control& control) const {
-    return control.cameAt() >= since && control.cameAt() <= until + doubleClickPause;
-}
+void PressJudge::countPress() { clickedUntil_ = expectedUntil_ = clock().realTime; }
 
 void PressJudge::beginFrame(const Input& input, const Pointer& last) {
-    if (wasTouched_ && !last.isStray) {
-        clicks_.goesOn();
-        expect();
-    }
+    if (wasTouched_ && !last.isStray) countPress();
     wasTouched_ = input.isDown() || input.wentUp();
 }
 
-void PressJudge::expect() { wishes_.goesOn(); }
+void PressJudge::expect() { expectedUntil_ = clock().realTime; }
 
 void PressJudge::remember(Vec2 pixel, Object* met) {
-    clicks_.goesOn();
-    expect();
+    countPress();
     clickedAt_ = pixel;
     clicked_ = met;
 }
@@ -45,28 +35,31 @@ void PressJudge::remember(Vec2 pixel, Object* met) {
 bool PressJudge::isRepeated(Vec2 pixel) const {
     const float scale = screen_.size.y / 750;
     return clickedAt_ && (pixel - *clickedAt_).length() < doubleClickRadius * scale &&
-           clock().realTime < clicks_.until + doubleClickPause;
+           clock().realTime < clickedUntil_ + doubleClickPause;
 }
-
-static bool isNew(const Control& control) { return clock().realTime < control.cameAt() + reaction; }
 
 bool PressJudge::isStray(Vec2 pixel, const Object* met) const {
     if (isRepeated(pixel)) return met != clicked_.get();
     const auto* const control = met ? met->get<Control>() : nullptr;
-    // What follows a click is expected: whoever knows the game may be quick.
-    return control &&
-           (clock().realTime < screenSeenAt_ || (isNew(*control) && !wishes_.hasBrought(*control)));
+    return control && clock().realTime < std::max(screenSeenAt_, control->readiness().forPresses);
 }
 
-// Of two quick keys, the second is not for what the first one brought: no place tells them apart.
 bool PressJudge::isStray(const Control& control) const {
-    return clock().realTime < screenSeenAt_ || (isNew(control) && !clicks_.hasBrought(control));
+    return clock().realTime < std::max(screenSeenAt_, control.readiness().forKeys);
+}
+
+// What follows a click is expected: whoever knows the game may be quick. But of two quick keys, the second is
+// not for what the first one brought: no place tells them apart.
+Readiness PressJudge::ofNewcomer() const {
+    const double now = clock().realTime;
+    const auto after = [now](double asked) { return now > asked + doubleClickPause ? now + reaction : now; };
+    return {.forPresses = after(expectedUntil_), .forKeys = after(clickedUntil_)};
 }
 
 // One that doesn't follow at once has come by itself, over what the player was about to press.
 void PressJudge::screenComes(double secondsToStand) {
     const double now = clock().realTime;
-    screenSeenAt_ = now > wishes_.until + screenPause ? now + secondsToStand + reaction : now;
+    screenSeenAt_ = now > expectedUntil_ + screenPause ? now + secondsToStand + reaction : now;
 }
 
 }  // namespace engine

@@ -394,6 +394,16 @@ TEST_F(InterfaceTest, APressMissesWhatHasJustComeByItselfButNotWhatFollowsAClick
     driver.tapAt({100, 100});
     driver.tapAt({667, 375});
     EXPECT_EQ(clicks.clicks, 3) << "a click brings nothing that was there before";
+
+    clicks.object().setActive(false);
+    driver.wait(1);
+    driver.tapAt({100, 100});
+    driver.wait(0.4);
+    clicks.object().setActive(true);
+    driver.wait(0.15);
+    driver.tapAt({300, 100});
+    driver.tapAt({667, 375});
+    EXPECT_EQ(clicks.clicks, 4) << "it stays asked for, whatever is clicked first";
 }
 
 TEST_F(InterfaceTest, AScreenTakesPressesAtOnceIfAKeyHasOpenedIt) {
