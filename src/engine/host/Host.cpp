@@ -141,7 +141,7 @@ void Host::openWindow(const Configuration& configuration) {
     if (SDL_Init(SDL_INIT_VIDEO) != 0) throw std::runtime_error(std::string("No window: ") + SDL_GetError());
     // Where there is no display, SDL opens windows that nobody sees.
     if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
-        throw std::runtime_error("there is no display. The option --headless plays without one.");
+        throw std::runtime_error("there is no display");
     const Vec2 size = startSize(configuration);
     window_.reset(SDL_CreateWindow("Ludmora", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
                                    int(size.y), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
