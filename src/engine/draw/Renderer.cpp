@@ -26,11 +26,13 @@ std::shared_ptr<SDL_Renderer> own(SDL_Renderer* renderer) { return {checked(rend
 bool isGlComputed() { return Renderer::graphicsCard().find("llvmpipe") != std::string::npos; }
 
 std::shared_ptr<SDL_Renderer> makeRenderer(SDL_Window* window) {
-    auto renderer = own(SDL_CreateRenderer(window, -1, SDL_RENDERER_TARGETTEXTURE));
+    const auto make = [window](Uint32 flags) { return SDL_CreateRenderer(window, -1, flags); };
+    auto renderer = own(make(SDL_RENDERER_TARGETTEXTURE));
     if (!isGlComputed()) return renderer;
     renderer.reset();
     SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // or SDL would show each frame through OpenGL
-    return own(SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE));
+    if (SDL_Renderer* const direct = make(SDL_RENDERER_SOFTWARE)) return own(direct);
+    return own(make(SDL_RENDERER_TARGETTEXTURE));  // SDL may know no other way to a Wayland display
 }
 
 // Straight colours multiplied by a tint, from premultiplied ones.
