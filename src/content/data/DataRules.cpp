@@ -50,6 +50,20 @@ const std::map<std::string, std::string, std::less<>> fixedIds = {
 constexpr std::array startItems = {"textGraphics", "TwoDGraphicsV1", "simpleSounds"};
 constexpr std::array engineParts = {"TwoDGraphicsV2", "linearStory", "saveGame",
                                     "MMOSupport",     "sdk",         "MultiPlatformOptimized"};
+constexpr std::array unlocks = {"ResearchTopicItem", "CustomEngine",  "MediumSizeGames", "LargeSizeGames",
+                                "TargetAudience",    "Sequels",       "CasualGames",     "Marketing",
+                                "MultiGenre",        "expansionPack", "MultiPlatform",   "ProductPlacement1"};
+constexpr std::array projects = {"opportunityInternet",
+                                 "grid",
+                                 "ownConvention",
+                                 "ThreeDGraphicsV6Project",
+                                 "ThreeDGraphicsV7PRoject",
+                                 "sublicenseEngines",
+                                 "hardware",
+                                 "MMO",
+                                 "AAA",
+                                 "AAAMarketingCampaign",
+                                 "AAACustomHardware"};
 
 void checkFeature(std::string_view entry, const ResearchItem& item, DataCheck& check) {
     check.expect(item.v && contains(ResearchItem::possibleBalanceFactors, *item.v), entry, "v",
@@ -149,7 +163,6 @@ void checkMarketing(const MarketingMission& mission, DataCheck& check) {
 }  // namespace
 
 void checkData(const ResearchItems& research, DataCheck& check) {
-    const auto features = research.features();
     engine::forEachMember(research, [&](std::string_view entry, const ResearchItems::Item& item) {
         if (!item) return check.fault(entry, "", "is missing");
         check.id(entry, item->id);
@@ -157,10 +170,9 @@ void checkData(const ResearchItems& research, DataCheck& check) {
         check.expect(!item->name.empty(), entry, "name", "is missing");
         if (const auto fixed = fixedIds.find(entry); fixed != fixedIds.end())
             check.expect(item->id == fixed->second, entry, "id", "\"" + fixed->second + "\" is expected");
-        const bool isFeature = std::ranges::count(features, item, &ResearchItems::Feature::item) > 0;
-        const auto rule = isFeature                             ? checkFeature
-                          : contains(research.projects(), item) ? checkProject
-                                                                : checkUnlock;
+        const auto rule = contains(projects, entry)  ? checkProject
+                          : contains(unlocks, entry) ? checkUnlock
+                                                     : checkFeature;
         rule(entry, *item, check);
     });
 }

@@ -11,6 +11,10 @@ using KVTExtensions::concat;
 using KVTExtensions::format;
 using KVTExtensions::localize;
 
+static_assert(sizeof(ResearchItems) ==
+                  engine::reflection::names<ResearchItems>.size() * sizeof(ResearchItems::Item),
+              "REFLECT lacks an item, which would never be read");
+
 const std::vector<ResearchCategory> Research::categoryOrder = {
     ResearchCategory::Engine,      ResearchCategory::Gameplay,    ResearchCategory::Story,
     ResearchCategory::Dialogues,   ResearchCategory::LevelDesign, ResearchCategory::AI,
@@ -21,7 +25,17 @@ void Research::Initialize() {
         controller->OnInitializeLoca.add<&Research::OnInitializeLoca>(this);
     makeDrmItems();
     attachRules();
-    bigProjectsList_ = projects();
+    bigProjectsList_ = {AAAMarketingCampaign,
+                        AAACustomHardware,
+                        ownConvention,
+                        opportunityInternet,
+                        grid,
+                        ThreeDGraphicsV6Project,
+                        ThreeDGraphicsV7PRoject,
+                        sublicenseEngines,
+                        hardware,
+                        MMO,
+                        AAA};
     allItems_ = BasicItems();
     for (const ResearchCategory category : categoryOrder) allItems_ = concat(allItems_, featuresOf(category));
     for (const Items& items : {SpecialItems(), {ProductPlacement1}, DRMItems()})
@@ -56,11 +70,18 @@ void Research::OnInitializeLoca() {
     nameVersions("Copy Protection V{0}", DRMItems());
 }
 
-// No list has simpleAI, so nobody can research it.
+Research::Items Research::SpecialItems() const {
+    return {TargetAudience, MediumSizeGames, LargeSizeGames, Sequels,      CasualGames,
+            Marketing,      MultiGenre,      expansionPack,  MultiPlatform};
+}
+
+// Features are what has a balance class. No list has simpleAI, so nobody can research it.
 Research::Items Research::featuresOf(ResearchCategory category) const {
+    const ResearchItems& all = *this;
     Items items;
-    for (const auto& [item, level] : features())
-        if (item != simpleAI && GetCategory(item.get()) == category) items.push_back(item);
+    engine::forEachMember(all, [&](std::string_view, const Item& item) {
+        if (item->v && item != simpleAI && GetCategory(item.get()) == category) items.push_back(item);
+    });
     return items;
 }
 

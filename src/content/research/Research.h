@@ -22,6 +22,8 @@ class Tutorial;
 // experience changes during play.
 class Research : public ResearchItems, public engine::Tracked {
 public:
+    using Items = std::vector<Item>;
+
     static constexpr int TOPICS_VISIBLE = 4;
     static constexpr int FACTOR_FOR_NEW_COMBINATIONS = 2;
     static constexpr std::string_view subCategoryDRM = "DRM", categoryDRM = "DRM";
@@ -43,6 +45,7 @@ public:
     Items worldDesignItems() const { return featuresOf(ResearchCategory::WorldDesign); }
     Items graphicItems() const { return featuresOf(ResearchCategory::Graphic); }
     Items soundItems() const { return featuresOf(ResearchCategory::Sound); }
+    Items SpecialItems() const;
     // What every company has without research.
     Items StartEngineParts() const { return {textGraphics, TwoDGraphicsV1, simpleSounds}; }
 

@@ -80,15 +80,30 @@ void Research::attachLevelRules() {
     DRMV1->canResearch = [](const Company& company) { return company.flags.pirateMode; };
     for (std::size_t i = 1; i < drmItems_.size(); ++i) afterFeature(drmItems_[i], drmItems_[i - 1]->id);
 
-    // These all have a balance class, so checkForNewResearch also requires a custom engine.
-    for (const auto& [item, level] : features()) {
-        if (level == 0) continue;
-        const bool isLate = item == Achievements || item == saveToCloud;
-        item->canResearch = [this, mission = item->category, level = level, isLate](const Company& company) {
-            return levelCalculator_->getMissionLevel(mission) > level &&
-                   (!isLate || company.isLaterOrEqualThan(13, 1, 1));
-        };
-    }
+    // A feature opens once its mission has passed this level. These all have a balance class, so
+    // checkForNewResearch also requires a custom engine.
+    const std::pair<int, Items> levels[] = {
+        {1, {GameTutorials, simpleAI, mono}},
+        {2, {BetterUI, simpleCutScenes, betterDialogs, levelEditor, openWorld}},
+        {3, {Multiplayer, characterProgression, branchedStory, dialogueTree, AI, dayNightCycle, stereo}},
+        {4, {VideoPlayback, advancedCutScenes, easterEggs, AICompanions, richBackStory}},
+        {5,
+         {BasicPhysics, saveToCloud, ModSupport, Achievements, fullMotionVideo, voiceOver, simpleBodyLanguage,
+          miniGames, virtualEconomy, surround}},
+        {6,
+         {OnlinePlay, SkillTrees, interactiveStory, moralChoices, advancedBodyLanguage, dynamicEnvironment,
+          realisticWeather, stereoScopic3D, orchestralSoundtrack}},
+        {7, {CoOp, immersiveStoryTelling, celebrityVoiceActing, noLoadingScreens, dynamicWorld}},
+        {8, {AdvancedPhysics, reactiveQuests, realisticBodyLanguage, SelfLearningAI}}};
+    for (const auto& [level, items] : levels)
+        for (const Item& item : items) {
+            const bool isLate = item == Achievements || item == saveToCloud;
+            item->canResearch = [this, mission = item->category, level = level,
+                                 isLate](const Company& company) {
+                return levelCalculator_->getMissionLevel(mission) > level &&
+                       (!isLate || company.isLaterOrEqualThan(13, 1, 1));
+            };
+        }
 }
 
 void Research::attachCompanyRules() {

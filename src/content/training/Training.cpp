@@ -9,6 +9,17 @@ namespace Quorvane::KVT {
 
 using KVTExtensions::localize;
 
+static_assert(sizeof(TrainingItems) ==
+                  engine::reflection::names<TrainingItems>.size() * sizeof(TrainingItems::Item),
+              "REFLECT lacks a training, which would never be read");
+
+Training::Items Training::items() const {
+    const TrainingItems& all = *this;
+    Items items;
+    engine::forEachMember(all, [&](std::string_view, const Item& item) { items.push_back(item); });
+    return items;
+}
+
 Training::Items Training::getCatalogueTrainings() const {
     Items trainings = KVTExtensions::filter(items(), [](const Item& item) {
         return item->id.find_first_not_of(" \t\r\n") != std::string::npos && item->pointsCost &&

@@ -27,6 +27,7 @@ public:
 
     void Initialize();  // once, after the training file was read
 
+    Items items() const;  // those of the file
     // The trainings on offer: those of the file, then a specialisation for each development mission. These
     // are made anew each time, so trainings are compared by their ids.
     Items getAllTrainings() const;
