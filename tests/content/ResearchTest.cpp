@@ -25,7 +25,7 @@ TEST_F(ResearchTest, EverythingCanBeResearched) {
     ::engine::forEachMember(items, [&](std::string_view name, const Research::Item& item) {
         const bool canOpen = item->canResearch && KVTExtensions::contains(listed, item);
         EXPECT_NE(canOpen, exceptions.contains(name))
-            << name << " needs a place in a list of Research.cpp, and a level or rule in ResearchRules.cpp";
+            << "no list has " << name << ", or nothing in ResearchRules.cpp opens it";
     });
 }
 
