@@ -50,7 +50,7 @@ bool draw(std::string_view name, const std::vector<std::string>& words) {
         isKnown = true;
     }
     if (!isKnown) throw std::runtime_error("There is no subject \"" + std::string(name) + "\".");
-    if (!hasFound) throw std::runtime_error("No picture has the word of --only in its name.");
+    if (isDone && !hasFound) throw std::runtime_error("No picture has the word of --only in its name.");
     return isDone;
 }
 
