@@ -8,6 +8,7 @@
 #include "support/ApplicationTest.h"
 #include "ui/toolkit/controls/KVTToggleContainer.h"
 #include "ui/toolkit/controls/TextAnimator.h"
+#include "ui/toolkit/layout/FadingVeil.h"
 #include "ui/toolkit/layout/LayoutFixes.h"
 #include "ui/toolkit/panels/AbstractKVTPanel.h"
 #include "ui/toolkit/panels/AbstractSubPanelController.h"
@@ -53,6 +54,30 @@ TEST_F(ControlsTest, AConfirmingButtonStopsAllButtonsForHalfASecond) {
     EXPECT_EQ(tapAfter(0.5), 1);
     other.SetInteractive(false);
     EXPECT_EQ(tapAfter(0.5), 0);
+}
+
+TEST_F(ControlsTest, TheScreenStaysDarkWhereOneBoxGivesWayToAnother) {
+    engine::Object &first = show<FadingVeil>("PopupVeil").object(),
+                   &second = show<FadingVeil>("PopupVeil").object();
+    const auto isDark = [](const engine::Object& veil) {
+        return veil.get<engine::CanvasGroup>()->alpha == 1;
+    };
+    second.setActive(false);
+    driver.frames(1);
+    EXPECT_FALSE(isDark(first)) << "it comes softly";
+    driver.wait(0.3);
+    EXPECT_TRUE(isDark(first));
+
+    first.setActive(false);
+    second.setActive(true);
+    driver.frames(1);
+    EXPECT_TRUE(isDark(second));
+
+    second.setActive(false);
+    driver.frames(1);
+    first.setActive(true);
+    driver.frames(1);
+    EXPECT_FALSE(isDark(first)) << "the screen was free meanwhile";
 }
 
 TEST_F(ControlsTest, TogglesOfAGroupExcludeOneAnother) {
