@@ -89,6 +89,7 @@ WidgetSaveSlot& PanelSaveGamesView::CreateElement(const SaveGameData& saveGame) 
 
 bool PanelSaveGamesView::goesBack() {
     if (!IsVisible()) return false;
+    sound->click();
     if (IsSettingsEnabled())
         shareGameController->ClosePopups();
     else if (PanelHeader()->IsButtonBackEnabled())
