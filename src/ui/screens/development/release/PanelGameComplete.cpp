@@ -174,10 +174,10 @@ engine::Routine PanelGameComplete::Present() {
     backgroundStaff->object().setActive(!ProgressStaffWidgets.empty());
     engine::Routine staff = RevealRows(ProgressStaffWidgets);
     co_await staff;
+    co_await engine::ended(scrolling_);  // with the last row in sight
     // The last rows may have pushed the first ones out of sight.
     ScrollTo(0, durationBonusesSlideLeft);
-    engine::Routine back = Wait(durationBonusesSlideLeft);
-    co_await back;
+    co_await engine::ended(scrolling_);
     buttonConfirm->SetIsEnabled(true);
     buttonTrash->SetIsEnabled(true);
     gameController->SetFrameRate(FrameRate::Default);
