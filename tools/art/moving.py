@@ -169,16 +169,13 @@ def van():
     return document(o, 440, 240, origin=(-220, -220))
 
 
-def carton(w, h, glyph):
-    o = rect(-w / 2, -h, w, h, 4, CARTON) + rect(w * .2, -h, w * .3, h, 4, shade(CARTON, .14))
+def carton(w, h, glyph, on_ground=True):
+    """Its shadow stays on what it stands on: the ground, or another one."""
+    o = ell(0, 1, w * .56, 7, '#3A1F5C', .28) if on_ground else rect(-w / 2, -4, w, 8, 3, '#3A1F5C', .28)
+    o += rect(-w / 2, -h, w, h, 4, CARTON) + rect(w * .2, -h, w * .3, h, 4, shade(CARTON, .14))
     o += rect(-w / 2 - 3, -h - 4, w + 6, 13, 4, lite(CARTON, .25)) + rect(-8, -h - 4, 16, h * .42, 2, '#F6E0B8')
-    return o + icon(glyph, -w * .12, -h * .32, h * .4, shade(CARTON, .42))
-
-
-def boxes(w, h, glyph, on_ground=True):
-    """Its shadow stays on what it stands on: the ground, or a carton."""
-    shadow = ell(0, 1, w * .56, 7, '#3A1F5C', .28) if on_ground else rect(-w / 2, -4, w, 8, 3, '#3A1F5C', .28)
-    return document(shadow + carton(w, h, glyph), w + 24, h + 20, origin=(-w / 2 - 12, -h - 8))
+    o += icon(glyph, -w * .12, -h * .32, h * .4, shade(CARTON, .42))
+    return document(o, w + 24, h + 20, origin=(-w / 2 - 12, -h - 8))
 
 
 def cat():
@@ -195,4 +192,4 @@ CARTONS = {'game': (96, 74, 'gamepad-variant', False), 'screen': (116, 92, 'moni
 def pictures():
     return ([Picture(f'images/moving/street_{level}.png', draw) for level, draw in SCENES.items()] +
             [Picture(f'images/moving/{name}.svg', draw) for name, draw in (('van', van), ('cat', cat))] +
-            [Picture(f'images/moving/carton_{name}.svg', partial(boxes, *look)) for name, look in CARTONS.items()])
+            [Picture(f'images/moving/carton_{name}.svg', partial(carton, *look)) for name, look in CARTONS.items()])
