@@ -10,7 +10,6 @@
 #include "app/resources/ResourceKeys.h"
 #include "app/resources/Resources.h"
 #include "common/extensions/CommonExtensions.h"
-#include "common/fsm/FSMSystem.h"
 #include "common/panels/DeveloperGui.h"
 #include "content/Achievements.h"
 #include "content/Knowledge.h"
@@ -98,7 +97,6 @@ void PanelCreateNewCompany::OnInitializeLoca() {
 void PanelCreateNewCompany::OnEnter(const std::any& onEnterParams) {
     AbstractKVTPanel::OnEnter(onEnterParams);
     enterParams_ = Unpack<GameStateCreateNewCompany::Parameter>(onEnterParams);
-    welcome->setActive(FsmSystem()->PreviousStateName() == GameStateWelcomeNewGame::staticStateName);
     gameCamera_->SetState(GameCamera::State::CreateNewCompany);
     sound->click();
     setSex(Sex::male);
