@@ -117,6 +117,7 @@ void Machine::start() {
     Quorvane::KVT::StartApplication();
     engine::service<Quorvane::KVT::GameConfig>().isRelease = true;  // no developer tools, in any build
     frames(1);
+    engine::service<GameManager>().setPreferredLanguage(language_);  // the title asks for it
     GameController::Instance()->SetLanguageKVT(language_);
 }
 

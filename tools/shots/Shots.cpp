@@ -8,6 +8,7 @@
 #include "common/fsm/FSMSystem.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Random.h"
+#include "simulation/manager/GameManager.h"
 #include "ui/toolkit/widgets/WidgetReviewItem.h"
 
 using Quorvane::KVT::GameController;
@@ -89,7 +90,10 @@ bool Studio::review(const std::filesystem::path& picture) const {
 }
 
 void Studio::speak() const {
-    if (!language_.empty()) GameController::Instance()->SetLanguageKVT(language_);
+    if (language_.empty()) return;
+    // The title asks for the stored one.
+    engine::service<Quorvane::KVT::GameManager>().setPreferredLanguage(language_);
+    GameController::Instance()->SetLanguageKVT(language_);
 }
 
 std::filesystem::path Studio::album(std::string_view name) const {
