@@ -81,6 +81,12 @@ struct SavingTest : Installations {
             engine::Files(copies).write("laptop" / file.path().filename(), text);
         }
     }
+    void playOnLaptop() {
+        const SaveClock ours = manager().company->flags.lastSaves;
+        SaveClock later = ours;
+        ++std::ranges::prev(later.end())->second;
+        playOnLaptop(engine::toJson(ours), engine::toJson(later));
+    }
     void goBankrupt() {
         GameController::Instance()->ChangeStateNoFade("GameStateBankruptcy");
         player().untilState("GameStateBankruptcy");
@@ -641,14 +647,26 @@ TEST_F(SavingTest, ContinueOpensWhatAnotherMachineHasMadeOfTheCompanyMeanwhile) 
     driver().wait(3);
     openMenu();
     untilCloudIsDone();
-    const SaveClock ours = manager().company->flags.lastSaves;
-    SaveClock later = ours;
-    ++std::ranges::prev(later.end())->second;
-    playOnLaptop(engine::toJson(ours), engine::toJson(later));
+    playOnLaptop();
     driver().wait(30);
     driver().tap("PanelMainMenu/buttonContinue");
     player().untilState("GameStateMain");
     EXPECT_EQ(manager().company->name, "Sunlit");
+}
+
+TEST_F(SavingTest, WhatAnotherMachineHasPlayedWhileTheListWasOpenIsShownBeforeItIsLost) {
+    useCloud();
+    found("Moonlit");
+    manager().autoSave();
+    driver().wait(10);
+    openMenu();
+    untilCloudIsDone();
+    driver().tap("PanelMainMenu/buttonLoad");
+    driver().wait(1);
+    playOnLaptop();
+    driver().tap(*driver().seekText("Auto"));
+    driver().untilSeen("textsStates");
+    EXPECT_TRUE(driver().seekText("Sunlit"));
 }
 
 }  // namespace

@@ -292,7 +292,10 @@ void PanelSaveGamesView::OnResolutionClicked(const Callback& callback, bool isSh
 void PanelSaveGamesView::showStates(const SaveGameData& lastPlayed, const SaveGameData& savedEarlier,
                                     Callback onClickLastPlayed, Callback onClickSavedEarlier,
                                     Callback onDismissed) {
-    if (IsVisible() && savedEarlier.slot == SaveSlots::automatic) {  // chosen from a list that shows both
+    // The list has shown what the automatic save replaces, unless that has just come from another machine.
+    const auto isReplaced = [&](const auto* tile) { return tile->Shown().lastSaves == lastPlayed.lastSaves; };
+    if (savedEarlier.slot == SaveSlots::automatic &&
+        std::ranges::any_of(layoutContent->object().all<WidgetSaveSlot>(), isReplaced)) {
         panelLoading_->SetIsVisible(false);
         return AskToGoBack(onClickSavedEarlier);
     }
