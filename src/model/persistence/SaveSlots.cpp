@@ -142,7 +142,7 @@ SaveGameData::Time SaveSlots::nextSaveTime() const {
 // --- emptying
 
 // An automatic save and a damaged game go from this machine alone.
-std::string SaveSlots::askBeforeLoss(const std::string& question, const SaveGameData& tile) const {
+std::string SaveSlots::questionBeforeLoss(const std::string& question, const SaveGameData& tile) const {
     const bool isShared = gamesService_->savedGames() && tile.slot != automatic && tile.isReadable;
     return isShared ? question + "\n" + localize("It will be gone from all your devices.") : question;
 }

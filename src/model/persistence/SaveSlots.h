@@ -60,8 +60,8 @@ public:
     SaveGameData::Time nextSaveTime() const;
 
     // --- emptying
-    // The question before a company goes, which may be on other machines, too.
-    std::string askBeforeLoss(const std::string& question, const SaveGameData& tile) const;
+    // Adds that the company goes from other machines, too, if it does.
+    std::string questionBeforeLoss(const std::string& question, const SaveGameData& tile) const;
     // What the tile shows goes from all machines, but not what was played on elsewhere.
     void DeleteSaveSlot(const SaveGameData& tile, const Callback& callback);
 

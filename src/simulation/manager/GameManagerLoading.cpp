@@ -319,7 +319,7 @@ bool GameManager::isPlayedElsewhere() const {
 
 void GameManager::continueGame() {
     const auto newest = getGameToContinue();
-    if (!newest) return screens_->fadeOutTransitionOverlay();
+    if (!newest) return screens_->fadeOutTransitionOverlay();  // another machine has just deleted it
     const std::string slot = isPlayedElsewhere() ? SaveSlots::latestOf(company->slot) : newest->slot;
     screens_->fadeInTransitionOverlay([=, this] { leaveAndLoad(slot, {}, true); });
 }

@@ -138,7 +138,7 @@ void PanelSaveGamesView::AskToOverwrite(const SaveGameData& saveGame, const Call
             SaveTo(saveGame, callback);
     };
     const std::string question = localize("Do you really want to overwrite this game?");
-    panelPromptYesNo_->AskBeforeLoss("", saveSlots_->askBeforeLoss(question, saveGame), overwrite,
+    panelPromptYesNo_->AskBeforeLoss("", saveSlots_->questionBeforeLoss(question, saveGame), overwrite,
                                      [this] { sound->click(); });
 }
 

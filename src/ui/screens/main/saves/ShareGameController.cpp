@@ -86,7 +86,7 @@ void ShareGameController::OnButtonDelete() {
     sound_->click();
     widgetSaveSettings->SetIsEnabled(false);
     const std::string question = localize("Do you really want to delete this save slot?");
-    panelPromptYesNo_->AskBeforeLoss(GetTitleString(), saveSlots_->askBeforeLoss(question, saveGame_),
+    panelPromptYesNo_->AskBeforeLoss(GetTitleString(), saveSlots_->questionBeforeLoss(question, saveGame_),
                                      [this] { DeleteSaveSlot(); });
 }
 
