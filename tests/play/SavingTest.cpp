@@ -6,8 +6,10 @@
 #include "engine/data/Json.h"
 #include "engine/services/Files.h"
 #include "engine/ui/Label.h"
+#include "model/Date.h"
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveData.h"
+#include "model/persistence/SaveOrigin.h"
 #include "model/persistence/SaveSlots.h"
 #include "model/persistence/SaveText.h"
 #include "model/staff/Character.h"
@@ -84,7 +86,8 @@ struct SavingTest : Installations {
     void playOnLaptop() {
         const SaveClock ours = manager().company->flags.lastSaves;
         SaveClock later = ours;
-        ++std::ranges::prev(later.end())->second;
+        beginBout(later);
+        std::ranges::prev(later.end())->second = Date::now();
         playOnLaptop(engine::toJson(ours), engine::toJson(later));
     }
     void goBankrupt() {
