@@ -22,7 +22,7 @@ static std::optional<SaveOrigin> originIn(const std::string& text, const std::st
 
 // --- what there is
 
-void SavedTexts::readOrigins(const ListedTime& listedTime) {
+void SavedTexts::readOrigins(const std::function<SaveGameData::Time(const std::string&)>& listedTime) {
     std::vector<SaveOrigin*> undated;
     for (const std::string& key : files_.keys()) {
         if (!key.starts_with(prefix)) continue;
@@ -42,22 +42,15 @@ void SavedTexts::readOrigins(const ListedTime& listedTime) {
         merge(clocks[origin->uid], origin->lastSaves);
         origin->lastSaves = clocks[origin->uid];
     }
-    separateCopies(listedTime);
+    separateCopies();
 }
 
-// People back up a game by copying its files into a free slot, or away and back. A company has one slot and
-// one latest state, so the copy becomes a company of its own.
-void SavedTexts::separateCopies(const ListedTime& listedTime) {
-    const auto nameIn = [this](const std::string& slot) {
-        return originOf(SaveSlots::latestOf(slot)) ? SaveSlots::latestOf(slot) : slot;
-    };
-    const auto latestIn = [&](const std::string& slot) { return originOf(nameIn(slot)); };
-    // The list still tells what lay there when the game ended.
-    const auto isPutBack = [&](const std::string& slot) {
-        const auto here = latestIn(slot), last = originOf(SaveSlots::automatic);
-        const bool isPlayedOn = here && last && last->continues(*here) && !here->continues(*last);
-        return here && (isPlayedOn || isDeleted(*here, deleted_)) &&
-               listedTime(nameIn(slot)) != here->summary.saveTime;
+// People back up a game by copying its file into a free slot. A company has one slot, so the copy becomes a
+// company of its own.
+void SavedTexts::separateCopies() {
+    const auto latestIn = [this](const std::string& slot) {
+        const auto origin = originOf(SaveSlots::latestOf(slot));
+        return origin ? origin : originOf(slot);
     };
     const auto isCopy = [&](const std::string& slot, const std::string& other) {
         const auto here = latestIn(slot), there = latestIn(other);
@@ -66,9 +59,9 @@ void SavedTexts::separateCopies(const ListedTime& listedTime) {
         return !here->continues(*there) || here->slot == other || (there->slot != slot && other < slot);
     };
     for (const std::string slot : SaveSlots::playerSlots)
-        if (isPutBack(slot) || std::ranges::any_of(SaveSlots::playerSlots,
-                                                   [&](const char* other) { return isCopy(slot, other); }))
-            engine::guarded("a copied game", [&] { separate(slot, latestIn(slot)->uid); });
+        for (const std::string other : SaveSlots::playerSlots)
+            if (isCopy(slot, other))
+                engine::guarded("a copied game", [&] { separate(slot, latestIn(slot)->uid); });
 }
 
 void SavedTexts::separate(const std::string& slot, const std::string& uid) {

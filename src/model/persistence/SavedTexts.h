@@ -23,9 +23,8 @@ public:
     using Origins = std::map<std::string, SaveOrigin>;
 
     SavedTexts(DataStoreLocal& files, const DeletedSaves& deleted) : files_(files), deleted_(deleted) {}
-    // The list has what lay here when the game last ended. Earlier versions noted a save's time only there.
-    using ListedTime = std::function<SaveGameData::Time(const std::string& name)>;
-    void readOrigins(const ListedTime& listedTime);
+    // Earlier versions noted a save's time only in a list.
+    void readOrigins(const std::function<SaveGameData::Time(const std::string& name)>& listedTime);
 
     Text read(const std::string& name) const;  // throws when the file cannot be read
     bool has(const std::string& name) const { return origins_.contains(name); }
@@ -45,7 +44,7 @@ public:
     bool isPlayable(const SaveOrigin& state) const;
 
 private:
-    void separateCopies(const ListedTime& listedTime);
+    void separateCopies();
     void separate(const std::string& slot, const std::string& uid);
     void note(const std::string& name, const Text& text);
     void keepIfNeeded(const std::string& name, const std::optional<SaveOrigin>& next);

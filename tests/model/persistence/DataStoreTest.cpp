@@ -398,25 +398,6 @@ TEST_F(DataStoreTest, ACopiedFileIsACompanyOfItsOwn) {
     EXPECT_EQ(list(*machine), "1: company, later ");
 }
 
-TEST_F(DataStoreTest, FilesThatWereCopiedBackCanBePlayed) {
-    save(*start(), "1", "company", 1);
-    const auto backup = folder.path / "backup";
-    std::filesystem::copy(file("local_slot_1.txt"), backup);
-    {
-        const auto machine = start();
-        const std::string later = stateOf(*machine, "1", "ruined", 2);
-        for (const char* slot : {"1", "auto"}) machine->store().saveHere(slot, later, [](auto&) {});
-        machine->play();
-    }
-    const auto overwrite = std::filesystem::copy_options::overwrite_existing;
-    std::filesystem::copy(backup, file("local_slot_1.txt"), overwrite);
-    EXPECT_EQ(list(*start()), "auto: ruined 2: ruined 1: company ");
-    for (int company = 0; company < 2; ++company) erase(*start(), "1");
-    EXPECT_EQ(list(*start()), "");
-    std::filesystem::copy(backup, file("local_slot_1.txt"), overwrite);
-    EXPECT_EQ(list(*start()), "1: company ");
-}
-
 TEST_F(DataStoreTest, ASummaryTellsTheLocalTimeWithItsOffset) {
     const char* const zone = std::getenv("TZ");
     const std::string before = zone ? zone : "";
