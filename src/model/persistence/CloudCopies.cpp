@@ -32,7 +32,6 @@ struct CopyTable {
 std::string pathOf(const std::string& machine, const std::string& name) {
     return machine + "/" + DataStoreLocal::slotKey(name);
 }
-std::string pathOf(const SaveVersion& version) { return pathOf(version.machine, version.name); }
 
 // The time for a list grows with the square of its length. No player has more than these.
 constexpr std::size_t mostStates = 200, mostBouts = 5000, mostScores = 1000;
@@ -73,10 +72,8 @@ void CloudCopies::start() {
         finish(problem);
     };
     const auto goOn = [this] {
-        lookForMissing(promised(), [this] {
-            tellWhatWasRead();
-            send();
-        });
+        tellWhatWasRead();
+        send();
     };
     const auto takeEarlier = [=, this](const ICloudDataStore::Texts& texts) {
         takeEarlierSaves(texts), goOn();
@@ -91,6 +88,7 @@ void CloudCopies::start() {
         }
         goOn();
     };
+    lookForMissing();
     cloud_.readAll(std::string("*/") + tableName, take, fail);
 }
 
@@ -109,31 +107,25 @@ void CloudCopies::finish(const std::string& problem) {
 // --- reading
 
 SaveVersions CloudCopies::versions() const {
-    SaveVersions versions = promised();
-    std::erase_if(versions, [this](const auto& version) { return missing_.contains(pathOf(version)); });
-    return versions;
-}
-
-SaveVersions CloudCopies::promised() const {
     SaveVersions versions;
     for (const auto& [machine, copy] : copies_)
         for (const auto& [name, origin] : copy.states)
-            if (SaveSlots::isGame(name) && texts_.isPlayable(origin))
+            if (SaveSlots::isGame(name) && texts_.isPlayable(origin) && !copy.missing.contains(name))
                 versions.push_back({origin, name, machine});
     return versions;
 }
 
-void CloudCopies::lookForMissing(SaveVersions promised, const Callback& next) {
-    std::erase_if(promised, [this](const auto& version) { return !missing_.contains(pathOf(version)); });
-    if (promised.empty()) return next();
-    const SaveVersion version = promised.back();
-    promised.pop_back();
-    const auto goOn = [=, this](const std::string&) { lookForMissing(promised, next); };
-    const auto check = [=, this](const std::string& text) {
-        if (isThere(version.origin, text)) missing_.erase(pathOf(version));
-        goOn(text);
-    };
-    cloud_.readTextFromFile(pathOf(version), check, goOn);
+// The cloud answers in order, so this is known once the tables are.
+void CloudCopies::lookForMissing() {
+    for (const auto& [machine, copy] : copies_)
+        for (const auto& [name, origin] : copy.states) {
+            if (!copy.missing.contains(name)) continue;
+            const SaveVersion version{origin, name, machine};
+            const auto check = [=, this](const std::string& text) {
+                if (isThere(version.origin, text)) copies_[version.machine].missing.erase(version.name);
+            };
+            cloud_.readTextFromFile(pathOf(machine, name), check, [](const std::string&) {});
+        }
 }
 
 void CloudCopies::takeTables(const ICloudDataStore::Texts& tables) {
@@ -208,9 +200,9 @@ void CloudCopies::takeEarlierSave(const std::string& key, const std::string& tex
 void CloudCopies::read(const SaveVersion& version, TextCallback take, ErrorCallback error) {
     const auto fail = [=, this](const std::string& message) {
         LogConsole("Could not load from cloud. " + message, true);
-        for (const SaveVersion& each : promised())
-            if (each.machine == version.machine && each.origin.uid == version.origin.uid)
-                missing_.insert(pathOf(each));
+        Copy& copy = copies_[version.machine];
+        for (const auto& [name, origin] : copy.states)
+            if (origin.uid == version.origin.uid) copy.missing.insert(name);
         if (error) error(message);
     };
     const auto check = [=](const std::string& text) {
@@ -226,7 +218,7 @@ void CloudCopies::read(const SaveVersion& version, TextCallback take, ErrorCallb
     if (GameController::Instance())
         GameController::InvokeDelayedBySecondsRealTime([=] { once(fail)("It takes too long."); },
                                                        longestRead);
-    cloud_.readTextFromFile(pathOf(version), once(check), once(fail));
+    cloud_.readTextFromFile(pathOf(version.machine, version.name), once(check), once(fail));
 }
 
 void CloudCopies::readEverywhere(const std::string& name,

@@ -43,8 +43,8 @@ public:
         : cloud_(cloud), files_(files), texts_(texts), exchange_(std::move(exchange)) {}
 
     void visit(Visit visit);
-    // As the last visit found them. A file sync may bring a machine's table before its texts: once one could
-    // not be read, the company's states there count only when a visit has seen their texts.
+    // As the last visit found them. A file sync may bring a machine's table before its texts: what could not
+    // be read counts again once a visit has seen it.
     SaveVersions versions() const;
     void read(const SaveVersion& version, TextCallback take, ErrorCallback error);
     // What all machines have under this name.
@@ -56,14 +56,14 @@ private:
     struct Copy {
         std::string table;
         SavedTexts::Origins states;
+        std::set<std::string> missing = {};  // of these, whose texts have not arrived
     };
 
     void start();
     void tellWhatWasRead();
     void finish(const std::string& problem);
 
-    SaveVersions promised() const;  // by the tables
-    void lookForMissing(SaveVersions promised, const Callback& next);
+    void lookForMissing();
     void takeTables(const ICloudDataStore::Texts& tables);
     void takeTable(Copy& copy, const std::string& text);
     void takeEarlierSaves(const ICloudDataStore::Texts& texts);
@@ -87,7 +87,6 @@ private:
     std::map<std::string, Copy> copies_;  // as last read, by machine
     std::string knownTable_;              // of our copy, as this run has left it
     std::vector<std::string> unseen_;     // texts that only the table of our copy tells of
-    std::set<std::string> missing_;       // texts of other copies that the tables promise in vain
     std::vector<Visit> running_, waiting_;
     SavedTexts::Origins sending_;       // what our copy is to have
     std::vector<std::string> changed_;  // of these, what is still to be sent
