@@ -73,9 +73,9 @@ void merge(SaveClock& clock, const SaveClock& other) {
     }
 }
 
-void beginBout(SaveClock& clock) {
+std::string newBout() {
     constexpr std::size_t enough = 13;  // unique among the bouts of one company
-    clock.append(engine::randomId().substr(0, enough));
+    return engine::randomId().substr(0, enough);
 }
 
 SaveOrigin SaveOrigin::of(const Company& company) { return originOf(company); }

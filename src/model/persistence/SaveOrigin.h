@@ -14,7 +14,7 @@ struct SaveDataCompany;
 
 bool includes(const SaveClock& clock, const SaveClock& other);
 void merge(SaveClock& clock, const SaveClock& other);
-void beginBout(SaveClock& clock);
+std::string newBout();
 
 // Whose state a save text holds and which saves led to it. It stands at the end of the text, where it is
 // found without reading the rest, and which a text that was cut lacks.

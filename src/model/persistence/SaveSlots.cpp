@@ -177,8 +177,7 @@ void SaveSlots::overwriteSaveSlot(const std::string& slot, const std::optional<S
                                   ErrorCallback error) {
     const std::string uid = engine::randomId();
     SaveClock lastSaves;
-    beginBout(lastSaves);
-    lastSaves.begin()->second =
+    lastSaves[newBout()] =
         std::chrono::duration<double, std::milli>(nextSaveTime().time_since_epoch()).count();
     SavegameBundle converted;
     try {

@@ -327,7 +327,7 @@ private:
     std::string writeState();
     void saveAction(const std::string& slot, const Callback& callback, const ErrorCallback& error,
                     bool commit);
-    void dateSave(CompanyFlagsType& flags);
+    void dateSave(CompanyFlagsType& flags) const;
 
     // The steps of reload, in their order:
     //     loadAction          calls the others
@@ -365,7 +365,7 @@ private:
     double oldTimeModifier_ = 0;  // restored by resume
     double playedSinceSave_ = 0;  // in real milliseconds
     std::size_t savedState_ = 0;  // the playedState() that was loaded or saved last
-    bool isBoutSaved_ = false;    // something was saved since the last load
+    std::string bout_;            // of play, from a load to the next; see SaveClock
     MersenneTwister gameIds_{1};  // for gameId after a load, without a draw from the company
     StepWatch frameWatch_, updateWatch_;
     std::vector<TickListener> tickListeners_;

@@ -18,6 +18,7 @@
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveData.h"
 #include "model/persistence/SaveGameMigrator.h"
+#include "model/persistence/SaveOrigin.h"
 #include "model/persistence/SaveSlots.h"
 #include "model/persistence/SaveText.h"
 #include "model/persistence/Serializers.h"
@@ -93,7 +94,7 @@ void GameManager::continueLoad(SaveData data, const Callback& callback, const Er
         data.slot = data.company->slot = saveSlots_->slotOf(data.company->uid);
         SaveClock& lastSaves = data.company->flags.lastSaves;
         const SaveClock passedOver = dataStore_->passedOver(data.company->uid);
-        isBoutSaved_ = false;
+        bout_ = newBout();
         // What was loaded is what the next start continues. To look at that is not to play.
         const auto next = getGameToContinue();
         if (!next || next->uid != data.company->uid || !includes(lastSaves, passedOver)) {

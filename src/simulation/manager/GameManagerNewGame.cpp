@@ -13,6 +13,7 @@
 #include "engine/core/Random.h"
 #include "events/Media.h"
 #include "model/Company.h"
+#include "model/persistence/SaveOrigin.h"
 #include "model/ports/IOffice.h"
 #include "model/ports/IPanels.h"
 #include "model/ports/IScreens.h"
@@ -46,6 +47,7 @@ void GameManager::_setupNewGame() {
     makeCompany();
     clearWork();
     gameTime = 0;
+    bout_ = newBout();
     playerPause_ = systemPause_ = loadInProgress_ = hasLostSlot_ = false;
     _timeModifier = oldTimeModifier_ = 1;
     uiSettings = screens_->createDefaultUISettings();

@@ -160,11 +160,10 @@ void GameManager::saveEachMinute(double playedTime) {
 }
 
 // The company remembers which saves led to its state, so any two states show whether one continues the other.
-// Each bout of play, from a load to the next, has an entry of its own, the last one.
-void GameManager::dateSave(CompanyFlagsType& flags) {
+// Each bout of play, from a load to the next, has an entry of its own.
+void GameManager::dateSave(CompanyFlagsType& flags) const {
     const std::chrono::duration<double, std::milli> time = saveSlots_->nextSaveTime().time_since_epoch();
-    if (!std::exchange(isBoutSaved_, true) || flags.lastSaves.empty()) beginBout(flags.lastSaves);
-    double& last = std::ranges::prev(flags.lastSaves.end())->second;
+    double& last = flags.lastSaves[bout_];
     last = std::max(last + 1, time.count());
 }
 
