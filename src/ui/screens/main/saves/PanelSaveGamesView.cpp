@@ -115,9 +115,7 @@ void PanelSaveGamesView::showSaveView(SaveGames saveGames, Callback callback, Ca
     std::erase_if(saveGames, [](const auto& saveGame) { return saveGame.slot == SaveSlots::automatic; });
     if (const std::string slot = SaveSlots::FindEmptySlot(saveGames); !slot.empty()) {
         log_.Info("Free save slot found - Saving to " + slot);
-        SaveGameData free;
-        free.slot = slot;
-        return SaveTo(free, callback);
+        return SaveTo(slot, callback);
     }
     onDismissed_ = onDismissed ? std::move(onDismissed) : [this] { OnButtonMainMenu(); };
     Show(ViewState::Save, localize("Choose Save Slot"));
@@ -135,37 +133,41 @@ void PanelSaveGamesView::AskToOverwrite(const SaveGameData& saveGame, const Call
         if (saveSlots_->isOutdated(saveGame))
             showSaveView(gameManager_->getSaveGames(), callback, onDismissed_);
         else
-            SaveTo(saveGame, callback);
+            Replace(saveGame, callback);
     };
     const std::string question = localize("Do you really want to overwrite this game?");
     panelPromptYesNo_->AskBeforeLoss("", saveSlots_->questionBeforeLoss(question, saveGame), overwrite,
                                      [this] { sound->click(); });
 }
 
-// The snapshot is where the company starts over when it goes bankrupt in its first office.
-void PanelSaveGamesView::SaveTo(const SaveGameData& tile, const Callback& callback) {
-    const bool isUsed = !tile.uid.empty();
+// The former company goes once the new one is stored.
+void PanelSaveGamesView::Replace(const SaveGameData& tile, const Callback& callback) {
     gameManager_->company->slot = tile.slot;
+    panelLoading_->SetIsVisible(true);
+    const auto takeSlot = [=, this] {
+        dataStore_->giveUp(tile);
+        SaveTo(tile.slot, callback);
+    };
+    const auto failed = [=, this](const std::string&) {
+        panelLoading_->SetIsVisible(false);
+        AskToRetry([=, this] { Replace(tile, callback); }, [this] { gameManager_->company->slot.clear(); });
+    };
+    gameManager_->save(SaveSlots::successorOf(tile.slot), takeSlot, failed, false, false);
+}
+
+// The snapshot is where the company starts over when it goes bankrupt in its first office.
+void PanelSaveGamesView::SaveTo(const std::string& slot, const Callback& callback) {
+    gameManager_->company->slot = slot;
     panelLoading_->SetIsVisible(true);
     const auto finish = [=, this] { OnShowSaveViewDismissed(callback); };
     const auto failed = [=, this](const std::string&) {
         panelLoading_->SetIsVisible(false);
-        const Callback stay = [this] { gameManager_->company->slot.clear(); };
-        AskToRetry([=, this] { SaveTo(tile, callback); }, isUsed ? stay : finish);
+        AskToRetry([=, this] { SaveTo(slot, callback); }, finish);
     };
     const auto saveSnapshot = [=, this] {
-        gameManager_->save(SaveSlots::snapshotOf(tile.slot, 1), finish, failed, true, true);
+        gameManager_->save(SaveSlots::snapshotOf(slot, 1), finish, failed, true, true);
     };
-    const auto takeOver = [=, this] {
-        dataStore_->giveUp(tile);
-        SaveGameData free;
-        free.slot = tile.slot;
-        SaveTo(free, callback);
-    };
-    if (isUsed)
-        gameManager_->save(SaveSlots::successorOf(tile.slot), takeOver, failed, false, false);
-    else
-        gameManager_->save(tile.slot, saveSnapshot, failed, false, false);
+    gameManager_->save(slot, saveSnapshot, failed, false, false);
 }
 
 void PanelSaveGamesView::OnSaveFailed(Callback retry, Callback goOn) {

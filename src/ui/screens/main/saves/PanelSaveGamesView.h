@@ -68,7 +68,8 @@ private:
     WidgetSaveSlot& CreateElement(const SaveGameData& saveGame);
     void AskToOverwrite(const SaveGameData& saveGame, const Callback& callback);
     void AskToGoBack(const Callback& load);
-    void SaveTo(const SaveGameData& tile, const Callback& callback);  // whose company goes
+    void Replace(const SaveGameData& tile, const Callback& callback);
+    void SaveTo(const std::string& slot, const Callback& callback);  // a free one
     void AskToRetry(Callback retry, Callback goOn);
     void StartAnew();
     void OnShowSaveViewDismissed(const Callback& callback);
