@@ -340,6 +340,15 @@ TEST_F(SavingTest, ContinueInTheMenuTellsOfADamagedGame) {
     EXPECT_FALSE(manager().company);
 }
 
+TEST_F(SavingTest, TheStartContinuesWhatCanBePlayed) {
+    found("Moonlit");
+    stop();
+    writeFile("local_slot_2.txt", "{\"company");  // later
+    start();
+    player().continueGame();
+    EXPECT_EQ(manager().company->name, "Moonlit");
+}
+
 TEST_F(SavingTest, LeavingTheChoiceBetweenTwoCopiesKeepsTheMenusPause) {
     makeCopiesDiffer();
     openMenu();
@@ -608,6 +617,22 @@ TEST_F(SavingTest, AGameThatMerelyStandsOpenIsNoLaterState) {
     driver().wait(1);
     manager().saveHere();
     EXPECT_EQ(saves().size(), before.size() + 1);
+}
+
+TEST_F(SavingTest, TheSaveButtonKeepsACompanyThatAnotherMachineHasDeleted) {
+    useCloud();
+    found("Moonlit");
+    openMenu();
+    untilCloudIsDone();
+    const Company& company = *manager().company;
+    engine::Files(folder.path / "cloud" / "machines")
+        .write("laptop/general", R"({"deletedSaves":{")" + company.uid + R"(":)" +
+                                     engine::toJson(company.flags.lastSaves) + "}}");
+    store().init({});
+    untilCloudIsDone();
+    EXPECT_FALSE(slots().summaryOf("1"));
+    driver().tap("PanelMainMenu/buttonSave");
+    EXPECT_TRUE(slots().summaryOf("1"));
 }
 
 TEST_F(SavingTest, AMachineThatPlayedOfflineErasesNothingOfAnother) {

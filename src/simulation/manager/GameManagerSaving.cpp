@@ -207,6 +207,7 @@ std::vector<SaveGameData> GameManager::getSaveGames() const { return saveSlots_-
 
 std::optional<SaveGameData> GameManager::getGameToContinue() const {
     const std::vector<SaveGameData> saves = getSaveGames();
+    // A damaged game has the time of its file, which may be the latest.
     const auto order = [](const SaveGameData& save) { return std::pair(save.isReadable, save.saveTime); };
     const auto newest = std::ranges::max_element(saves, {}, order);  // the first of equals
     if (newest == saves.end()) return std::nullopt;
