@@ -86,8 +86,7 @@ struct SavingTest : Installations {
     void playOnLaptop() {
         const SaveClock ours = manager().company->flags.lastSaves;
         SaveClock later = ours;
-        beginBout(later);
-        std::ranges::prev(later.end())->second = Date::now();
+        later[newBout()] = Date::now();
         playOnLaptop(engine::toJson(ours), engine::toJson(later));
     }
     void goBankrupt() {
@@ -271,6 +270,30 @@ TEST_F(SavingTest, TheAutomaticSaveOfADeletedCompanyDoesNotComeBack) {
     player().untilState("GameStateMain");
     manager().autoSave();
     EXPECT_FALSE(slots().summaryOf("1"));
+}
+
+TEST_F(SavingTest, TheMenuContinuesNoCompanyThatWasDeletedThere) {
+    found("Moonlit");
+    stop();
+    writeFile("local_slot_2.txt", storedSave());
+    start();
+    player().untilLoaded();
+    manager().leaveAndLoad("1");
+    player().untilState("GameStateMain");
+    openMenu();
+    deleteSlot("1");
+    driver().tap("PanelMainMenu/buttonContinue");
+    player().untilState("GameStateMain");
+    driver().wait(1);
+    EXPECT_EQ(manager().company->name, "Copper Kite");
+
+    openMenu();
+    deleteSlot("2");
+    openMenu();
+    driver().press(engine::Key::Back);
+    driver().wait(1);
+    EXPECT_TRUE(Player::isIn("GameStateMainMenu"));
+    EXPECT_TRUE(slots().list().empty());
 }
 
 TEST_F(SavingTest, DeletingATileNeverTakesTheCompanyThatHasReplacedItsOwn) {
@@ -605,7 +628,7 @@ TEST_F(SavingTest, AGameThatMerelyStandsOpenIsNoLaterState) {
     openMenu();
     manager().saveHere();
     const SaveClock before = saves();
-    driver().wait(70);
+    driver().wait(400);  // the music changes its track
     SaveBeforeClosing([&] { driver().frames(1); });
     EXPECT_EQ(saves(), before);
     start();
@@ -676,7 +699,6 @@ TEST_F(SavingTest, ContinueOpensWhatAnotherMachineHasMadeOfTheCompanyMeanwhile) 
     openMenu();
     untilCloudIsDone();
     playOnLaptop();
-    driver().wait(30);
     driver().tap("PanelMainMenu/buttonContinue");
     player().untilState("GameStateMain");
     EXPECT_EQ(manager().company->name, "Sunlit");

@@ -158,7 +158,7 @@ void SaveSlots::remove(const SaveGameData& tile) {
     if (tile.slot == automatic) return dataStore_->removeSlot(automatic);
     dataStore_->giveUp(tile);
     const auto running = gameManager_->company;
-    if (running && running->uid == tile.uid) gameManager_->loseSlot();
+    if (running && running->uid == tile.uid) running->slot.clear();
 }
 
 // --- importing

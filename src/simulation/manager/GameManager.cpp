@@ -68,7 +68,6 @@ void GameManager::update() {
 }
 
 void GameManager::tick(double delta) {
-    if (std::exchange(hasLostSlot_, false)) company->slot.clear();
     const bool isFounded = company && state != GameManagerState::GameStarting;
     if (isFounded && !loadInProgress_ && !IsValidCompany()) return openSaveView({}, {});
     if (company && !loadInProgress_) advanceTime(delta);

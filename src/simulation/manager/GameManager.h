@@ -207,8 +207,7 @@ public:
     // Stores the company's latest state on this machine, in case that the program ends without a warning. The
     // files need nothing more from the program once this returns.
     void saveHere();
-    bool canSaveActualGame() const;  // the company is founded, not bankrupt, and its slot was not given up
-    void loseSlot() { hasLostSlot_ = true; }      // given to another game; the next tick finds a new one
+    bool canSaveActualGame() const;  // the company is founded and not bankrupt, and was not deleted
     void saveActualGame(Callback callback = {});  // into its own slot
     // Before another game takes this one's place: stores the company's latest state, then calls back. If it
     // can't be stored, the player may try again or give it up.
@@ -360,7 +359,7 @@ private:
 
     static inline const Common::Logger log_{"Quorvane.KVT.GameManager"};
     bool isDrawLoopStarted_ = false, isOddFrame_ = false, loadInProgress_ = false;
-    bool hasLastSaveFailed_ = false, hasLostSlot_ = false;
+    bool hasLastSaveFailed_ = false;
     bool playerPause_ = false, systemPause_ = false;
     double oldTimeModifier_ = 0;  // restored by resume
     double playedSinceSave_ = 0;  // in real milliseconds

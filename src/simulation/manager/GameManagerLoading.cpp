@@ -128,7 +128,7 @@ void GameManager::restore(const SaveData& data) {
     company = loaded;
     // A pause in the save could never be ended, since no button does that. resumeGame starts the clock.
     constexpr double slowest = 0.01;
-    systemPause_ = playerPause_ = hasLostSlot_ = false;
+    systemPause_ = playerPause_ = false;
     _timeModifier = 0;
     oldTimeModifier_ = data.oldTimeModifier >= slowest ? data.oldTimeModifier : 1;
     gameTime = data.gameTime;

@@ -48,7 +48,7 @@ void GameManager::_setupNewGame() {
     clearWork();
     gameTime = 0;
     bout_ = newBout();
-    playerPause_ = systemPause_ = loadInProgress_ = hasLostSlot_ = false;
+    playerPause_ = systemPause_ = loadInProgress_ = false;
     _timeModifier = oldTimeModifier_ = 1;
     uiSettings = screens_->createDefaultUISettings();
     flags = {};  // an imported game may forbid achievements, which is not the new company's business

@@ -110,6 +110,7 @@ std::size_t GameManager::playedState() {
     data.playerPause = data.systemPause = false;
     data.timeModifier = data.oldTimeModifier = data.company->timePlayed = 0;
     data.company->flags.lastSaves.clear();
+    data.company->randomCalled = 0;  // the music draws, too
     return std::hash<std::string>()(GetCurrentGamePersistableDataString(data));
 }
 
@@ -184,7 +185,7 @@ void GameManager::autoSave(Callback callback) {
 }
 
 bool GameManager::canSaveActualGame() const {
-    return IsValidCompany() && !hasLostSlot_ && !gameController_->IsBankrupt;
+    return IsValidCompany() && !gameController_->IsBankrupt;
 }
 
 void GameManager::saveActualGame(Callback callback) {

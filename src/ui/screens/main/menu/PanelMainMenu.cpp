@@ -21,7 +21,6 @@
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Label.h"
 #include "model/Company.h"
-#include "model/Date.h"
 #include "model/Notification.h"
 #include "model/persistence/DataStore.h"
 #include "simulation/manager/GameManager.h"
@@ -150,7 +149,6 @@ void PanelMainMenu::OnEnter(const std::any& onEnterParams) {
     // Time stands still here, so another machine may go on from this state.
     gameManager_->saveHere();
     dataStore_->commit([] {}, true);
-    openedAt_ = Date::now();
 }
 
 // --- pages
@@ -237,18 +235,15 @@ void PanelMainMenu::closeMenu() {
         gameManager_->showPendingNotifications();
 }
 
-// Whoever thinks better of a new company returns to the one that was left for it.
+// Whoever thinks better of a new company returns to the one that was left for it, and whoever has deleted the
+// running one goes on with another.
 void PanelMainMenu::CloseAndContinue() {
-    // The company has to reach another machine first, and to be opened and played there. Meanwhile this one
-    // may have slept, which only the date tells.
-    constexpr double soonestNews = 30'000;  // milliseconds
-    const auto goOn = [this] {
-        const bool isFounded = gameManager_->state != GameManagerState::GameStarting;
-        if (!isFounded || gameManager_->isPlayedElsewhere()) return gameManager_->continueGame();
+    panelLoading_->WaitForCloud([this] {
+        if (!gameManager_->IsValidCompany() || gameManager_->isPlayedElsewhere())
+            return gameManager_->continueGame();
         panelLoading_->SetIsVisible(false);
         closeMenu();
-    };
-    Date::now() - openedAt_ < soonestNews ? goOn() : panelLoading_->WaitForCloud(goOn);
+    });
 }
 
 void PanelMainMenu::OnButtonClose() {

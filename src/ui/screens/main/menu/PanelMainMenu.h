@@ -88,7 +88,6 @@ private:
     engine::Inject<ResourceManager> resourceManager_;
 
     bool isBackdropAhead_ = false;
-    double openedAt_ = 0;  // as Date::now()
     float timeSinceFingersDownForSaveGame_ = 0;
     bool isVersionHeld_ = false;
     bool isSaveGameStored_ = false;  // on this visit
