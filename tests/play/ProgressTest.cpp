@@ -16,7 +16,8 @@ const Way ways[] = {
     {"companies:2 start menu load tile:1 play menu load tile:auto"},
     {"companies:1 start bankrupt startover found play menu new"},
     {"companies:3 start menu save menu load tile:auto yes play menu new"},
-    {"start found menu load settings:1 delete yes view-close continue play autosave menu new found"},
+    {"companies:1 start menu new found menu load settings:2 delete yes back continue play autosave menu new "
+     "found"},
     {"start disk-full found no disk-room play menu new found"},
     {"companies:1 start play close start disk-full bankrupt startover found no disk-room autosave"},
     {"companies:2 start menu load import:2 menu load tile:1 play menu save"},

@@ -151,8 +151,11 @@ void Actor::addScreen(Actions& actions) {
         add("start", 5, [this] { goOn("PanelSplashScreen/buttonStart"); });
         add("menu", 3, tap("PanelSplashScreen/buttonMenu"));
     } else if (screen == "MainMenu") {
-        if (computer_.driver().seek("PanelMainMenu/buttonContinue"))
-            add("continue", 3, [this] { goOn("PanelMainMenu/buttonContinue"); });
+        const std::string go = "PanelMainMenu/buttonContinue";
+        // It names no company: without a running one, it opens what any machine has played last.
+        const bool isKnown = computer_.isInPlay() || !computer_.hasCloud;
+        if (computer_.driver().seek(go))
+            add("continue", 3, [=, this] { isKnown ? goOn(go) : computer_.driver().tap(go); });
         add("new", 3, tap("PanelMainMenu/buttonNew"));
         add("save", 1.5, [this] { save(); });
         add("load", 5, tap("PanelMainMenu/buttonLoad"));
