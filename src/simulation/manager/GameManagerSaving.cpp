@@ -184,9 +184,7 @@ void GameManager::autoSave(Callback callback) {
     save(SaveSlots::automatic, std::move(callback), fail, true, true);
 }
 
-bool GameManager::canSaveActualGame() const {
-    return IsValidCompany() && !gameController_->IsBankrupt;
-}
+bool GameManager::canSaveActualGame() const { return IsValidCompany() && !gameController_->IsBankrupt; }
 
 void GameManager::saveActualGame(Callback callback) {
     savedState_ = 0;  // the player wants to keep it, even if another machine has deleted it
