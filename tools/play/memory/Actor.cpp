@@ -155,7 +155,11 @@ void Actor::addScreen(Actions& actions) {
         // It names no company: without a running one, it opens what any machine has played last.
         const bool isKnown = computer_.isInPlay() || !computer_.hasCloud;
         if (computer_.driver().seek(go))
-            add("continue", 3, [=, this] { isKnown ? goOn(go) : computer_.driver().tap(go); });
+            add("continue", 3, [=, this] {
+                if (isKnown) return goOn(go);
+                computer_.expected.clear();
+                computer_.driver().tap(go);
+            });
         add("new", 3, tap("PanelMainMenu/buttonNew"));
         add("save", 1.5, [this] { save(); });
         add("load", 5, tap("PanelMainMenu/buttonLoad"));
