@@ -2,6 +2,7 @@
 #include "model/Draft.h"
 #include "model/games/Game.h"
 #include "model/games/GameGenre.h"
+#include "model/ports/IPanels.h"
 #include "play/GrownCompany.h"
 #include "support/HostTest.h"
 #include "ui/dialogs/UI.h"
@@ -34,7 +35,7 @@ TEST_F(OfficeRulesTest, AnOfferOfSeveralPagesOpensByItselfIfEventsDo) {
     driver.untilSeen("PanelNotifications/buttonOnly");
 }
 
-TEST_F(OfficeRulesTest, TheReviewsOpenAfterTheNewsOfThem) {
+TEST_F(OfficeRulesTest, TheReviewsOpenAfterTheNewsOfThemAndBeforeThePressTellsMore) {
     office.finishStart();
     const GrownCompany grown(office, 8);
     auto& queue = office.company().notifications;
@@ -42,10 +43,13 @@ TEST_F(OfficeRulesTest, TheReviewsOpenAfterTheNewsOfThem) {
     queue.push_back(
         write({.header = "Game review", .icon = NotificationIconType::GameReview, .isMandatory = true}));
     queue.push_back(write({.header = std::string(Notification::tagReviews)}));
+    queue.push_back(write({.header = "Favorable reviews", .weeks = 0.1, .isMandatory = true}));
     driver.untilSeen("PanelNotifications/buttonOnly");
     driver.wait(0.6);
     driver.tap("PanelNotifications/buttonOnly");
     driver.untilSeen("PanelReviews");
+    for (const auto& message : engine::service<IPanels>().messagesAtSide())
+        EXPECT_NE(message->header, "Favorable reviews");
 }
 
 struct GarageRulesTest : HostTest {

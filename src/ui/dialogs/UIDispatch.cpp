@@ -58,18 +58,13 @@ void UI::_showNotification(const Message& notification, Callback callback, bool 
     // The screen would open under the message, and again after each answer. Its command stays due and opens
     // it when time goes on.
     if (opener && panels_->isMessageOpen()) return;
+    // What is due after the reviews waits with them, since the press tells how they were.
+    if (header == Notification::tagReviews && isReviewNewsWaiting(*panels_)) return;
     kvt_->fire(*gameManager_, KVT::eventKeys::ui::beforeShowingNotification, *notification);
     if (!notification->OpensPage()) return showMessage(notification, callback, isMultiPageClick);
     if (header == Notification::tagBoothPicker || header == Notification::tagGameConferenceAnimation)
         return SpawnSideNotificationForMenuNotification(notification, callback);
     if (header == Notification::tagPostMortemComplete) return showPostMortemComplete(notification, callback);
-    if (header == Notification::tagReviews && isReviewNewsWaiting(*panels_)) {
-        removeActive(notification);
-        notification->weeksUntilFired = 0.1;
-        gameManager_->company->notifications.push_back(notification);
-        InvokeSafeNoWarning(callback);
-        return gameManager_->showPendingNotifications();
-    }
     if (opener) return (this->*opener)(notification, callback);
     log_.Error("Not implemented _showNotification for " + notification->header);
     removeActive(notification);  // or nothing behind it would ever be shown
