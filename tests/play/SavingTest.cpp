@@ -692,6 +692,24 @@ TEST_F(SavingTest, TheListShowsWhatAnotherMachineHasPlayedMeanwhile) {
     EXPECT_TRUE(driver().seekText("Moonlit"));
 }
 
+TEST_F(SavingTest, AMachineWithoutAnyGameLoadsWhatAnotherOneHasSavedMeanwhile) {
+    useCloud();
+    found("Moonlit", "laptop");
+    stop();
+    const auto saved = std::filesystem::directory_iterator(folder.path / "cloud" / "machines")->path();
+    std::filesystem::rename(saved, folder.path / "not yet");
+    start();
+    player().untilLoaded();
+    openMenu();
+    for (const bool isThere : {false, true}) {
+        if (isThere) std::filesystem::rename(folder.path / "not yet", saved);
+        driver().tap("PanelMainMenu/buttonLoad");
+        driver().wait(0.6);
+        EXPECT_EQ(driver().seek("PanelSaveGamesView/layoutContent") != nullptr, isThere);
+    }
+    EXPECT_TRUE(driver().seekText("Moonlit"));
+}
+
 TEST_F(SavingTest, ContinueOpensWhatAnotherMachineHasMadeOfTheCompanyMeanwhile) {
     useCloud();
     found("Moonlit");

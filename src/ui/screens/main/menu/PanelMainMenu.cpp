@@ -88,7 +88,7 @@ void PanelMainMenu::BindPage(KVTButtonContainer& button, AbstractSubPanel& page)
 void PanelMainMenu::BindButtons() {
     BindIfInteractable(*buttonContinue, [this] { CloseAndContinue(); });
     BindIfInteractable(*buttonSave, [this] { OnSaveButton(); });
-    BindIfInteractable(*buttonLoad, [this] { OnLoadButton(); });
+    Bind(*buttonLoad, [this] { OnLoadButton(); });
     Bind(*buttonNew, [this] { OnNewButton(); });
     BindPage(*buttonSettings, *pageSettings);
     BindPage(*buttonHighscore, *pageHighscore);
@@ -286,11 +286,13 @@ void PanelMainMenu::OnSaveButton() {
     gameManager_->saveActualGame([this] { panelMain_->ShowSaving(); });
 }
 
-// Another machine may have played since the start.
+// Another machine may have played since the menu opened, so there may be a game although there was none.
 void PanelMainMenu::OnLoadButton() {
     panelLoading_->WaitForCloud([this, visit = Common::PanelVisit(object())] {
         panelLoading_->SetIsVisible(false);
-        if (!visit.IsOver()) gameManager_->openLoadView();
+        if (visit.IsOver()) return;
+        const bool isAnySaved = buttonLoad->IsInteractable() || !gameManager_->getSaveGames().empty();
+        isAnySaved ? gameManager_->openLoadView() : buttonLoad->Shake();
     });
 }
 
