@@ -238,8 +238,6 @@ std::string CloudCopies::ownName() {
 void CloudCopies::beginCopy() {
     ownName_ = engine::randomId();
     unseen_.clear();
-    const auto keep = [&] { files_.setValue(nameKey, ownName_); };
-    if (!engine::guarded("the name of a new copy", keep)) ownName_.clear();  // or each start would begin one
 }
 
 void CloudCopies::send() {
@@ -253,7 +251,11 @@ void CloudCopies::send() {
         beginCopy();
     }
 
-    if (ownName().empty()) return finish("This machine can keep nothing.");
+    const auto keepName = [this] {
+        if (files_.getValue(nameKey) != ownName()) files_.setValue(nameKey, ownName());
+    };
+    // Or the next start would begin yet another copy.
+    if (!engine::guarded("the name of our copy", keepName)) return finish("This machine can keep nothing.");
 
     const SavedTexts::Origins& sent = own().states;
     sending_ = texts_.toShare(versions());

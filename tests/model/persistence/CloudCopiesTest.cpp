@@ -252,6 +252,19 @@ TEST_F(CloudCopiesTest, LeavesNoCopyThatItCannotFindAgain) {
     EXPECT_TRUE(cloud.files.empty());
 }
 
+TEST_F(CloudCopiesTest, KeepsWhatThisMachineHasLostThoughTheDiskIsFull) {
+    {
+        Machine pc(cloud, folder.path / "pc");
+        pc.save("1L0", textOf("A", 2));
+        EXPECT_EQ(pc.visit(), "");
+    }
+    std::filesystem::remove(folder.path / "pc" / "local_slot_1L0.txt");
+    Machine pc(cloud, folder.path / "pc");
+    const FullDisk full;
+    EXPECT_NE(pc.visit(), "");
+    EXPECT_EQ(pc.offers(), "1L0: new ");
+}
+
 TEST_F(CloudCopiesTest, TakesDeletedCompaniesOutOfTheCopy) {
     Machine pc(cloud, folder.path / "pc");
     pc.save("1L0", textOf("A", 2));

@@ -77,6 +77,7 @@ void Actor::addTiles(Actions& actions) {
         const SaveGameData shown = tile->Shown();
         const auto tapOn = [=, this](auto* button, bool isEarlier) {
             return [=, this, opens = isLoad && button == tile->button.get()] {
+                if (isEarlier) computer_.lastPlayed = computer_.lastPlayedIn(shown.slot);
                 opens ? tapToOpen(shown.uid, button->object()) : computer_.driver().tap(button->object());
                 tapped_ = shown;
                 if (isEarlier) computer_.choice = Computer::Choice::Earlier;
@@ -101,7 +102,7 @@ void Actor::answerYes() {
     if (computer_.driver().seekText(
             "All that was played since then will be lost. Do you really want to load this game?")) {
         computer_.choice = Computer::Choice::Earlier;
-        computer_.lastPlayed = computer_.lastPlayedIn(tapped_.slot);
+        if (computer_.isDriveHere()) computer_.lastPlayed = computer_.lastPlayedIn(tapped_.slot);
     }
     computer_.driver().wait(0.6);
     computer_.driver().tap("PanelPromptYesNo/buttonYes");

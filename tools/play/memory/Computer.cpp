@@ -223,6 +223,7 @@ void Computer::observe() {
             if (choice == Choice::BetweenAll) offered = statesBelow(folder_ / name);
             if (choice == Choice::BetweenAll) std::ranges::copy(statesInCloud(), std::back_inserter(offered));
             memory.goBack({left, lastPlayed}, State::of(*company_), name, offered);
+            if (!isDiskFull()) memory.promise(State::of(*company_), name, "loaded");
         }
         forgetChoice();
     }

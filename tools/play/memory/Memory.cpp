@@ -70,7 +70,6 @@ void Memory::goBack(const std::vector<State>& from, const State& to, const std::
                (!allStored.empty() || former.machine == machine || holds(from, former));
     });
     std::erase(passedOver_, to.last());
-    promise(to, machine, "loaded");
 }
 
 void Memory::giveUp(const State& shown) {
