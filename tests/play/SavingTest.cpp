@@ -89,6 +89,12 @@ struct SavingTest : Installations {
         later[newBout()] = Date::now();
         playOnLaptop(engine::toJson(ours), engine::toJson(later));
     }
+    void deleteOnLaptop() {
+        const Company& company = *manager().company;
+        engine::Files(folder.path / "cloud" / "machines")
+            .write("laptop/general", R"({"deletedSaves":{")" + company.uid + R"(":)" +
+                                         engine::toJson(company.flags.lastSaves) + "}}");
+    }
     void goBankrupt() {
         GameController::Instance()->ChangeStateNoFade("GameStateBankruptcy");
         player().untilState("GameStateBankruptcy");
@@ -642,15 +648,26 @@ TEST_F(SavingTest, AGameThatMerelyStandsOpenIsNoLaterState) {
     EXPECT_EQ(saves().size(), before.size() + 1);
 }
 
+TEST_F(SavingTest, TheMenuContinuesNoCompanyThatAnotherMachineHasDeleted) {
+    useCloud();
+    found("Moonlit");
+    openMenu();
+    untilCloudIsDone();
+    deleteOnLaptop();
+    driver().tap("PanelMainMenu/buttonContinue");
+    driver().wait(1);
+    EXPECT_TRUE(Player::isIn("GameStateMainMenu"));
+    EXPECT_FALSE(driver().seek("PanelMainMenu/buttonContinue"));
+    openMenu();
+    EXPECT_TRUE(slots().list().empty());
+}
+
 TEST_F(SavingTest, TheSaveButtonKeepsACompanyThatAnotherMachineHasDeleted) {
     useCloud();
     found("Moonlit");
     openMenu();
     untilCloudIsDone();
-    const Company& company = *manager().company;
-    engine::Files(folder.path / "cloud" / "machines")
-        .write("laptop/general", R"({"deletedSaves":{")" + company.uid + R"(":)" +
-                                     engine::toJson(company.flags.lastSaves) + "}}");
+    deleteOnLaptop();
     store().init({});
     untilCloudIsDone();
     EXPECT_FALSE(slots().summaryOf("1"));
