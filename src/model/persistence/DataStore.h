@@ -103,8 +103,9 @@ public:
     SaveClock passedOver(const std::string& uid) const;
     // The player has given up the state that he was shown, and with it those that led there.
     void giveUp(const SaveGameData& shown);
-    bool isGivenUp(const SaveOrigin& state) const { return isDeleted(state, deleted_); }  // on any machine
-    void removeSlot(const std::string& slot);                                             // a mere copy
+    // Whether he has done so on any machine.
+    bool isGivenUp(const SaveOrigin& state) const { return isDeleted(state, deleted_); }
+    void removeSlot(const std::string& slot);  // a mere copy
 
     // --- for developers
     void DebugFetchCloudSaves() { cloudStore_.Initialize({}, {}); }
