@@ -20,25 +20,18 @@ Files::Path copiesIn(const Files::Path& folder) { return folder / "machines"; }
 }  // namespace
 
 GamesService::GamesService(Files::Path folder, std::string machineId)
-    : folder_(std::move(folder)), machineId_(std::move(machineId)), disk_(std::make_shared<DiskThread>(0)) {}
+    : folder_(std::move(folder)), machineId_(std::move(machineId)) {}
 
 void GamesService::signIn(std::function<void(SignInStatus)> callback) {
-    const auto find = [folder = folder_]() -> std::optional<FolderId> {
-        std::error_code unreachable;
-        if (!std::filesystem::is_directory(folder, unreachable)) return std::nullopt;
-        std::filesystem::create_directory(copiesIn(folder), unreachable);
-        if (!std::filesystem::is_directory(copiesIn(folder), unreachable)) return std::nullopt;
-        return FolderId::of(folder);
-    };
-    const auto finish = [this, callback = std::move(callback)](std::optional<FolderId> found,
-                                                               const std::string&) {
-        if (found)
-            savedGames_.emplace(copiesIn(folder_), *found, disk_);
-        else if (!folder_.empty())
+    if (folder_.empty())
+        return answers_.add([callback = std::move(callback)] { callback(SignInStatus::Unavailable); });
+    const auto client = std::make_shared<SavedGamesClient>(copiesIn(folder_), disk_);
+    client->open("any", [=, this, callback = std::move(callback)](SavedGameStatus) {
+        savedGames_ = client;
+        if (!isSignedIn())
             report(Severity::Warning, "The shared folder " + folder_.string() + " is not there.");
         callback(isSignedIn() ? SignInStatus::Success : SignInStatus::Unavailable);
-    };
-    disk_->find(find, finish);
+    });
 }
 
 void GamesService::signInInteractively(std::function<void(SignInStatus)> callback) {
@@ -67,9 +60,9 @@ GamesService::Progress GamesService::merge(Progress some, const Progress& others
 
 void GamesService::reportProgress(const std::string& achievement, int percent,
                                   std::function<void(bool)> callback) {
-    if (!isSignedIn()) return answers_.add([callback = std::move(callback)] { callback(false); });
+    if (!savedGames_) return answers_.add([callback = std::move(callback)] { callback(false); });
     reported_[achievement] = std::max(reported_[achievement], percent);
-    disk_->add(
+    disk_.add(
         [files = Files(achievementsIn(folder_)), copies = Files(copiesIn(folder_)), file = machineId_,
          reported = reported_] {
             copies.expectFolder();
@@ -79,14 +72,14 @@ void GamesService::reportProgress(const std::string& achievement, int percent,
 }
 
 void GamesService::loadAchievements(std::function<void(std::vector<Achievement>)> callback) {
-    if (!isSignedIn()) return answers_.add([callback = std::move(callback)] { callback({}); });
-    disk_->find([files = Files(achievementsIn(folder_))] { return progressIn(files); },
-                [this, callback = std::move(callback)](const Progress& stored, const std::string&) {
-                    std::vector<Achievement> achievements;
-                    for (const auto& [id, percent] : merge(stored, reported_))
-                        achievements.push_back({id, percent >= complete});
-                    callback(std::move(achievements));
-                });
+    if (!savedGames_) return answers_.add([callback = std::move(callback)] { callback({}); });
+    disk_.find([files = Files(achievementsIn(folder_))] { return progressIn(files); },
+               [this, callback = std::move(callback)](const Progress& stored, const std::string&) {
+                   std::vector<Achievement> achievements;
+                   for (const auto& [id, percent] : merge(stored, reported_))
+                       achievements.push_back({id, percent >= complete});
+                   callback(std::move(achievements));
+               });
 }
 
 void GamesService::showAchievements() {
@@ -99,7 +92,7 @@ void GamesService::showAchievements() {
 
 void GamesService::update() {
     answers_.run();
-    disk_->update();
+    disk_.update();
 }
 
 }  // namespace engine

@@ -3,7 +3,6 @@
 #include <functional>
 #include <map>
 #include <memory>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -40,13 +39,13 @@ public:
     void loadAchievements(std::function<void(std::vector<Achievement>)> callback);
     void showAchievements();
 
-    // None before a sign-in. It goes on trying while the folder is away.
-    SavedGamesClient* savedGames() { return savedGames_ ? &*savedGames_ : nullptr; }
+    // None before a sign-in has ended. It finds a folder that comes later.
+    SavedGamesClient* savedGames() { return savedGames_.get(); }
 
-    void update();                      // once a frame
-    void finish() { disk_->finish(); }  // see DiskThread
+    void update();                     // once a frame
+    void finish() { disk_.finish(); }  // see DiskThread
     // Whoever ends the program may wait for the rest; the destructor doesn't.
-    bool isBusy() const { return disk_->isBusy(); }
+    bool isBusy() const { return disk_.isBusy(); }
 
 private:
     using Progress = std::map<std::string, int>;
@@ -57,8 +56,8 @@ private:
     Files::Path folder_;
     std::string machineId_;
     Progress reported_;  // by this machine in this run
-    std::shared_ptr<DiskThread> disk_;
-    std::optional<SavedGamesClient> savedGames_;
+    DiskThread disk_{0};
+    std::shared_ptr<SavedGamesClient> savedGames_;
     CallQueue answers_;
 };
 

@@ -4,6 +4,7 @@
 #include <sys/stat.h>
 
 #include <algorithm>
+#include <cstdint>
 #include <string_view>
 #include <utility>
 #include <vector>
@@ -40,46 +41,57 @@ std::vector<std::string> filesLike(const Files::Path& folder, const std::string&
 
 }  // namespace
 
-FolderId FolderId::of(const Files::Path& folder) {
-    struct stat status {};
-    ::stat(folder.c_str(), &status);
-    return {status.st_dev, status.st_ino};
-}
+// Which folder it is, whatever its name: a drive that goes away may leave an empty one in its place, and
+// hides what is put into that when it comes back.
+struct SavedGamesClient::FolderId {
+    std::uint64_t device = 0, number = 0;  // zeros: there is none
 
-SavedGamesClient::SavedGamesClient(Files::Path folder, FolderId parent, std::shared_ptr<DiskThread> disk)
-    : files_(std::move(folder)), parent_(parent), disk_(std::move(disk)) {}
+    static FolderId of(const Files::Path& folder) {
+        struct stat status {};
+        ::stat(folder.c_str(), &status);
+        return {status.st_dev, status.st_ino};
+    }
+    bool operator==(const FolderId&) const = default;
+};
 
-// For the disk's thread.
+SavedGamesClient::SavedGamesClient(Files::Path folder, DiskThread& disk)
+    : files_(std::move(folder)), parent_(std::make_shared<FolderId>()), disk_(disk) {}
+
+// For the disk's thread. Should somebody empty the parent, the folder is made anew.
 std::function<void()> SavedGamesClient::expectFolder() const {
     return [files = files_, parent = parent_] {
         const Files::Path& folder = files.folder();
-        if (!std::filesystem::exists(folder) && FolderId::of(folder.parent_path()) == parent)
+        const FolderId found = FolderId::of(folder.parent_path());
+        const bool isFirst = *parent == FolderId();
+        if (!std::filesystem::exists(folder) && (isFirst || found == *parent))
             std::filesystem::create_directory(folder);
         files.expectFolder();
+        if (isFirst) *parent = found;
     };
 }
 
 void SavedGamesClient::open(const std::string& name, std::function<void(Status)> callback) {
-    disk_->find(
+    disk_.find(
         [name, expect = expectFolder()] {
             expect();
             return isValid(name) ? Status::Success : Status::InvalidName;
         },
-        [callback = std::move(callback)](Status status, const std::string& problem) {
+        [callback = std::move(callback), last = last_](Status status, const std::string& problem) {
+            last->isFound = problem.empty();
             callback(problem.empty() ? status : Status::StorageFailure);
         });
 }
 
 void SavedGamesClient::read(const std::string& name, std::function<void(Status, std::string)> callback) {
-    disk_->find([name, files = files_] { return files.read(name).value_or(""); },
-                [callback = std::move(callback)](const std::string& data, const std::string& problem) {
-                    callback(statusOf(problem), data);
-                });
+    disk_.find([name, files = files_] { return files.read(name).value_or(""); },
+               [callback = std::move(callback)](const std::string& data, const std::string& problem) {
+                   callback(statusOf(problem), data);
+               });
 }
 
 void SavedGamesClient::commit(const std::string& name, std::string data,
                               std::function<void(Status)> callback) {
-    disk_->add(
+    disk_.add(
         [name, files = files_, data = std::move(data), expect = expectFolder()] {
             expect();
             files.write(name, data);
@@ -100,9 +112,9 @@ void SavedGamesClient::readAll(const std::string& pattern, std::function<void(St
         }
         return texts;
     };
-    disk_->find(search, [callback = std::move(callback), last = last_](const Texts& texts,
-                                                                       const std::string& problem) {
-        last->isRead = problem.empty();
+    disk_.find(search, [callback = std::move(callback), last = last_](const Texts& texts,
+                                                                      const std::string& problem) {
+        last->isFound = problem.empty();
         callback(statusOf(problem), texts);
     });
 }

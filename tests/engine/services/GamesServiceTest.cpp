@@ -109,6 +109,8 @@ TEST(SavedGames, WriteNothingWhereTheDriveWas) {
     EXPECT_EQ(tablet.loadAll("*/slot_1").status, Status::Success);
     EXPECT_EQ(tablet.save("tablet/slot_1", "week 1"), Status::Success);
     EXPECT_TRUE(tablet.service.isSignedIn());
+    EXPECT_EQ(phone.loadAll("*/slot_1").texts.size(), 1u) << "the drive was away at the sign-in";
+    EXPECT_TRUE(phone.service.isSignedIn());
 }
 
 TEST(SavedGames, BeginAnewInAFolderThatWasEmptied) {
