@@ -107,8 +107,9 @@ void SavedGamesClient::readAll(const std::string& pattern, std::function<void(St
         expect();
         Texts texts;
         for (const std::string& file : filesLike(files.folder(), pattern)) {
-            std::string& text = texts[file.substr(files.folder().string().size() + 1)];
-            guarded("a file in the shared folder", [&] { text = files.read(file).value_or(""); });
+            const std::string name = file.substr(files.folder().string().size() + 1);
+            std::string& text = texts[name];
+            guarded("a file in the shared folder", [&] { text = files.read(name).value_or(""); });
         }
         return texts;
     };

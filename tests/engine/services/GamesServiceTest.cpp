@@ -60,7 +60,7 @@ TEST(SavedGames, FollowThePlayer) {
     TemporaryFolder folder;
     const auto shared = folder.path / "a [shared] folder";
     std::filesystem::create_directories(shared);
-    Machine phone(shared, "phone"), tablet(shared, "tablet");
+    Machine phone(std::filesystem::relative(shared), "phone"), tablet(shared, "tablet");
     EXPECT_EQ(tablet.load("phone/slot_1"), "");
     EXPECT_EQ(phone.save("phone/slot_1", "week 1\n"), Status::Success);
     EXPECT_EQ(tablet.save("tablet/slot_1", "week 2"), Status::Success);
