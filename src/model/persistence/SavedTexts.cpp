@@ -29,7 +29,7 @@ void SavedTexts::readOrigins(const std::function<SaveGameData::Time(const std::s
         const std::string name = key.substr(prefix.size());
         origins_[name];
         engine::guarded("a saved game", [&] { note(name, read(name)); });
-        if (!originOf(name) || originOf(name)->isDated()) continue;
+        if (!SaveSlots::isGame(name) || !originOf(name) || originOf(name)->isDated()) continue;
         auto& origin = origins_[name];
         const auto listed = listedTime(name.substr(0, name.find('_')));
         origin->summary.setSaveTime(listed > SaveGameData::Time() ? listed : files_.lastWriteTime(key));
