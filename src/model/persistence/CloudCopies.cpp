@@ -110,7 +110,8 @@ SaveVersions CloudCopies::versions() const {
     SaveVersions versions;
     for (const auto& [machine, copy] : copies_)
         for (const auto& [name, origin] : copy.states)
-            if (SaveSlots::isGame(name) && texts_.isPlayable(origin) && !copy.missing.contains(name))
+            if (SaveSlots::isGame(name) && texts_.isPlayable(origin) &&
+                !copy.missing.contains({name, origin.uid}))
                 versions.push_back({origin, name, machine});
     return versions;
 }
@@ -119,10 +120,11 @@ SaveVersions CloudCopies::versions() const {
 void CloudCopies::lookForMissing() {
     for (const auto& [machine, copy] : copies_)
         for (const auto& [name, origin] : copy.states) {
-            if (!copy.missing.contains(name)) continue;
+            if (!copy.missing.contains({name, origin.uid})) continue;
             const SaveVersion version{origin, name, machine};
             const auto check = [=, this](const std::string& text) {
-                if (isThere(version.origin, text)) copies_[version.machine].missing.erase(version.name);
+                if (isThere(version.origin, text))
+                    copies_[version.machine].missing.erase({version.name, version.origin.uid});
             };
             cloud_.readTextFromFile(pathOf(machine, name), check, [](const std::string&) {});
         }
@@ -202,7 +204,7 @@ void CloudCopies::read(const SaveVersion& version, TextCallback take, ErrorCallb
         LogConsole("Could not load from cloud. " + message, true);
         Copy& copy = copies_[version.machine];
         for (const auto& [name, origin] : copy.states)
-            if (origin.uid == version.origin.uid) copy.missing.insert(name);
+            if (origin.uid == version.origin.uid) copy.missing.insert({name, origin.uid});
         if (error) error(message);
     };
     const auto check = [=](const std::string& text) {

@@ -56,7 +56,7 @@ private:
     struct Copy {
         std::string table;
         SavedTexts::Origins states;
-        std::set<std::string> missing = {};  // of these, whose texts have not arrived
+        std::set<std::pair<std::string, std::string>> missing = {};  // names and uids of what has not arrived
     };
 
     void start();

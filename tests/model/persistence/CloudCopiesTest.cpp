@@ -243,6 +243,13 @@ TEST_F(CloudCopiesTest, OffersAPromisedTextOnlyOnceItIsThere) {
         EXPECT_EQ(laptop.visit(), "");
         EXPECT_EQ(laptop.offers(), "1L0: new 2L0: ");
     }
+    file->second.clear();
+    EXPECT_EQ(laptop.offers(), "lost 2L0: ");
+    pc.deleted["A"]["A"] = 2;
+    pc.save("1L0", textOf("C", 1));
+    EXPECT_EQ(pc.visit(), "");
+    EXPECT_EQ(laptop.visit(), "");
+    EXPECT_EQ(laptop.offers(), "1L0: 2L0: ") << "another company has its place";
 }
 
 TEST_F(CloudCopiesTest, LeavesNoCopyThatItCannotFindAgain) {
