@@ -110,10 +110,18 @@ SaveVersions CloudCopies::versions() const {
     SaveVersions versions;
     for (const auto& [machine, copy] : copies_)
         for (const auto& [name, origin] : copy.states)
-            if (SaveSlots::isGame(name) && texts_.isPlayable(origin) &&
-                !copy.missing.contains({name, origin.uid}))
+            if (SaveSlots::isGame(name) && isPlayable(origin) && !copy.missing.contains({name, origin.uid}))
                 versions.push_back({origin, name, machine});
     return versions;
+}
+
+bool CloudCopies::isPlayable(const SaveOrigin& state) const {
+    return std::ranges::none_of(unplayable_,
+                                [&](const SaveOrigin& damaged) { return damaged.isSameState(state); });
+}
+
+void CloudCopies::noteDamage(const std::string& text) {
+    if (const auto origin = SaveOrigin::read(text)) unplayable_.push_back(*origin);
 }
 
 // The cloud answers in order, so this is known once the tables are.
@@ -245,7 +253,14 @@ void CloudCopies::beginCopy() {
 void CloudCopies::send() {
     // If it has what this machine lacks, another one writes there, whose files were copied from here, or ours
     // were lost. Then it stays as it is, and this machine begins a new copy.
-    const auto isMissing = [this](const auto& state) { return texts_.lacks({state.second, state.first}); };
+    // What is damaged here may be whole there, so it stays.
+    const auto isDamaged = [this](const std::string& name) {
+        return texts_.has(name) && !texts_.originOf(name);
+    };
+    const auto isMissing = [&](const auto& state) {
+        return !isDamaged(state.first) && isPlayable(state.second) &&
+               texts_.lacks({state.second, state.first});
+    };
     const auto missing = std::ranges::find_if(own().states, isMissing);
     if (missing != own().states.end()) {
         const std::string name = missing->first;
@@ -263,6 +278,8 @@ void CloudCopies::send() {
     sending_ = texts_.toShare(versions());
     // Sent from the end: what goes comes last, since another text may only now get its state.
     changed_.clear();
+    for (const auto& [name, origin] : sent)
+        if (isDamaged(name)) sending_.emplace(name, origin);
     for (const auto& [name, origin] : sent)
         if (!sending_.contains(name)) changed_.push_back(name);
     for (const auto& [name, origin] : sending_)

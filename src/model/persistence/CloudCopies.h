@@ -47,6 +47,7 @@ public:
     // be read counts again once a visit has seen it.
     SaveVersions versions() const;
     void read(const SaveVersion& version, TextCallback take, ErrorCallback error);
+    void noteDamage(const std::string& text);  // which was read from here and cannot be played
     // What all machines have under this name.
     void readEverywhere(const std::string& name, std::function<void(const ICloudDataStore::Texts&)> take);
 
@@ -63,6 +64,7 @@ private:
     void tellWhatWasRead();
     void finish(const std::string& problem);
 
+    bool isPlayable(const SaveOrigin& state) const;
     void lookForMissing();
     void takeTables(const ICloudDataStore::Texts& tables);
     void takeTable(Copy& copy, const std::string& text);
@@ -87,6 +89,7 @@ private:
     std::map<std::string, Copy> copies_;  // as last read, by machine
     std::string knownTable_;              // of our copy, as this run has left it
     std::vector<std::string> unseen_;     // texts that only the table of our copy tells of
+    std::vector<SaveOrigin> unplayable_;  // found in this run
     std::vector<Visit> running_, waiting_;
     SavedTexts::Origins sending_;       // what our copy is to have
     std::vector<std::string> changed_;  // of these, what is still to be sent

@@ -46,7 +46,7 @@ void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text
 
 void DataStore::setAside(const std::string& slot, const std::string& text) {
     localSt_.setAside(DataStoreLocal::slotKey(slot), text);
-    texts_.noteDamage(text);
+    if (!texts_.noteDamage(text)) copies_.noteDamage(text);
 }
 
 // --- what there is

@@ -88,8 +88,7 @@ SavedTexts::Text SavedTexts::read(const std::string& name) const {
 
 std::optional<SaveOrigin> SavedTexts::originOf(const std::string& name) const {
     const auto known = origins_.find(name);
-    const bool isKnown = known != origins_.end() && known->second;
-    return isKnown && isPlayable(*known->second) ? known->second : std::nullopt;
+    return known != origins_.end() ? known->second : std::nullopt;
 }
 
 SavedTexts::Origins SavedTexts::toShare(const SaveVersions& elsewhere) const {
@@ -100,8 +99,7 @@ SavedTexts::Origins SavedTexts::toShare(const SaveVersions& elsewhere) const {
     };
     Origins shared;
     for (const auto& [name, origin] : origins_)
-        if (origin && isPlayable(*origin) && !isCopy(name, *origin) &&
-            !isGone({*origin, name}, all, deleted_))
+        if (origin && !isCopy(name, *origin) && !isGone({*origin, name}, all, deleted_))
             shared.emplace(name, *origin);
     return shared;
 }
@@ -123,15 +121,13 @@ SaveVersions SavedTexts::versions() const {
 }
 
 bool SavedTexts::lacks(const SaveVersion& version) const {
-    return SaveSlots::isGame(version.name) && isPlayable(version.origin) &&
-           isNeeded(version, versionsBut(""), deleted_);
+    return SaveSlots::isGame(version.name) && isNeeded(version, versionsBut(""), deleted_);
 }
 
 SaveVersions SavedTexts::versionsBut(const std::string& name) const {
     SaveVersions versions;
     for (const auto& [other, origin] : origins_)
-        if (origin && !origin->uid.empty() && isPlayable(*origin) && other != name)
-            versions.push_back({*origin, other});
+        if (origin && !origin->uid.empty() && other != name) versions.push_back({*origin, other});
     return versions;
 }
 
@@ -180,13 +176,16 @@ void SavedTexts::clearBeside(const std::string& name) {
             remove(beside.name);
 }
 
-void SavedTexts::noteDamage(const std::string& text) {
-    if (const auto origin = SaveOrigin::read(text)) unplayable_.push_back(*origin);
-}
-
-bool SavedTexts::isPlayable(const SaveOrigin& state) const {
-    return std::ranges::none_of(unplayable_,
-                                [&](const SaveOrigin& damaged) { return damaged.isSameState(state); });
+// Another text of the same state may be whole.
+bool SavedTexts::noteDamage(const std::string& text) {
+    const auto damaged = SaveOrigin::read(text);
+    bool isHere = false;
+    for (auto& [name, origin] : origins_)
+        if (origin && damaged && origin->isSameState(*damaged) && read(name) == text) {
+            origin.reset();
+            isHere = true;
+        }
+    return isHere;
 }
 
 void SavedTexts::remove(const std::string& name) {

@@ -4,7 +4,6 @@
 #include <map>
 #include <optional>
 #include <string>
-#include <vector>
 
 #include "model/persistence/SaveVersions.h"
 #include "model/persistence/backends/DataStoreLocal.h"
@@ -39,9 +38,8 @@ public:
     void keep(const std::string& name, const std::string& text);  // beside the text of that name
     void remove(const std::string& name);
 
-    // For a text, here or elsewhere, that tells whose it is, but cannot be played. It counts as damaged then.
-    void noteDamage(const std::string& text);
-    bool isPlayable(const SaveOrigin& state) const;
+    // For a text that tells whose it is, but cannot be played. False if it does not lie here.
+    bool noteDamage(const std::string& text);
 
 private:
     void separateCopies();
@@ -53,8 +51,7 @@ private:
 
     DataStoreLocal& files_;
     const DeletedSaves& deleted_;
-    std::map<std::string, std::optional<SaveOrigin>> origins_;  // of all texts
-    std::vector<SaveOrigin> unplayable_;                        // found in this run
+    std::map<std::string, std::optional<SaveOrigin>> origins_;  // of all texts; none: it is damaged
 };
 
 }  // namespace Quorvane::KVT
