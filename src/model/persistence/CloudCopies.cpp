@@ -142,9 +142,12 @@ void CloudCopies::takeTables(const ICloudDataStore::Texts& tables) {
     auto known = std::exchange(copies_, {});
     for (const auto& [path, text] : tables) {
         const std::string machine = path.substr(0, path.find('/'));
+        const bool isKnown = known.contains(machine);
         Copy& copy = copies_[machine] = std::move(known[machine]);
+        const std::string last = std::exchange(copy.table, text);
+        if (isKnown && (text == last || text.empty())) continue;  // what cannot be read now still holds
         try {
-            if (copy.table != text || text.empty()) takeTable(copy, text);
+            takeTable(copy, text);
         } catch (const std::exception& e) {  // a file sync may not have finished it, or cannot fetch it now
             LogConsole(std::string("Could not load settings from cloud. Exception: ") + e.what(), true);
             if (machine == ownName()) beginCopy();
@@ -153,7 +156,6 @@ void CloudCopies::takeTables(const ICloudDataStore::Texts& tables) {
 }
 
 void CloudCopies::takeTable(Copy& copy, const std::string& text) {
-    copy.table = text;  // a damaged one is not read again
     auto table = engine::fromJson<CopyTable>(text);
     dropWhatIsTooLong(table);
     std::erase_if(table.states, [](const auto& state) {
@@ -241,7 +243,7 @@ void CloudCopies::readEverywhere(const std::string& name,
 std::string CloudCopies::ownName() {
     if (ownName_.empty())
         engine::guarded("the name of our copy", [&] { ownName_ = files_.getValue(nameKey).value_or(""); });
-    if (ownName_.empty()) beginCopy();
+    if (!DataStoreLocal::isKey(ownName_)) beginCopy();  // the file may be damaged
     return ownName_;
 }
 
@@ -276,10 +278,10 @@ void CloudCopies::send() {
 
     const SavedTexts::Origins& sent = own().states;
     sending_ = texts_.toShare(versions());
-    // Sent from the end: what goes comes last, since another text may only now get its state.
-    changed_.clear();
     for (const auto& [name, origin] : sent)
         if (isDamaged(name)) sending_.emplace(name, origin);
+    // Sent from the end: what goes comes last, since another text may only now get its state.
+    changed_.clear();
     for (const auto& [name, origin] : sent)
         if (!sending_.contains(name)) changed_.push_back(name);
     for (const auto& [name, origin] : sending_)

@@ -259,6 +259,26 @@ TEST_F(CloudCopiesTest, LeavesNoCopyThatItCannotFindAgain) {
     EXPECT_TRUE(cloud.files.empty());
 }
 
+TEST_F(CloudCopiesTest, BeginsNoOtherCopyWhileItsTableCannotBeRead) {
+    Machine pc(cloud, folder.path / "pc");
+    EXPECT_EQ(pc.visit(), "");
+    for (int day = 1; day < 4; ++day) {
+        cloud.files.begin()->second.clear();
+        EXPECT_EQ(pc.visit(), "");
+        pc.save("1L0", textOf("A", day));
+        EXPECT_EQ(pc.visit(), "");
+        EXPECT_EQ(cloud.files.size(), 2u);
+    }
+}
+
+TEST_F(CloudCopiesTest, BeginsAnotherCopyWhenItsNameIsDamaged) {
+    engine::Files(folder.path / "pc").write("local_copy.txt", "1466cf09-\x01?");
+    Machine pc(cloud, folder.path / "pc");
+    EXPECT_EQ(pc.visit(), "");
+    EXPECT_EQ(cloud.files.begin()->first, *pc.files.getValue(CloudCopies::nameKey) + "/general");
+    EXPECT_TRUE(DataStoreLocal::isKey(*pc.files.getValue(CloudCopies::nameKey)));
+}
+
 TEST_F(CloudCopiesTest, KeepsWhatThisMachineHasLostThoughTheDiskIsFull) {
     {
         Machine pc(cloud, folder.path / "pc");
