@@ -222,9 +222,10 @@ public:
     // saved and a later state, the player chooses. Then the office shows the loaded company. If loading
     // fails, the player stays on the same screen and reads why.
     virtual void leaveAndLoad(const std::string& slot, Callback notLoaded = {}, bool noFadeIn = false);
-    void restartLevel();             // from the snapshot of the current office
-    bool isPlayedElsewhere() const;  // another machine has gone on with the running company
-    void continueGame();             // with that one, or else the one that was saved last
+    void restartLevel();  // from the snapshot of the current office
+    // From the menu back to the running company. If another machine has played it on, that state is loaded;
+    // if it was deleted, the game that was saved last.
+    void continueGame(const Callback& asItStands);
     // Replace the running game without storing it, by the one in a slot or in a text. If that fails, it goes
     // on as it was.
     void reload(const std::string& slot, Callback callback, ErrorCallback error, bool noFadeIn);
@@ -321,6 +322,7 @@ private:
     void addEfficiencySample(ResearchItem& part, const Character& character);
     std::shared_ptr<DecisionNotificationType> findRescue();
 
+    bool isPlayedElsewhere() const;
     void saveEachMinute(double playedTime);
     std::size_t playedState();
     std::string writeState();

@@ -318,10 +318,14 @@ bool GameManager::isPlayedElsewhere() const {
     return running != companies.end() && !std::ranges::all_of(running->states, &SaveVersion::isHere);
 }
 
-void GameManager::continueGame() {
+void GameManager::continueGame(const Callback& asItStands) {
+    const bool isGivenUp = company && dataStore_->isGivenUp(SaveOrigin::of(*company));
+    if (IsValidCompany() && !isGivenUp && !isPlayedElsewhere()) return asItStands();
+    const std::string own = IsValidCompany() ? saveSlots_->slotOf(company->uid) : "";  // another state of it
+    if (isGivenUp) company->slot.clear();  // or the next load would save it once more
     const auto newest = getGameToContinue();
-    if (!newest) return screens_->fadeOutTransitionOverlay();  // another machine has just deleted it
-    const std::string slot = isPlayedElsewhere() ? SaveSlots::latestOf(company->slot) : newest->slot;
+    if (!newest) return screens_->fadeOutTransitionOverlay();
+    const std::string slot = own.empty() ? newest->slot : SaveSlots::latestOf(own);
     screens_->fadeInTransitionOverlay([=, this] { leaveAndLoad(slot, {}, true); });
 }
 

@@ -23,7 +23,6 @@
 #include "model/Company.h"
 #include "model/Notification.h"
 #include "model/persistence/DataStore.h"
-#include "model/persistence/SaveOrigin.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/screens/main/career/PanelSplashScreen.h"
 #include "ui/screens/main/menu/SubPanelHighscore.h"
@@ -236,17 +235,14 @@ void PanelMainMenu::closeMenu() {
         gameManager_->showPendingNotifications();
 }
 
-// Whoever thinks better of a new company returns to the one that was left for it, and whoever has deleted the
-// running one, here or on another machine, goes on with another.
+// Whoever thinks better of a new company returns to the one that was left for it.
 void PanelMainMenu::CloseAndContinue() {
     panelLoading_->WaitForCloud([this] {
-        const auto& running = gameManager_->company;
-        if (running && dataStore_->isGivenUp(SaveOrigin::of(*running))) running->slot.clear();
+        gameManager_->continueGame([this] {
+            panelLoading_->SetIsVisible(false);
+            closeMenu();
+        });
         ShowWhatIsPossible();  // there may be nothing left to continue
-        if (!gameManager_->IsValidCompany() || gameManager_->isPlayedElsewhere())
-            return gameManager_->continueGame();
-        panelLoading_->SetIsVisible(false);
-        closeMenu();
     });
 }
 
