@@ -171,7 +171,7 @@ void DataStore::visit(Callback complete) {
     const auto waiting = std::make_shared<Callback>(std::move(complete));
     const auto finish = [waiting] { InvokeSafeNoWarning(std::exchange(*waiting, {})); };
     if (GameController::Instance()) GameController::InvokeDelayedBySecondsRealTime(finish, longestVisit);
-    init(finish);
+    copies_.visit({finish, {}});
 }
 
 CloudCopies::Progress DataStore::progress() const {

@@ -45,8 +45,8 @@ public:
 
     DataStore();
     void Initialize() { initSettings(); }
-    void init(Callback complete);   // looks what the other machines have
-    void visit(Callback complete);  // the same, but calls back after a few seconds at the latest
+    void init(Callback complete);   // enables the cloud, and looks what the other machines have
+    void visit(Callback complete);  // looks again, but calls back after a few seconds at the latest
     void DisableCloudStore() { cloudStore_.Disable(); }
     bool isCloudBusy() const { return pendingSaves_ > 0 || cloudStore_.isBusy(); }
 

@@ -442,6 +442,12 @@ TEST_F(DataStoreTest, EndsWhatIsPendingWhenTheCloudIsLeft) {
     ask();
     machine->play();
     EXPECT_EQ(answers, "company missed company missed ") << "late answers are dropped";
+
+    answers.clear();
+    store.init({});
+    ask();
+    machine->play();
+    EXPECT_EQ(answers, "company saved ") << "the player has signed in again";
 }
 
 TEST_F(DataStoreTest, RemembersHowThePlayerLikesTutorials) {

@@ -15,7 +15,10 @@ static std::string describe(const char* step, engine::SavedGameStatus status) {
 
 engine::SavedGamesClient* DataStoreAndroid::Client() const { return gamesService_->savedGames(); }
 
-void DataStoreAndroid::Initialize(Callback callback, ErrorCallback) { InvokeSafeNoWarning(callback); }
+void DataStoreAndroid::Initialize(Callback callback, ErrorCallback) {
+    isEnabled_ = true;
+    InvokeSafeNoWarning(callback);
+}
 
 // The service may still answer after Disable() has given up on it; each step then finds nothing pending.
 

@@ -19,6 +19,7 @@ static std::string unpacked(const std::string& text) try {
 }
 
 void DataStoreEditorCloudMockup::Initialize(Callback callback, ErrorCallback) {
+    isEnabled_ = true;
     InvokeSafeNoWarning(callback);
 }
 

@@ -22,7 +22,7 @@ public:
                                 ErrorCallback callbackError) = 0;
     virtual void readTextFromFile(const std::string& key, TextCallback callback,
                                   ErrorCallback callbackError) = 0;
-    virtual void Disable() = 0;  // for the rest of the run; what is pending fails
+    virtual void Disable() = 0;  // until the next Initialize(); what is pending fails
 
     // Whatever matches a pattern, such as "*/slot_1": none where no other machine writes.
     virtual void readAll(const std::string&, TextsCallback callback, ErrorCallback) { callback({}); }

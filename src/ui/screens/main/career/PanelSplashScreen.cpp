@@ -2,6 +2,7 @@
 
 #include "app/GameController.h"
 #include "app/GameStates.h"
+#include "app/ISocialManager.h"
 #include "app/helpers/KVTDisplay.h"
 #include "app/helpers/KVTExtensions.h"
 #include "app/resources/LoadAppData.h"
@@ -67,11 +68,13 @@ void PanelSplashScreen::WaitForSocialManager() {
         OnSocialManagerAuthenticate();
 }
 
-// Disabling the cloud fails the pending read, and the store then completes its start.
+// Disabling the cloud fails the pending read, and the store then completes its start. The player can sign in
+// again in the menu.
 void PanelSplashScreen::WaitForDataStore() {
     if (!dataStoreTimeOut_.HasRunOut(waitForDataStoreTimeOut)) return;
     const auto proceed = [this] {
         dataStoreTimeOut_.Stop();
+        socialManager_->SignOut();
         dataStore_->DisableCloudStore();
     };
     AskToProceed("{0} Cloud Sync Failed", "Disable {0} Cloud Sync and proceed, or retry to sync?", proceed,

@@ -16,6 +16,7 @@ namespace Quorvane::KVT {
 
 class DataStore;
 class GameManager;
+class ISocialManager;
 class PanelLoading;
 class PanelPromptYesNo;
 
@@ -75,6 +76,7 @@ private:
     engine::Inject<GameManager> gameManager_;
     engine::Inject<PanelLoading> panelLoading_;
     engine::Inject<PanelPromptYesNo> panelPromptYesNo_;
+    engine::Inject<ISocialManager> socialManager_;
 
     TimeOut socialTimeOut_, dataStoreTimeOut_;
     std::string offeredCompany_;   // its uid
