@@ -61,7 +61,10 @@ std::vector<SavedCompany> DataStore::companies() const {
     return companiesIn(versions(), deleted_, shownSlots_);
 }
 
+// Those saved last need the slots. The others have them only until the next list.
 std::vector<SavedCompany> DataStore::showCompanies() {
+    for (const SavedCompany& company : companiesIn(versions(), deleted_))
+        if (company.slot.empty()) shownSlots_.erase(company.uid);
     auto companies = this->companies();
     shownSlots_.clear();
     for (const SavedCompany& company : companies) shownSlots_[company.uid] = company.slot;
