@@ -146,9 +146,13 @@ void PanelMainMenu::OnEnter(const std::any& onEnterParams) {
     menuController_->ChangeToStart();
     buttonDebug->SetIsEnabled(!gameConfig_->isRelease);
     UpdateSocialAuthButton();
-    // Time stands still here, so another machine may go on from this state.
+    // Time stands still here, so another machine may go on from this state. The visit may also bring a first
+    // game to continue.
     gameManager_->saveHere();
-    dataStore_->commit([] {}, true);
+    const auto show = [this, visit = Common::PanelVisit(object())] {
+        if (!visit.IsOver()) ShowWhatIsPossible();
+    };
+    dataStore_->commit(show, true);
 }
 
 // --- pages
