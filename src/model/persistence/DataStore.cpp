@@ -50,10 +50,20 @@ void DataStore::recoverValues() {
             recoverValue(key);
 }
 
+template <class Record>
+static bool isReadable(const std::string& text) try {
+    engine::fromJson<Record>(text);
+    return true;
+} catch (const engine::JsonError&) {
+    return false;
+}
+
 void DataStore::recoverValue(const std::string& key) try {
     const Text value = localSt_.getValue(key), known = getValue(key);
     if (!value || value == known) return;
-    if (known && (value->empty() || (key == settingsKey && !SettingsType::parse(*value)))) {
+    const bool isDamaged = value->empty() || (key == settingsKey && !isReadable<SettingsType>(*value)) ||
+                           (key == deletedKey && !isReadable<DeletedSaves>(*value));
+    if (known && isDamaged) {
         LogConsole("The file of \"" + key + "\" is damaged; the table's value stays.", true);
         localSt_.setAside(key, *value);
         return localSt_.setValue(key, *known);

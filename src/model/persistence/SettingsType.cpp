@@ -3,15 +3,8 @@
 #include <algorithm>
 
 #include "common/extensions/CommonExtensions.h"
-#include "engine/data/Json.h"
 
 namespace Quorvane::KVT {
-
-std::optional<SettingsType> SettingsType::parse(std::string_view text) try {
-    return engine::fromJson<SettingsType>(text);
-} catch (const engine::JsonError&) {
-    return std::nullopt;
-}
 
 bool SettingsType::keepBestScore(const std::string& id, const HighscoreData& entry) {
     const auto known = highScore.find(id);

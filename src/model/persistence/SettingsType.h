@@ -5,7 +5,6 @@
 #include <string>
 #include <vector>
 
-#include <string_view>
 #include "engine/data/OrderedMap.h"
 #include "engine/data/Reflect.h"
 #include "model/AchievementType.h"
@@ -34,7 +33,6 @@ struct SettingsType {
     bool isAppRatingEnabled = true;
     std::map<NotificationCategory, bool> notificationPopupSettings;
 
-    static std::optional<SettingsType> parse(std::string_view text);  // none: empty or damaged
     // Takes over the other record's better scores, achievements and seen tutorials, but none of its choices.
     void addProgressOf(const SettingsType& other);
     void addChoicesOf(const SettingsType& other);                           // those that were not made here
