@@ -89,11 +89,11 @@ struct SavingTest : Installations {
         later[newBout()] = Date::now();
         playOnLaptop(engine::toJson(ours), engine::toJson(later));
     }
-    void deleteOnLaptop() {
+    void deleteOnLaptop(const std::string& copy = "laptop") {
         const Company& company = *manager().company;
         engine::Files(folder.path / "cloud" / "machines")
-            .write("laptop/general", R"({"deletedSaves":{")" + company.uid + R"(":)" +
-                                         engine::toJson(company.flags.lastSaves) + "}}");
+            .write(copy + "/general", R"({"deletedSaves":{")" + company.uid + R"(":)" +
+                                          engine::toJson(company.flags.lastSaves) + "}}");
     }
     void goBankrupt() {
         GameController::Instance()->ChangeStateNoFade("GameStateBankruptcy");
@@ -378,6 +378,21 @@ TEST_F(SavingTest, TheStartContinuesWhatCanBePlayed) {
     EXPECT_EQ(manager().company->name, "Moonlit");
 }
 
+TEST_F(SavingTest, ADamagedTextHidesNoOtherOfTheSameState) {
+    found("Moonlit");
+    manager().autoSave();
+    stop();
+    std::string text = engine::readText(file("local_slot_1L0.txt")).value();
+    text[text.size() / 2] = '\0';  // its end still tells whose it is
+    writeFile("local_slot_1L0.txt", text);
+    start();
+    player().untilLoaded();
+    manager().leaveAndLoad("1L0");
+    answerPrompt("buttonYes");
+    manager().leaveAndLoad("1L0");
+    player().untilState("GameStateMain");
+}
+
 TEST_F(SavingTest, LeavingTheChoiceBetweenTwoCopiesKeepsTheMenusPause) {
     makeCopiesDiffer();
     openMenu();
@@ -509,16 +524,19 @@ TEST_F(SavingTest, AKilledGameLosesAMinuteAtMost) {
 TEST_F(SavingTest, ADamagedSummaryOrSettingsFileCostsNothing) {
     found("Moonlit");
     store().setScore("a", "Moonlit", 20);
+    store().setValue("deletedSaves", "{}");
     store().commit([] {}, true);
     stop();
     writeFile("local_1.txt", "");
     writeFile("local_auto.txt", "{\"slot\":\"au");
     writeFile("local_settings.txt", "{\"highScore\":");
+    writeFile("local_deletedSaves.txt", "{\"");
     start();
     player().continueGame();
     EXPECT_EQ(manager().company->name, "Moonlit");
     EXPECT_EQ(manager().getSaveGames().size(), 2u);
     EXPECT_EQ(store().getHighScoreList().size(), 1u);
+    EXPECT_EQ(store().getValue("deletedSaves"), "{}");
 
     stop();
     for (const char* name : {"local_1.txt", "local_general.txt"}) writeFile(name, "");
@@ -648,6 +666,27 @@ TEST_F(SavingTest, AGameThatMerelyStandsOpenIsNoLaterState) {
     EXPECT_EQ(saves().size(), before.size() + 1);
 }
 
+// Or a file sync could carry an old table over a newer one, for instance after a backup was copied back.
+TEST_F(SavingTest, AStartAloneChangesNothingInTheSharedFolder) {
+    useCloud();
+    found("Moonlit");
+    driver().wait(1);
+    store().commit([] {}, true);
+    untilCloudIsDone();
+    stop();
+    const auto times = [this] {
+        std::map<std::string, std::filesystem::file_time_type> all;
+        for (const auto& file : std::filesystem::recursive_directory_iterator(folder.path / "cloud"))
+            all[file.path()] = file.last_write_time();
+        return all;
+    };
+    const auto before = times();
+    start();
+    player().untilLoaded();
+    untilCloudIsDone();
+    EXPECT_EQ(times(), before);
+}
+
 TEST_F(SavingTest, TheMenuContinuesNoCompanyThatAnotherMachineHasDeleted) {
     useCloud();
     found("Moonlit");
@@ -660,6 +699,25 @@ TEST_F(SavingTest, TheMenuContinuesNoCompanyThatAnotherMachineHasDeleted) {
     EXPECT_FALSE(driver().seek("PanelMainMenu/buttonContinue"));
     openMenu();
     EXPECT_TRUE(slots().list().empty());
+}
+
+TEST_F(SavingTest, TheMenuContinuesWhatAnotherMachineHasLeftOfTheCompany) {
+    useCloud();
+    found("Moonlit");
+    openMenu();
+    untilCloudIsDone();
+    Company& running = *manager().company;
+    const std::string uid = running.uid;
+    const SaveClock ours = running.flags.lastSaves;
+    playOnLaptop(engine::toJson(ours), R"({"laptop":1})");
+    deleteOnLaptop("laptop, later");
+    running.uid = "another one, saved last";
+    manager().save("2", {}, {}, true, true);
+    running.uid = uid;
+    running.flags.lastSaves = ours;
+    driver().tap("PanelMainMenu/buttonContinue");
+    player().untilState("GameStateMain");
+    EXPECT_EQ(manager().company->name, "Sunlit");
 }
 
 TEST_F(SavingTest, TheSaveButtonKeepsACompanyThatAnotherMachineHasDeleted) {
@@ -707,6 +765,41 @@ TEST_F(SavingTest, TheListShowsWhatAnotherMachineHasPlayedMeanwhile) {
     driver().wait(0.6);
     EXPECT_TRUE(driver().seekText("Sunlit"));
     EXPECT_TRUE(driver().seekText("Moonlit"));
+}
+
+TEST_F(SavingTest, ATileOpensItsCompanyThoughASixthOneHasComeSince) {
+    const auto copies = folder.path / "cloud" / "machines";
+    const auto hideCopy = [&](const std::string& machine) {
+        untilCloudIsDone();
+        stop();
+        std::filesystem::rename(copies, folder.path / ("of " + machine));
+    };
+    const auto bringCopy = [&](const std::string& machine) {
+        const auto copy = std::filesystem::directory_iterator(folder.path / ("of " + machine))->path();
+        std::filesystem::rename(copy, copies / copy.filename());
+    };
+    useCloud();
+    found("Amber", "laptop");
+    for (const char* slot : {"2", "3", "4"}) {
+        manager().company->uid = manager().company->name = slot;
+        manager().save(slot, {}, {}, true, true);
+    }
+    hideCopy("laptop");
+    found("Fern", "tablet");
+    hideCopy("tablet");
+    found("Moonlit");
+    bringCopy("laptop");
+    store().commit([] {}, true);
+    untilCloudIsDone();
+    const auto tiles = slots().list();
+    const auto amber = std::ranges::find(tiles, "Amber", &SaveGameData::companyName);
+    ASSERT_NE(amber, tiles.end());
+    bringCopy("tablet");
+    manager().leaveAndLoad(amber->slot);
+    player().untilState("GameStateMain");
+    driver().wait(1);
+    EXPECT_EQ(manager().company->name, "Amber");
+    EXPECT_EQ(std::ranges::count(slots().list(), "Fern", &SaveGameData::companyName), 1);
 }
 
 TEST_F(SavingTest, AMachineWithoutAnyGameLoadsWhatAnotherOneHasSavedMeanwhile) {
