@@ -262,10 +262,11 @@ void PanelSaveGamesView::showSaveGameMismatch(const SaveGameData& elementCloud,
                                               bool isShareUpload) {
     ShowChoice(localize("Cloud"), *textsCloud, std::move(onDismissed));
     const bool isOneCompany = elementCloud.uid == elementLocal.uid;
-    Common::SetTranslatedText(
-        *textQuestion,
+    std::string question =
         isOneCompany ? localize("There are two different saves of this game. Which one do you want to play?")
-                     : localize("There are two companies in this slot. Which one do you want to play?"));
+                     : localize("There are two companies in this slot. Which one do you want to play?");
+    if (isOneCompany && !isShareUpload) question += "\n" + localize("The other one will be lost.");
+    Common::SetTranslatedText(*textQuestion, question);
     // Titles that say the same would only puzzle.
     for (engine::Label* title : {titleLeft.get(), titleRight.get()})
         title->object().setActive(elementCloud.isInCloud != elementLocal.isInCloud);
