@@ -65,6 +65,7 @@ void showSigns(const BusyOffice& office) {
     widget(2)->progressBar->SetFill(0.6f);
     widget(0)->saySomething(KVTExtensions::localize("Sorry, we are all busy"), 60000);
     widget(3)->SpawnTrainingStat({"icon_design", 0.5, 0.51, 0.01});
+    widget(3)->SpawnTrainingStat({"icon_speed", 0.6, 0.61, 0.01});
     FindStaffData& search = office.manager->uiSettings.findStaffData.emplace();
     search.startWeek = -2;
     search.targetWeek = 3;

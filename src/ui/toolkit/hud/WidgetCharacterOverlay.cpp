@@ -203,6 +203,13 @@ void WidgetCharacterOverlay::SpawnTrainingStat(const TrainingAnimationData& data
 }
 
 void WidgetCharacterOverlay::ShowTrainingStat(const TrainingAnimationData& data) {
+    const auto isTaken = [this](int row) {
+        return std::ranges::any_of(object().all<WidgetTrainingStat>(), [&](const auto& other) {
+            return other->object().isActive() && other->row == row;
+        });
+    };
+    int row = 0;
+    while (isTaken(row)) ++row;
     if (trainingStatPool_.empty()) {
         auto& made = engine::scenes().make<WidgetTrainingStat>("WidgetTrainingStat", object());
         made.OnAnimationFinishCallback
@@ -211,10 +218,12 @@ void WidgetCharacterOverlay::ShowTrainingStat(const TrainingAnimationData& data)
     }
     WidgetTrainingStat& stat = *trainingStatPool_.back();
     trainingStatPool_.pop_back();
-    constexpr float gap = 4;  // it rises from above the signs, so that it hides none
+    constexpr float gap = 4,
+                    step = 36;  // it rises from above the signs and the earlier ones, so it hides none
     const engine::RectTransform& box = *signs->object().rect();
     const float height = signs->object().isActive() ? box.size.y : 0;
-    stat.object().rect()->moveTo(box.anchoredPosition + engine::Vec2{0, height + gap});
+    stat.object().rect()->moveTo(box.anchoredPosition + engine::Vec2{0, height + gap + step * float(row)});
+    stat.row = row;
     stat.SetTrainingAnimationData(data);
     if (gameManager_->company->flags.currentZone == Zone::office)
         sound_->playSoundOnce("trainingProgress", 0.1);

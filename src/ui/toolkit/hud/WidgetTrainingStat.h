@@ -26,6 +26,7 @@ public:
 
     void SetTrainingAnimationData(const TrainingAnimationData& data);  // and plays
     engine::Event<WidgetTrainingStat&> OnAnimationFinishCallback;
+    int row = 0;  // above the signs
 
     void awake() override;
 
