@@ -150,6 +150,7 @@ void ScrollView::setNormalizedPosition(Vec2 wanted) {
     Vec2 moved = position();
     if (horizontal && hidden.x > 0) moved.x += (now.x - wanted.x) * hidden.x;
     if (vertical && hidden.y > 0) moved.y += (now.y - wanted.y) * hidden.y;
+    rolling_ = {};
     setPosition(moved);
 }
 
@@ -157,6 +158,7 @@ Vec2 ScrollView::seenAt(Vec2 pixel) const { return object().rect()->mirrored(obj
 
 void ScrollView::dragBegins(const Pointer& pointer) {
     dragging_ = true;
+    rolling_ = {};
     startPosition_ = position();
     startPointer_ = seenAt(pointer.pressedAt);
 }
@@ -174,9 +176,9 @@ void ScrollView::drags(const Pointer& pointer) {
 }
 
 void ScrollView::wheelTurns(float lines) {
-    Vec2 moved = position();
-    (vertical ? moved.y : moved.x) += (vertical ? -1 : 1) * lines * wheelStep;
-    setPosition(moved - overshoot(moved));
+    Vec2 end = position() + rolling_;
+    (vertical ? end.y : end.x) += (vertical ? -1 : 1) * lines * wheelStep;
+    rolling_ = end - overshoot(end) - position();
     velocity = {};
 }
 
@@ -188,6 +190,9 @@ void ScrollView::lateUpdate() {
         const Vec2 speed = (now - lastPosition_) / step;
         velocity = lerp(velocity, speed, std::min(step * 10, 1.f));
     } else {
+        const Vec2 part = rolling_ * (rolling_.length() < 1 ? 1 : std::min(step * 15, 1.f));
+        rolling_ -= part;
+        now += part;
         const Vec2 over = overshoot(now);
         for (int axis : {0, 1}) {
             if (!(axis ? vertical : horizontal)) continue;

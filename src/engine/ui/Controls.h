@@ -122,7 +122,7 @@ public:
 
     void awake() override;
     void lateUpdate() override;
-    void pointerPresses(const Pointer&) override { velocity = {}; }
+    void pointerPresses(const Pointer&) override { velocity = rolling_ = {}; }
     void dragBegins(const Pointer& pointer) override;
     void drags(const Pointer& pointer) override;
     void dragEnds(const Pointer&) override { dragging_ = false; }
@@ -137,6 +137,7 @@ private:
     Vec2 overshoot(Vec2 position) const;  // how far the content has left its bounds
 
     Vec2 startPosition_, startPointer_, lastPosition_;
+    Vec2 rolling_;  // what is left of the way that the wheel asks for
     bool dragging_ = false;
 };
 

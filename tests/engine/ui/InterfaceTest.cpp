@@ -440,6 +440,15 @@ TEST_F(InterfaceTest, DraggingAListPressesNoButtonAndGlidesBackIntoItsBounds) {
     view.setNormalizedPosition({0, 0.5f});
     host.frame();
     EXPECT_NEAR(content.rect()->anchoredPosition.y, 150, 1);
+
+    view.wheelTurns(-2);
+    host.frame();
+    EXPECT_LT(content.rect()->anchoredPosition.y, 210) << "it glides";
+    driver.wait(1);
+    EXPECT_NEAR(content.rect()->anchoredPosition.y, 270, 1);
+    view.wheelTurns(-5);
+    driver.wait(1);
+    EXPECT_FLOAT_EQ(view.normalizedPosition().y, 0);
 }
 
 TEST_F(InterfaceTest, MirroredListsAndSlidersBeginAtTheRight) {
