@@ -252,8 +252,9 @@ def splash():
 
 def splash_blurred():
     """Behind sheets. So soft that a quarter of the size will do."""
-    o = g(None, evening(), extra='filter="url(#blur8)"') + rect(LEFT - 2, TOP - 2, WIDTH + 4, HEIGHT + 4, 0,
-                                                                '#2B1B45', .3)
+    sharp = evening()  # shows where the blur fades, at the edges
+    o = sharp + g(None, sharp, extra='filter="url(#blur8)"') + rect(LEFT - 2, TOP - 2, WIDTH + 4, HEIGHT + 4, 0,
+                                                                    '#2B1B45', .3)
     return document(g(None, o, t='scale(.25)'), WIDTH / 4, HEIGHT / 4, origin=(LEFT / 4, TOP / 4))
 
 
