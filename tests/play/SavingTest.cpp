@@ -795,6 +795,8 @@ TEST_F(SavingTest, ATileOpensItsCompanyThoughASixthOneHasComeSince) {
     const auto amber = std::ranges::find(tiles, "Amber", &SaveGameData::companyName);
     ASSERT_NE(amber, tiles.end());
     bringCopy("tablet");
+    openMenu();  // with a slow folder, its visit may end while the list is open
+    untilCloudIsDone();
     manager().leaveAndLoad(amber->slot);
     player().untilState("GameStateMain");
     driver().wait(1);

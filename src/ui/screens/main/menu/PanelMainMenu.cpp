@@ -173,7 +173,7 @@ void PanelMainMenu::MenuControllerOnSubPanelChanged(AbstractSubPanelController& 
 }
 
 void PanelMainMenu::ShowWhatIsPossible() {
-    const bool isAnySaved = gameManager_->getGameToContinue().has_value();
+    const bool isAnySaved = !dataStore_->companies().empty();
     buttonContinue->SetIsEnabled(isAnySaved);
     buttonContinue->SetIsInteractable(isAnySaved || gameManager_->IsValidCompany());
     buttonSave->SetIsInteractable(gameManager_->IsValidCompany() && !gameController->IsBankrupt);
