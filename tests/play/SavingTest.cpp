@@ -380,6 +380,7 @@ TEST_F(SavingTest, TheStartContinuesWhatCanBePlayed) {
 
 TEST_F(SavingTest, ADamagedTextHidesNoOtherOfTheSameState) {
     found("Moonlit");
+    manager().company->cash = 4321;
     manager().autoSave();
     stop();
     std::string text = engine::readText(file("local_slot_1L0.txt")).value();
@@ -391,6 +392,7 @@ TEST_F(SavingTest, ADamagedTextHidesNoOtherOfTheSameState) {
     answerPrompt("buttonYes");
     manager().leaveAndLoad("1L0");
     player().untilState("GameStateMain");
+    EXPECT_EQ(manager().company->cash, 4321);
 }
 
 TEST_F(SavingTest, LeavingTheChoiceBetweenTwoCopiesKeepsTheMenusPause) {

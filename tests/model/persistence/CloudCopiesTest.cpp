@@ -292,6 +292,16 @@ TEST_F(CloudCopiesTest, KeepsWhatThisMachineHasLostThoughTheDiskIsFull) {
     EXPECT_EQ(pc.offers(), "1L0: new ");
 }
 
+TEST_F(CloudCopiesTest, KeepsWhatIsDamagedOnThisMachine) {
+    Machine pc(cloud, folder.path / "pc");
+    pc.save("1L0", textOf("A", 2));
+    EXPECT_EQ(pc.visit(), "");
+    EXPECT_TRUE(pc.texts.noteDamage(textOf("A", 2)));
+    EXPECT_EQ(pc.visit(), "");
+    EXPECT_EQ(pc.offers(), "1L0: new ");
+    EXPECT_EQ(cloud.files.size(), 2u) << "and needs no other copy for it";
+}
+
 TEST_F(CloudCopiesTest, TakesDeletedCompaniesOutOfTheCopy) {
     Machine pc(cloud, folder.path / "pc");
     pc.save("1L0", textOf("A", 2));
