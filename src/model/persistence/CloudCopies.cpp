@@ -256,11 +256,8 @@ void CloudCopies::send() {
     // If it has what this machine lacks, another one writes there, whose files were copied from here, or ours
     // were lost. Then it stays as it is, and this machine begins a new copy.
     // What is damaged here may be whole there, so it stays.
-    const auto isDamaged = [this](const std::string& name) {
-        return texts_.has(name) && !texts_.originOf(name);
-    };
-    const auto isMissing = [&](const auto& state) {
-        return !isDamaged(state.first) && isPlayable(state.second) &&
+    const auto isMissing = [this](const auto& state) {
+        return !texts_.isDamaged(state.first) && isPlayable(state.second) &&
                texts_.lacks({state.second, state.first});
     };
     const auto missing = std::ranges::find_if(own().states, isMissing);
@@ -279,7 +276,7 @@ void CloudCopies::send() {
     const SavedTexts::Origins& sent = own().states;
     sending_ = texts_.toShare(versions());
     for (const auto& [name, origin] : sent)
-        if (isDamaged(name)) sending_.emplace(name, origin);
+        if (texts_.isDamaged(name)) sending_.emplace(name, origin);
     // Sent from the end: what goes comes last, since another text may only now get its state.
     changed_.clear();
     for (const auto& [name, origin] : sent)

@@ -141,8 +141,8 @@ void DataStore::commit(Callback callback, bool toCloud) {
 // An earlier version lists its games by these summaries, in case the player goes back to one.
 void DataStore::listSave(const std::string& name) {
     if (!SaveSlots::isGame(name) || name.find('_') != name.npos) return;
+    if (texts_.isDamaged(name)) return;  // nothing is known of it
     const auto origin = texts_.originOf(name);
-    if (!origin && texts_.has(name)) return;  // nothing is known of a damaged one
     SaveGameData summary = origin ? origin->summary : SaveGameData();
     summary.slot = name;
     const std::string text = origin ? engine::toJson(summary) : "";

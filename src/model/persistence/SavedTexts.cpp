@@ -139,7 +139,7 @@ void SavedTexts::save(const std::string& name, const std::string& text, Done don
     } catch (const std::exception& problem) {  // the old text stays
         return done(problem.what());
     }
-    if (has(name) && !originOf(name))
+    if (isDamaged(name))
         engine::guarded("a damaged text",
                         [&] { files_.setAside(DataStoreLocal::slotKey(name), read(name).value_or("")); });
     note(name, text);

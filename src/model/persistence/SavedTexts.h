@@ -28,6 +28,7 @@ public:
     Text read(const std::string& name) const;  // throws when the file cannot be read
     bool has(const std::string& name) const { return origins_.contains(name); }
     std::optional<SaveOrigin> originOf(const std::string& name) const;  // none: no text, or a damaged one
+    bool isDamaged(const std::string& name) const { return has(name) && !originOf(name); }
     // What other machines need: all that can be read, but no mere copy of a company's latest state, nor what
     // is deleted.
     Origins toShare(const SaveVersions& elsewhere) const;
