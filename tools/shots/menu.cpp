@@ -8,6 +8,7 @@
 #include "engine/services/Configuration.h"
 #include "events/Tutorial.h"
 #include "model/persistence/DataStore.h"
+#include "model/persistence/SaveSlots.h"
 #include "ui/screens/main/saves/PanelSaveGamesView.h"
 #include "ui/screens/main/saves/WidgetPopupShareMenu.h"
 
@@ -136,9 +137,10 @@ public:
         view.showLoadView({sampleSlot(0), sampleSlot(1), sampleSlot(2), sampleSlot(3), sampleSlot(4)});
         player_.driver.wait(0.7);
         player_.look("load-full");
-        SaveGameData elsewhere = sampleSlot(2);
+        SaveGameData elsewhere = sampleSlot(2), here = sampleSlot(3);
         elsewhere.isInCloud = true;
-        view.showSaveGameMismatch(elsewhere, sampleSlot(3), {}, {}, {}, false);
+        here.slot = SaveSlots::latestOf(here.slot);
+        view.showSaveGameMismatch(elsewhere, here, {}, {}, {}, false);
         player_.driver.wait(0.7);
         player_.look("load-two-copies");
         view.showStates(sampleSlot(2), sampleSlot(3), {}, {}, {});

@@ -19,6 +19,7 @@
 #include "model/persistence/DataStore.h"
 #include "model/persistence/SaveSlots.h"
 #include "model/persistence/SaveText.h"
+#include "model/persistence/SaveVersions.h"
 #include "simulation/manager/GameManager.h"
 #include "ui/screens/main/office/PanelStats.h"
 #include "ui/screens/main/saves/KvtWebservice.h"
@@ -265,7 +266,9 @@ void PanelSaveGamesView::showSaveGameMismatch(const SaveGameData& elementCloud,
     std::string question =
         isOneCompany ? localize("There are two different saves of this game. Which one do you want to play?")
                      : localize("There are two companies in this slot. Which one do you want to play?");
-    if (isOneCompany && !isShareUpload) question += "\n" + localize("The other one will be lost.");
+    // An earlier save of the other machine stays, and may be chosen the next time.
+    if (isOneCompany && !isShareUpload && kindOf(elementLocal.slot) == latest)
+        question += "\n" + localize("The other one will be lost.");
     Common::SetTranslatedText(*textQuestion, question);
     // Titles that say the same would only puzzle.
     for (engine::Label* title : {titleLeft.get(), titleRight.get()})
