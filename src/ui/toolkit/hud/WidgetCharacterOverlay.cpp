@@ -218,8 +218,8 @@ void WidgetCharacterOverlay::ShowTrainingStat(const TrainingAnimationData& data)
     }
     WidgetTrainingStat& stat = *trainingStatPool_.back();
     trainingStatPool_.pop_back();
-    constexpr float gap = 4,
-                    step = 36;  // it rises from above the signs and the earlier ones, so it hides none
+    // It rises from above the signs and the earlier ones, so it hides none.
+    constexpr float gap = 4, step = 36;
     const engine::RectTransform& box = *signs->object().rect();
     const float height = signs->object().isActive() ? box.size.y : 0;
     stat.object().rect()->moveTo(box.anchoredPosition + engine::Vec2{0, height + gap + step * float(row)});
