@@ -61,6 +61,7 @@ SavedGamesClient::SavedGamesClient(Files::Path folder, DiskThread& disk)
 std::function<void()> SavedGamesClient::expectFolder() const {
     return [files = files_, parent = parent_] {
         const Files::Path& folder = files.folder();
+        Files(folder.parent_path()).expectFolder();  // each call may wait for a drive that is off
         const FolderId found = FolderId::of(folder.parent_path());
         const bool isFirst = *parent == FolderId();
         if (!std::filesystem::exists(folder) && (isFirst || found == *parent))

@@ -235,6 +235,7 @@ void CloudCopies::read(const SaveVersion& version, TextCallback take, ErrorCallb
 
 void CloudCopies::readEverywhere(const std::string& name,
                                  std::function<void(const ICloudDataStore::Texts&)> take) {
+    if (copies_.empty()) return take({});
     cloud_.readAll(pathOf("*", name), take, [take](const std::string&) { take({}); });
 }
 

@@ -46,7 +46,7 @@ private:
     void OnSavedGameOpenedForSave(Status status);
     void OnSavedGameWritten(Status status);
     void OnSaveError(const std::string& message);
-    engine::SavedGamesClient* Client() const;  // none until the player has signed in
+    engine::SavedGamesClient* Client() const;  // none before a sign-in has ended
 
     engine::Inject<engine::GamesService> gamesService_;
     std::optional<Save> save_;  // the pending ones

@@ -99,8 +99,10 @@ void PanelSplashScreen::OnSocialManagerAuthenticate() {
     GameController::InvokeDelayedBySeconds([this] { InitDataStore(); }, cloudInitDelay);
 }
 
+// Without a sign-in, the tap is early enough to look into the cloud again.
 void PanelSplashScreen::InitDataStore() {
     ResetDataStoreTimeOutVariables();
+    if (!socialManager_->IsAuthenticated()) return OnDataStoreInit();
     dataStore_->init([this] { OnDataStoreInit(); });
 }
 
