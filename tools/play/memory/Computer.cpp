@@ -304,9 +304,10 @@ std::vector<State> Computer::statesInCloud() {
     return hasCloud ? statesBelow(drive()) : std::vector<State>();
 }
 
-// What was killed on its way there is not complete before the machine has been there again.
+// What was killed on its way there, or found the disk full, is not complete before the machine has been there
+// again.
 void Computer::noteCloud() {
-    if (hasCloud && !isOffline_) memory.noteCloud(statesInCloud(), name);
+    if (hasCloud && !isOffline_ && !isDiskFull()) memory.noteCloud(statesInCloud(), name);
 }
 
 void Computer::promise(const std::string& reason) {
