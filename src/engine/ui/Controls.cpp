@@ -176,6 +176,7 @@ void ScrollView::drags(const Pointer& pointer) {
 }
 
 void ScrollView::wheelTurns(float lines) {
+    if (dragging_) return;
     Vec2 end = position() + rolling_;
     (vertical ? end.y : end.x) += (vertical ? -1 : 1) * lines * wheelStep;
     rolling_ = end - overshoot(end) - position();
