@@ -322,10 +322,13 @@ void PanelMainMenu::OnButtonSocialAuth() {
             service, KVTExtensions::format(localize("Disable {0}?"), service), "",
             [this] { gameController->SignOutSocialManager(); }, [] {}, true);
     }
-    const auto finished = [this](bool success) {
+    const auto show = [this, visit = Common::PanelVisit(object())] {
+        if (!visit.IsOver()) ShowWhatIsPossible();
+    };
+    const auto finished = [=, this](bool success) {
         if (!success) return;
         KVTPrefs::SetPref(std::string(GameController::userDeclinedSocialLogin), false);
-        dataStore_->init([] {});
+        dataStore_->init(show);
     };
     gameController->AuthenticateSocialManager(finished, false);
 }
