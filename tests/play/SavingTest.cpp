@@ -395,6 +395,31 @@ TEST_F(SavingTest, ADamagedTextHidesNoOtherOfTheSameState) {
     EXPECT_EQ(manager().company->cash, 4321);
 }
 
+TEST_F(SavingTest, AnOlderSaveAfterADamagedOneReplacesNoWholeCopyOfThat) {
+    useCloud();
+    found("Moonlit");
+    driver().wait(5);
+    manager().autoSave();
+    stop();
+    std::string text = engine::readText(file("local_slot_1L0.txt")).value();
+    text[text.size() / 2] = '\0';
+    for (const char* name : {"local_slot_1L0.txt", "local_slot_auto.txt"}) writeFile(name, text);
+    const auto cloud = std::exchange(configuration.cloudFolder, "");
+    start();
+    player().untilLoaded();
+    manager().leaveAndLoad("1L0");
+    answerPrompt("buttonYes");
+    manager().leaveAndLoad("1L0");  // what was saved by hand
+    player().untilState("GameStateMain");
+    driver().wait(5);
+    manager().autoSave();
+    stop();
+    configuration.cloudFolder = cloud;
+    start();
+    player().untilLoaded();
+    EXPECT_EQ(store().choicesIn("1L0").size(), 2u);
+}
+
 TEST_F(SavingTest, LeavingTheChoiceBetweenTwoCopiesKeepsTheMenusPause) {
     makeCopiesDiffer();
     openMenu();

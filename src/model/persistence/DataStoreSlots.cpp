@@ -46,6 +46,8 @@ void DataStore::saveToSlotAsync(const std::string& slot, const std::string& text
 
 void DataStore::setAside(const std::string& slot, const std::string& text) {
     localSt_.setAside(DataStoreLocal::slotKey(slot), text);
+    // Who now goes on from an older state doesn't replace this one. A whole copy may be elsewhere.
+    if (const auto origin = SaveOrigin::read(text)) passedOver_.erase(origin->uid);
     if (!texts_.noteDamage(text)) copies_.noteDamage(text);
 }
 
