@@ -146,13 +146,9 @@ void PanelMainMenu::OnEnter(const std::any& onEnterParams) {
     menuController_->ChangeToStart();
     buttonDebug->SetIsEnabled(!gameConfig_->isRelease);
     UpdateSocialAuthButton();
-    // Time stands still here, so another machine may go on from this state. The visit may also bring a first
-    // game to continue.
+    // Time stands still here, so another machine may go on from this state.
     gameManager_->saveHere();
-    const auto show = [this, visit = Common::PanelVisit(object())] {
-        if (!visit.IsOver()) ShowWhatIsPossible();
-    };
-    dataStore_->commit(show, true);
+    dataStore_->commit(ShowOnceVisited(), true);
 }
 
 // --- pages
@@ -178,6 +174,13 @@ void PanelMainMenu::ShowWhatIsPossible() {
     buttonContinue->SetIsInteractable(isAnySaved || gameManager_->IsValidCompany());
     buttonSave->SetIsInteractable(gameManager_->IsValidCompany() && !gameController->IsBankrupt);
     buttonLoad->SetIsInteractable(isAnySaved);
+}
+
+// A visit to the shared folder may bring a first game to continue.
+std::function<void()> PanelMainMenu::ShowOnceVisited() {
+    return [this, visit = Common::PanelVisit(object())] {
+        if (!visit.IsOver()) ShowWhatIsPossible();
+    };
 }
 
 bool PanelMainMenu::IsBelowSettings() const {
@@ -322,10 +325,7 @@ void PanelMainMenu::OnButtonSocialAuth() {
             service, KVTExtensions::format(localize("Disable {0}?"), service), "",
             [this] { gameController->SignOutSocialManager(); }, [] {}, true);
     }
-    const auto show = [this, visit = Common::PanelVisit(object())] {
-        if (!visit.IsOver()) ShowWhatIsPossible();
-    };
-    const auto finished = [=, this](bool success) {
+    const auto finished = [this, show = ShowOnceVisited()](bool success) {
         if (!success) return;
         KVTPrefs::SetPref(std::string(GameController::userDeclinedSocialLogin), false);
         dataStore_->init(show);

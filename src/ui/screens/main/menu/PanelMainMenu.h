@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string_view>
 
 #include "ui/toolkit/panels/AbstractKVTPanel.h"
@@ -57,6 +58,7 @@ private:
     bool IsBelowSettings() const;
     void MenuControllerOnSubPanelChanged(AbstractSubPanelController& controller);
     void ShowWhatIsPossible();
+    std::function<void()> ShowOnceVisited();
     void UpdateSupportGesture();
     void UpdateSocialAuthButton();
 
