@@ -102,7 +102,10 @@ void Actor::answerYes() {
     if (computer_.driver().seekText(
             "All that was played since then will be lost. Do you really want to load this game?")) {
         computer_.choice = Computer::Choice::Earlier;
-        if (computer_.isDriveHere()) computer_.lastPlayed = computer_.lastPlayedIn(tapped_.slot);
+        if (computer_.isDriveHere())
+            computer_.lastPlayed = computer_.lastPlayedIn(tapped_.slot);
+        else if (computer_.lastPlayed.uid.empty())
+            computer_.lastPlayed = computer_.shownBy(tapped_);
     }
     computer_.driver().wait(0.6);
     computer_.driver().tap("PanelPromptYesNo/buttonYes");

@@ -191,7 +191,9 @@ void Computer::settle() {
         if (calmSince > start + longestSeconds) throw engine::DriverError("stuck in " + screen());
         if (store().isCloudBusy()) std::this_thread::sleep_for(std::chrono::microseconds(100));
     }
-    goesOnUnsaved = goesOnUnsaved && driver().seek("goSlotsMismatch");  // he still chooses what to load
+    const bool isChoosing =
+        driver().seek("goSlotsMismatch") || driver().seek("PanelPromptYesNo/goNotification");
+    goesOnUnsaved = goesOnUnsaved && isChoosing;  // what to load
 }
 
 // --- the running game
