@@ -86,6 +86,11 @@ void Memory::noteCloud(const std::vector<State>& states, const std::string& mach
 }
 
 void Memory::loseCloud(const std::vector<State>& states) {
+    // Where a file was damaged, the cloud may have had the only whole one.
+    std::erase_if(promises_, [&](const Promise& promise) {
+        return promise.cloudSince && std::ranges::count(repaired_, promise.machine) &&
+               !holds(states, promise);
+    });
     for (Promise& promise : promises_)
         if (!holds(states, promise)) promise.cloudSince = 0;
 }
